@@ -42,11 +42,11 @@ function siteLinks(): NonNullable<ExpoConfig['android']>['intentFilters'] {
 const NETWORK_RULES = `
     val clients = com.facebook.react.modules.network.OkHttpClientProvider
     clients.setOkHttpClientFactory {
-      // This builder has no cache, which would keep tokens and chats beyond the sign-out.
+      // This builder has no cache, which would keep tokens and chats after a sign-out.
       clients.createClientBuilder().addInterceptor { chain ->
         val request = chain.request()
         val body = request.body ?: return@addInterceptor chain.proceed(request)
-        // Else a write goes out twice when the line breaks after the server has it.
+        // Otherwise a write is sent twice if the connection breaks after the server has received it.
         val sentOnce = object : okhttp3.RequestBody() {
           override fun contentType() = body.contentType()
           override fun contentLength() = body.contentLength()
@@ -62,7 +62,7 @@ const withNetworkRules: ConfigPlugin = (config) =>
   withMainApplication(config, (application) => {
     const { modResults } = application;
     const start = 'loadReactNative(this)\n';
-    if (!modResults.contents.includes(start)) throw new Error('No place for NETWORK_RULES');
+    if (!modResults.contents.includes(start)) throw new Error("Can't insert NETWORK_RULES");
     modResults.contents = modResults.contents.replace(start, `${start}${NETWORK_RULES}\n`);
     return application;
   });

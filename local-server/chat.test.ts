@@ -93,7 +93,7 @@ function readText({ content }: ChatMessage): unknown {
 
 function signIn(index: number): Phone {
   const account = world.users.accounts[index];
-  if (!account) throw new Error('nobody can sign in');
+  if (!account) throw new Error('there is no account');
   return new Phone(account.user.user_id, world.users.startSession(account).token);
 }
 

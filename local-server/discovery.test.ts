@@ -10,7 +10,7 @@ import { createWorld } from './world';
 const world = createWorld();
 const server = createServer({ world });
 const [account] = world.users.accounts;
-if (!account) throw new Error('nobody can sign in');
+if (!account) throw new Error('there is no account');
 const { token } = world.users.startSession(account);
 
 const call = <T>(path: string, body?: object) =>

@@ -54,7 +54,7 @@ test.each([
     writeFileSync(file, content);
     const next = new WorldKeeper(folder, reason === 'starts with new data');
     await next.save();
-    const aside = next.news.match(/the one before lies in (.+)\.$/)?.[1] ?? '';
+    const aside = next.news.match(/The previous data is in (.+)\.$/)?.[1] ?? '';
     expect(readFileSync(aside)).toEqual(content);
     expect(Number(next.world.posts.add(wish).id)).toBeGreaterThan(Number(late.at(-1)));
   },

@@ -48,14 +48,14 @@ export class WorldKeeper {
 
     if (isContinued) {
       const lack =
-        this.texts === texts ? '' : ', without people and works that are new in the code';
-      this.news = `The world of the last run goes on${lack}. "npm start -- --fresh" begins a new one.`;
+        this.texts === texts ? '' : ' (without the people and works that the code has added since)';
+      this.news = `Restored the data of the last run${lack}. To start over, run "npm start -- --fresh".`;
     } else if (existsSync(this.file)) {
       this.aside = `${this.file}-until-${Date.now()}`;
-      const reason = isToBeNew ? '' : 'The world of the last run can’t be read. ';
-      this.news = `${reason}A new one begins; the one before lies in ${this.aside}.`;
+      const reason = isToBeNew ? '' : 'The data of the last run can’t be read. ';
+      this.news = `${reason}The server starts with new data. The previous data is in ${this.aside}.`;
     } else if (existsSync(folder) && readdirSync(folder).some((one) => one.startsWith('world-'))) {
-      this.news = `This version of the code begins a world of its own; the one before stays in ${folder}.`;
+      this.news = `The data format has changed, so the server starts with new data. The previous data stays in ${folder}.`;
     } else this.news = '';
   }
 
@@ -75,7 +75,7 @@ export class WorldKeeper {
           trouble = '';
         },
         (error) => {
-          if (String(error) !== trouble) console.error('The world can’t be kept:', error);
+          if (String(error) !== trouble) console.error('The data can’t be saved:', error);
           trouble = String(error);
         },
       );

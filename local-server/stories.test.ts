@@ -65,7 +65,7 @@ class Player {
 
   get energy(): number {
     const user = world.users.find(world.sessions.find(this.sessionId)?.partyIds[0]);
-    if (!user) throw new Error('Nobody plays here');
+    if (!user) throw new Error('The player is missing');
     return user.energy + user.energy_pack;
   }
 
@@ -81,7 +81,7 @@ class Player {
     });
     world.agenda.finish();
     const section = (await this.read()).at(-1);
-    if (!section) throw new Error('The story is silent');
+    if (!section) throw new Error('The story has no section');
     return section;
   }
 }
@@ -126,7 +126,7 @@ test('solo stories of different characters begin differently, each in the voice 
 test('a story without chosen voices is read by the default narrator', async () => {
   const player = await Player.enter(world.works.findByKey('house-rules')?.userId);
   const draft = world.works.copies.at(-1)?.draft;
-  if (draft?.mode !== AgentMode.Skit) throw new Error('No story has been entered');
+  if (draft?.mode !== AgentMode.Skit) throw new Error('The copy is not a story');
   for (const speaker of [draft, ...draft.profile.characters.map(({ card }) => card)]) {
     speaker.voice = null;
   }
@@ -163,7 +163,7 @@ test('retelling a section again after a lost response deletes only one section',
 test('a story without prepared scenes follows its chapters and waits for their success conditions', async () => {
   const player = await Player.enter(world.works.findByKey('last-bus')?.userId);
   const draft = world.works.copies.at(-1)?.draft;
-  if (draft?.mode !== AgentMode.Skit) throw new Error('No story has been entered');
+  if (draft?.mode !== AgentMode.Skit) throw new Error('The copy is not a story');
   draft.profile.plot_chapters = [
     { id: 'a', title: '过河', content: '下雨了。河水涨了。桥断了。', success_condition: '找到船' },
     { id: 'b', title: '对岸', content: '灯塔没有亮。', success_condition: '玩家点亮灯塔' },
@@ -356,7 +356,7 @@ test('a published story plays as its author wrote it, and a copy plays with its 
     userIds: [toUserId],
   });
   const [source] = items;
-  if (!source) throw new Error('The character is not there');
+  if (!source) throw new Error('The character is missing');
   expect(source.agent_user_id).toBe('20001');
 
   const draft = SkitDraftHelper.addCharacterFromAgent(SkitDraftHelper.createEmptyDraft(), source);

@@ -42,7 +42,7 @@ const faults = files.flatMap((file) =>
 
 if (faults.length > 0) {
   console.error(
-    `${faults.join('\n')}\n\nFeatures have an order, which stands in scripts/check-feature-order.ts. What two of them need moves down, never sideways.`,
+    `${faults.join('\n')}\n\nThese imports break the order of the features in scripts/check-feature-order.ts. Move code that several features need to a lower one.`,
   );
   process.exit(1);
 }

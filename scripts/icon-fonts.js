@@ -34,7 +34,7 @@ function createNameCheck(sources) {
     const cast = /\bas (MaterialIconName|IoniconName|IconRef|IconProps)\b/.exec(text);
     if (cast) {
       throw new Error(
-        `${relative(ROOT, file)}: "${cast[0]}" hides an icon's name from the build, which keeps only names that stand in the source. Write the names out in a table.`,
+        `${relative(ROOT, file)}: "${cast[0]}" hides the name of an icon. The build includes only icons whose names are in the source. Write the names out in a table.`,
       );
     }
     for (const [word] of text.matchAll(/(?<=(['"`]))[a-z\d][a-z\d-]*(?=\1)/g)) words.add(word);
@@ -90,7 +90,7 @@ async function createIconResolver() {
     const isKit = origin.startsWith(KIT + sep);
     if (isKit && /[\\/](Fonts|glyphmaps)[\\/]/.test(moduleName)) {
       const [family] = basename(moduleName).split('.');
-      if (!families.has(family)) throw new Error(`The icons of ${family} have not been collected.`);
+      if (!families.has(family)) throw new Error(`No font was built for the icons of ${family}.`);
       return resolveRequest(context, join(OUTPUT, basename(moduleName)), platform);
     }
     if (
@@ -98,7 +98,7 @@ async function createIconResolver() {
       !isKit &&
       !READERS.some((folder) => origin.startsWith(folder + sep))
     ) {
-      throw new Error(`${origin} draws icons too: add its folder to READERS in ${__filename}.`);
+      throw new Error(`${origin} also uses icons. Add its folder to READERS in ${__filename}.`);
     }
     return resolveRequest(context, moduleName, platform);
   };

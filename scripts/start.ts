@@ -56,12 +56,12 @@ function startBundler(server: string) {
   bundler.stdout?.on('data', async (text: Buffer) => {
     // The bundler prints its address before the page can be opened.
     if (!text.includes('Waiting on')) return process.stdout.write(text);
-    console.log('Building the app; its address follows. The first time takes longest.');
+    console.log('Building the app. Its address follows. The first build takes longest.');
     await buildPage();
     const lines = [
       `Lumo:         ${APP}`,
       `Local server: ${server}`,
-      'Sign in with any Chinese mobile number and the code 1234; 13800000001 has works already.',
+      'Sign in with any Chinese mobile number and the code 1234. 13800000001 already has works.',
       'Ctrl+C stops both.',
       keeper.news,
     ];

@@ -92,7 +92,7 @@ export class Comments {
   private addThread(work: Work, thread: ThreadScript, people: People): void {
     const writerOf = (key: string) => {
       const writer = people.get(key);
-      if (!writer) throw new Error(`Nobody is called ${key}`);
+      if (!writer) throw new Error(`No person is called ${key}`);
       return writer;
     };
     const age = thread.daysAgo * DAY;

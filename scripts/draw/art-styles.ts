@@ -23,7 +23,7 @@ async function drawArtStyles(wanted: string[]): Promise<void> {
     for (const { id, thumb_url } of ART_STYLE_ALL) {
       if (isEmptyArtStyle(id) || (wanted.length > 0 && !wanted.includes(id))) continue;
       const look = LOOKS[id];
-      if (!look) throw new Error(`No look for the art style ${id}`);
+      if (!look) throw new Error(`There is no design for the art style ${id}`);
       const picture = await studio.thumbnail(await look(studio));
       await writeFile(`${FOLDER}/${thumb_url}`, picture);
       console.log(`${thumb_url} ${picture.length} bytes`);

@@ -25,7 +25,7 @@ const EXAMPLES = 'env-production/TEST_EXAMPLE';
 
 function personAt(name: string): string {
   const look = PEOPLE[name];
-  if (!look) throw new Error(`Nobody is called ${name}`);
+  if (!look) throw new Error(`There is no person called ${name}`);
   return `<g transform="translate(-24,-2) scale(1.65)">${person(name, look)}</g>`;
 }
 

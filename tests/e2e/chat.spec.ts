@@ -19,7 +19,7 @@ async function say(page: Page, text: string) {
 async function holdFinger(page: Page, text: string) {
   await said(page, text).click({ trial: true }); // waits until nothing covers it
   const box = await said(page, text).boundingBox();
-  if (!box) throw new Error(`"${text}" is out of sight`);
+  if (!box) throw new Error(`"${text}" is not visible`);
   const finger = await page.context().newCDPSession(page);
   const touchPoints = [{ x: box.x + box.width / 2, y: box.y + box.height / 2 }];
   await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints });

@@ -5,7 +5,7 @@ import { test as base, holdCall } from './flow';
 
 /** Uses its own server, because other flows publish works. */
 const test = base.extend({
-  // biome-ignore lint/correctness/noEmptyPattern: the runner reads which fixtures are asked for
+  // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the fixture names from this pattern
   baseURL: async ({}, use) => use(await listen(0, process.env.WEB_FOLDER)),
 });
 

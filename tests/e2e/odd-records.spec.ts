@@ -7,7 +7,7 @@ import { openChat } from './openChat';
 import { openWork } from './openWork';
 import { createAccount, openSignedIn, post, signIn } from './signIn';
 
-// biome-ignore lint/suspicious/noExplicitAny: the records are odd on purpose
+// biome-ignore lint/suspicious/noExplicitAny: the records are invalid on purpose
 type Odd = any;
 
 type Case = {

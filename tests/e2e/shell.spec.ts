@@ -170,7 +170,7 @@ test('a crashed page and an uncaught error both lead back to the home page', asy
   await page.getByRole('button', { name: '朋友圈' }).click();
   await page.evaluate(() => {
     setTimeout(() => {
-      throw new Error('nobody catches this');
+      throw new Error('uncaught');
     });
   });
   await expect(page.getByRole('dialog')).toHaveText(/A system error occurred\./);

@@ -48,7 +48,7 @@ test('named characters join the cast, and a change affects only what it mentions
   expect(first.profile.characters).toMatchObject([{ type: 'player' }, { role: '女侦探' }, {}]);
 
   const [player, detective, host] = first.profile.characters;
-  if (!player || !detective || !host) throw new Error('Somebody is missing');
+  if (!player || !detective || !host) throw new Error('A character is missing');
   const bound = { ...detective, agent_user_id: '20001' };
   const before = SkitDraftHelper.withProfile(first, {
     ...first.profile,

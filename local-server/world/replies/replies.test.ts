@@ -11,7 +11,7 @@ const { works } = createWorld();
 
 /** Returns a character's answers. Without its script it only has its creator's texts. */
 function talk({ draft, voice, ...work }: Work, messages: string[], isScripted = true) {
-  if (draft.mode !== AgentMode.Character) throw new Error('Stories do not talk');
+  if (draft.mode !== AgentMode.Character) throw new Error('The work is not a character');
   const script = isScripted ? voice : undefined;
   const speaker = { ...work, draft, voice: script, persona: makePersona(draft, script) };
   let memory = EMPTY_MEMORY;

@@ -28,7 +28,7 @@ import {
 /** Draws a person whose face is at the given position. */
 function placed(name: string, x: number, y: number, size = 1.12): string {
   const look = PEOPLE[name];
-  if (!look) throw new Error(`Nobody is called ${name}`);
+  if (!look) throw new Error(`There is no person called ${name}`);
   return `<g transform="translate(${x - 160 * size},${y - 140 * size}) scale(${size})">${person(name, look)}</g>`;
 }
 

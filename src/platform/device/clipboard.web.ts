@@ -2,7 +2,7 @@ import { setStringAsync } from 'expo-clipboard';
 
 export async function copyText(text: string): Promise<void> {
   // Also works on pages without https, where the browser's own clipboard API is unavailable.
-  if (!(await setStringAsync(text))) throw new Error('the browser refuses to copy');
+  if (!(await setStringAsync(text))) throw new Error('the browser refused to copy');
 }
 
 /** Copies the image itself, not its address. */

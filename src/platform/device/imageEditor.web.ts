@@ -20,7 +20,7 @@ export async function editImage(
     : { width: part.width, height: part.height };
   const canvas = new OffscreenCanvas(size.width, size.height);
   const context = canvas.getContext('2d');
-  if (!context) throw new Error('the browser gives no canvas to draw on');
+  if (!context) throw new Error('the browser has no canvas');
   context.imageSmoothingQuality = 'high';
   // A JPEG has no transparency and would show those areas in black.
   context.fillStyle = '#FFFFFF';

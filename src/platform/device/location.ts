@@ -27,7 +27,7 @@ export async function readLastPosition(): Promise<Coordinates | null> {
 
 export async function findCurrentPosition(): Promise<Coordinates> {
   const position = await Location.getPosition();
-  if (!position) throw new Error('the phone finds no position');
+  if (!position) throw new Error('no position found');
   return position.coordinates;
 }
 

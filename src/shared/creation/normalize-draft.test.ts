@@ -5,7 +5,7 @@ import { normalizeDraft } from './normalize-draft';
 import { draftWithCast, npc } from './skit/test-cast';
 import type { CreationDraft } from './types';
 
-// biome-ignore lint/suspicious/noExplicitAny: servers send what no type allows
+// biome-ignore lint/suspicious/noExplicitAny: servers send values that no type allows
 type Odd = any;
 
 const character = CHARACTER_DRAFT_DEFAULT;

@@ -15,6 +15,6 @@ export async function locateCurrentPlace(): Promise<LocationDraft & Coordinates>
   const timeLeft = Math.max(GEOCODE_MIN_MS, BUDGET_MS - (Date.now() - startedAt));
   const [found] = await withTimeout(reverseGeocode({ latitude, longitude }), timeLeft);
   const named = found && buildPlaceFromGeocode(found);
-  if (!named?.place) throw new Error('The geocoder knows no place here');
+  if (!named?.place) throw new Error('The geocoder found no place');
   return { ...named, latitude, longitude };
 }

@@ -15,7 +15,7 @@ export const BubbleText = memo(function BubbleText({ value, playback }: BubbleTe
         <Text style={styles.text}>
           {parseBubbleTextParts(visibleText).map((part, index) => (
             <Text
-              // biome-ignore lint/suspicious/noArrayIndexKey: a part has no identity beside its place
+              // biome-ignore lint/suspicious/noArrayIndexKey: the parts have no ids
               key={index}
               style={part.type === 'stageDirection' && styles.stageDirection}
             >

@@ -20,7 +20,7 @@ export function SkitMessageItems({
   return (
     <View style={[styles.column, { gap }]}>
       {contents.map((item, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: items have no ids and keep their places
+        // biome-ignore lint/suspicious/noArrayIndexKey: the items have no ids and a fixed order
         <SkitContentItem key={index} item={item} speakerContext={speakerContext} />
       ))}
     </View>

@@ -19,7 +19,7 @@ export function SkitNarrativeRow({ text, playback, speech }: SkitNarrativeRowPro
         {(visibleText) => (
           <Text style={styles.text}>
             {parseNarrativeDialogueParts(visibleText).map(({ type, value }, index) => (
-              // biome-ignore lint/suspicious/noArrayIndexKey: the parts are the text in its order
+              // biome-ignore lint/suspicious/noArrayIndexKey: the parts have no ids and a fixed order
               <Text key={index} style={type === 'dialogue' && styles.dialogue}>
                 {value}
               </Text>

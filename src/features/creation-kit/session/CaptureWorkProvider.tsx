@@ -21,7 +21,7 @@ export function CaptureWorkProvider({
 export function useCaptureWork(): CaptureWork {
   const captureWork = useContext(CaptureWorkContext);
   if (!captureWork) {
-    throw new Error('A section of a creation form stands outside of CaptureWorkProvider');
+    throw new Error('useCaptureWork must be used inside a CaptureWorkProvider');
   }
   return captureWork;
 }

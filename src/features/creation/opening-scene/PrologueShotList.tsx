@@ -61,7 +61,7 @@ export function PrologueShotList({
     <View style={styles.list}>
       {shown.map((item, index) => {
         const card = { index, disabled, onRemove: removeShot };
-        // biome-ignore-start lint/suspicious/noArrayIndexKey: two shots may be alike
+        // biome-ignore-start lint/suspicious/noArrayIndexKey: two shots can be equal
         return isPrologueShotItem(item) ? (
           <PrologueShot
             key={index}
@@ -75,7 +75,7 @@ export function PrologueShotList({
         ) : (
           <LockedPrologueShot key={index} {...card} item={item} />
         );
-        // biome-ignore-end lint/suspicious/noArrayIndexKey: two shots may be alike
+        // biome-ignore-end lint/suspicious/noArrayIndexKey: two shots can be equal
       })}
       <AddEntryButton
         label="添加镜头 +"

@@ -39,7 +39,7 @@ export function StringListEditor({
   return (
     <View style={styles.list}>
       {rows.map((text, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: two rows may read the same
+        // biome-ignore lint/suspicious/noArrayIndexKey: two rows can have the same text
         <View key={index} style={styles.row}>
           <View style={[creationFormSharedStyles.inputWrap, styles.box]}>
             <TextInputExt.Native

@@ -23,7 +23,7 @@ export function TaskList({ steps, onRetry }: TaskListProps) {
   return (
     <View style={styles.list}>
       {steps.map((step, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: the steps keep their places
+        // biome-ignore lint/suspicious/noArrayIndexKey: the order of the steps is fixed
         <TaskRow key={index} step={step} onRetry={onRetry} />
       ))}
     </View>
@@ -70,7 +70,7 @@ function renderDescription(description: TaskDescription | null | undefined) {
   return description.map((segment, index) => {
     if (typeof segment === 'string') return segment;
     if (segment.tag !== 'TextBold') return null;
-    // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a text keep their places
+    // biome-ignore lint/suspicious/noArrayIndexKey: the order of the parts is fixed
     return <TextBold key={index} {...segment.props} />;
   });
 }

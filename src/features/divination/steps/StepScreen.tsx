@@ -73,7 +73,7 @@ export function StepScreen({
         <View style={styles.buttons}>
           {buttons.map((button, index) => (
             <BreathingCircleButton
-              // biome-ignore lint/suspicious/noArrayIndexKey: the buttons keep their places
+              // biome-ignore lint/suspicious/noArrayIndexKey: the order of the buttons is fixed
               key={index}
               size={isDual ? 120 : 150}
               {...button}

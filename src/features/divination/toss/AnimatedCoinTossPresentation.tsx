@@ -25,7 +25,7 @@ export function AnimatedCoinTossPresentation({ ref }: { ref: Ref<TossPresentatio
       <View style={styles.shade} />
       <View style={styles.coins}>
         {coins.map((coin, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: the coins keep their places
+          // biome-ignore lint/suspicious/noArrayIndexKey: the order of the coins is fixed
           <TossCoin key={index} {...coin} />
         ))}
       </View>

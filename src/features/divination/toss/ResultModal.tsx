@@ -73,7 +73,7 @@ function CoinLine({ coins }: { coins: readonly YinYang[] }) {
   return (
     <View style={styles.coins}>
       {coins.map((face, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: the coins have no names but their places
+        // biome-ignore lint/suspicious/noArrayIndexKey: the order of the coins is fixed
         <Image key={index} source={TOSS_COIN_FACES[face]} style={styles.coin} />
       ))}
     </View>

@@ -21,7 +21,7 @@ export const LikesRow = memo(function LikesRow({ voteScore, likerAvatars }: Like
       </View>
       <View style={styles.avatars}>
         {likerAvatars?.slice(0, MAX_AVATAR_ROWS * AVATARS_PER_ROW).map((avatarUrl, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: several people can have the same picture
+          // biome-ignore lint/suspicious/noArrayIndexKey: several users can have the same picture
           <UserAvatar key={index} avatarUrl={avatarUrl} size={LIKE_AVATAR_SIZE} />
         ))}
       </View>

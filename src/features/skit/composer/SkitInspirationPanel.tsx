@@ -43,7 +43,7 @@ export function SkitInspirationPanel({
       >
         {choices.map((text, index) => (
           <PressableExt
-            // biome-ignore lint/suspicious/noArrayIndexKey: two choices may read the same
+            // biome-ignore lint/suspicious/noArrayIndexKey: two choices can have the same text
             key={index}
             accessibilityRole="menuitem"
             accessibilityLabel={text}

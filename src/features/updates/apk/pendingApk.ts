@@ -61,7 +61,7 @@ async function fetchApk({ targetVersion, apkUrl }: ApkTarget): Promise<ApkFetchR
     errorMessage = FAILED_TEXT;
     if (!isTrustedAddress(apkUrl)) throw new Error(`Not loaded over https: ${apkUrl}`);
     const { size, end } = await packageCache.load(apkUrl, MAX_ARCHIVE_END_LENGTH, transfer.signal);
-    if (!isWholeArchive(size, end)) throw new Error(`No whole package: ${size} bytes`);
+    if (!isWholeArchive(size, end)) throw new Error(`Incomplete package: ${size} bytes`);
     await packageCache.keep(JSON.stringify({ version: targetVersion, downloaded_at: Date.now() }));
     return { ready: true, targetVersion };
   } catch (error) {

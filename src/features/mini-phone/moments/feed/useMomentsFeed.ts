@@ -51,7 +51,7 @@ export function useMomentsFeed({ sort, userId }: MomentsFeedQuery) {
         const page = await load(cursor, { silentError: true });
         // Updating a hidden list would lose the scroll position. The next return refreshes it
         // again.
-        if (!isInSight.current) throw new Error('The feed is out of sight');
+        if (!isInSight.current) throw new Error('The feed is not visible');
         return page;
       },
       getStart: ({ created_at }) => created_at + 1,

@@ -23,7 +23,7 @@ export function ReferImageRow({ images, onChoose, onRemove }: ReferImageRowProps
     >
       {images.map((address, place) => (
         // The same image may appear twice.
-        // biome-ignore lint/suspicious/noArrayIndexKey: the tiles hold no state
+        // biome-ignore lint/suspicious/noArrayIndexKey: the tiles have no state
         <View key={`${place}:${address}`}>
           <PressableExt
             accessibilityRole="button"
