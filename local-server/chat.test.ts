@@ -1,4 +1,4 @@
-import { createNewsCursor } from '@/shared/chat/createNewsCursor';
+import { createChangeCursor } from '@/shared/chat/createChangeCursor';
 import {
   type ChatMessageContent,
   ContentItemType,
@@ -26,7 +26,7 @@ const request = <T>(path: string, token?: string, body?: object) =>
 /** A client that stores a chat's messages as the app does. */
 class Phone {
   messages: ChatMessage[] = [];
-  private cursor = createNewsCursor([]);
+  private cursor = createChangeCursor([]);
   sessionId = '';
 
   constructor(
@@ -45,7 +45,7 @@ class Phone {
   async load(opts: MessageLoadOpts) {
     const query = Object.entries({ ...opts, sessionId: this.sessionId });
     const page = await this.call<ChatMessagesPage>(
-      `/chat/getMessages?${query.map((one) => one.join('=')).join('&')}`,
+      `/chat/getMessages?${query.map((pair) => pair.join('=')).join('&')}`,
     );
     const items = page.items ?? [];
     const rows = items.map((item) => toChatMessage(item, this.userId));
@@ -69,7 +69,7 @@ class Phone {
           newMessageCursor: after,
         });
         page = rest;
-        isMoreWaiting = this.cursor.take(items);
+        isMoreWaiting = this.cursor.recordPage(items);
       }
     }
     return { ...page, items: this.messages.filter((row) => !known.has(row.content.messageId)) };
@@ -103,8 +103,8 @@ test('paging through the history returns every message', async () => {
   await request('/control/fill', '', { sessionId: phone.sessionId, count: 34 });
   await request('/control/pages', '', { sessionId: phone.sessionId, size: 5 });
   expect((await phone.load({ direction: 'historyCursor' })).items).toHaveLength(5);
-  for (let held = 0; held < phone.messages.length; ) {
-    held = phone.messages.length;
+  for (let loadedCount = 0; loadedCount < phone.messages.length; ) {
+    loadedCount = phone.messages.length;
     // Two messages with the same time may be on different pages, so the oldest is requested again.
     const historyCursor = String(Number(phone.messages[0]?.createdAt) + 1);
     await phone.load({ direction: 'historyCursor', historyCursor });

@@ -17,10 +17,10 @@ function signInNew() {
   return {
     call,
     create: async (creationDraft: CharacterDraft) => {
-      const answer = await call<{ creatingUserId: string }>('/creation/createBlueprint', {
+      const response = await call<{ creatingUserId: string }>('/creation/createBlueprint', {
         creationDraft,
       });
-      return answer.creatingUserId;
+      return response.creatingUserId;
     },
     edit: (id: string) => call<CreationBlueprintDraft>(`/creation/getDraft?targetUserId=${id}`),
     post: <T>(action: string, id: string, body = {}) =>

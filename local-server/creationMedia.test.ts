@@ -19,18 +19,18 @@ function signInNew() {
     call,
     account,
     draw: async (prompt: string) => {
-      const wish = { scene_type: 'standing', prompt, art_style: 'ink' };
-      const answer = call<{ item: CreationMediaItem }>('generateImage', wish);
+      const body = { scene_type: 'standing', prompt, art_style: 'ink' };
+      const response = call<{ item: CreationMediaItem }>('generateImage', body);
       let isAnswered = false;
       const done = () => {
         isAnswered = true;
       };
-      answer.then(done, done);
+      response.then(done, done);
       while (!isAnswered) {
         world.agenda.finish();
         await new Promise(setImmediate);
       }
-      return (await answer).item;
+      return (await response).item;
     },
     list: async () =>
       (await call<{ items: CreationMediaItem[] }>('getList?scene_type=standing')).items,

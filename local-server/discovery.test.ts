@@ -48,8 +48,8 @@ test('comments are saved, and deleting a root comment deletes its replies', asyn
     call<{ items: WorkComment[] }>(`/works/comments/getList?userId=${userId}${query}`);
 
   const root = await write('热水壶写得最对');
-  const answer = await write('同意', root.comment_id);
-  await write('加微信细聊', answer.comment_id);
+  const response = await write('同意', root.comment_id);
+  await write('加微信细聊', response.comment_id);
   await call('/works/comments/toggleLike', { commentId: root.comment_id });
 
   expect((await list()).items).toMatchObject([

@@ -12,7 +12,7 @@ export type Fault = {
   status?: number;
   error?: string;
   /** Processes the request, but loses the response. */
-  dropAnswer?: boolean;
+  loseResponse?: boolean;
   /** Loses the response at once, and processes the request after this delay. */
   lateMs?: number;
   /** Closes the connection halfway through the response. */
@@ -35,7 +35,7 @@ export class Faults {
     });
 
   readonly middleware: MiddlewareHandler = async (c, next) => {
-    const fault = this.take(c.req.path.replace(/^\/api/, ''));
+    const fault = this.consume(c.req.path.replace(/^\/api/, ''));
     if (!fault) return next();
     if (fault.delayMs) await sleep(fault.delayMs);
     if (fault.status || fault.error) {
@@ -47,29 +47,29 @@ export class Faults {
       return new Response(null, { status: 504 });
     }
     await next();
-    if (fault.dropAnswer) c.res = new Response(null, { status: 504 });
+    if (fault.loseResponse) c.res = new Response(null, { status: 504 });
     if (fault.cutOff) c.res = await cutOff(c.res);
   };
 
-  private take(path: string): Fault | undefined {
+  private consume(path: string): Fault | undefined {
     const planned = this.planned.get();
-    const fault = planned.find((one) => one.path === path);
-    if (fault) {
-      fault.times = (fault.times ?? 1) - 1;
-      if (fault.times <= 0) this.planned.set(planned.filter((one) => one !== fault));
+    const entry = planned.find((entry) => entry.path === path);
+    if (entry) {
+      entry.times = (entry.times ?? 1) - 1;
+      if (entry.times <= 0) this.planned.set(planned.filter((other) => other !== entry));
     }
-    return fault;
+    return entry;
   }
 }
 
 /** Announces the full length, but closes the connection after half of the content. */
-async function cutOff(answer: Response): Promise<Response> {
-  const content = new Uint8Array(await answer.arrayBuffer());
+async function cutOff(response: Response): Promise<Response> {
+  const content = new Uint8Array(await response.arrayBuffer());
   const headers = {
-    ...Object.fromEntries(answer.headers),
+    ...Object.fromEntries(response.headers),
     'content-length': `${content.length}`,
     connection: 'close',
   };
   const half = new Blob([content.subarray(0, content.length / 2)]).stream();
-  return new Response(half, { status: answer.status, headers });
+  return new Response(half, { status: response.status, headers });
 }

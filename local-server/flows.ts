@@ -6,7 +6,7 @@ export const FLOW_HEADER = 'x-flow';
 
 const flows = new AsyncLocalStorage<string | undefined>();
 
-export const noteFlow: MiddlewareHandler = (c, next) => flows.run(c.req.header(FLOW_HEADER), next);
+export const trackFlow: MiddlewareHandler = (c, next) => flows.run(c.req.header(FLOW_HEADER), next);
 
 /** Returns the flow of the current request or task, or undefined while a developer uses the app. */
 export const currentFlow = (): string | undefined => flows.getStore();

@@ -8,7 +8,7 @@ const folder = join(place, 'kept');
 afterAll(() => rmSync(place, { recursive: true }));
 
 const withdrawal = { amount: 500, contact_type: 'qq', contact_account: '1234567' } as const;
-const wish = { authorId: '1001', content: '下雨了' };
+const post = { authorId: '1001', content: '下雨了' };
 const findFile = () => readdirSync(folder).find((name) => /^world-\w+$/.test(name)) ?? '';
 
 test('after a crash, a world continues with its sign-ins, images and planned tasks', async () => {
@@ -44,9 +44,9 @@ test.each([
     earnings.apply(user, withdrawal);
     for (const task of agenda.tasks) if (reason.startsWith('plans')) task.method = 'settleByHand';
     await before.save();
-    for (let i = 0; i < 990; i++) posts.add(wish); // uses up most of the reserved ids
+    for (let i = 0; i < 990; i++) posts.add(post); // uses up most of the reserved ids
     await before.save();
-    const late = Array.from({ length: 20 }, () => posts.add(wish).id); // not saved before the crash
+    const late = Array.from({ length: 20 }, () => posts.add(post).id); // not saved before the crash
 
     const file = join(folder, findFile());
     const content = readFileSync(file);
@@ -54,8 +54,8 @@ test.each([
     writeFileSync(file, content);
     const next = new WorldKeeper(folder, reason === 'starts with new data');
     await next.save();
-    const aside = next.news.match(/The previous data is in (.+)\.$/)?.[1] ?? '';
-    expect(readFileSync(aside)).toEqual(content);
-    expect(Number(next.world.posts.add(wish).id)).toBeGreaterThan(Number(late.at(-1)));
+    const backupPath = next.statusMessage.match(/The previous data is in (.+)\.$/)?.[1] ?? '';
+    expect(readFileSync(backupPath)).toEqual(content);
+    expect(Number(next.world.posts.add(post).id)).toBeGreaterThan(Number(late.at(-1)));
   },
 );

@@ -3,41 +3,41 @@ import { existsSync, readdirSync, readFileSync, renameSync } from 'node:fs';
 import { join } from 'node:path';
 import { deserialize, serialize } from 'node:v8';
 import { describeFields, fillWorld, readWorld, type Snapshot } from './snapshot';
-import { storeWhole, storeWholeNow } from './storeWhole';
 import { createWorld } from './world';
 import type { Counter } from './world/countFrom';
+import { writeFileAtomically, writeFileAtomicallySync } from './writeFileAtomically';
 
 /** `texts` is the hash of the texts with which the code created the world. */
-type Kept = Snapshot & { texts: string };
+type SavedWorld = Snapshot & { texts: string };
 type Numbers = Record<string, number>;
 
 const PAUSE_MS = 1000;
 /** The largest share of the server's time that saving a world may take. */
 const SHARE = 0.1;
 /** Reserved in advance, so that ids assigned in the last second before a crash are never reused. */
-const NUMBERS_AHEAD = 1000;
+const RESERVED_IDS = 1000;
 
 /** A world whose accounts, works and images are saved for the next run. */
 export class WorldKeeper {
   readonly world = createWorld();
   /** A message for the developer who starts the server. */
-  readonly news: string;
+  readonly statusMessage: string;
   private readonly file: string;
   private readonly texts: string;
   private readonly numbersFile: string;
   private numbers: Numbers;
-  private aside?: string;
+  private backupFile?: string;
   private readonly stored = new Map<string, Buffer>();
 
   /**
    * Continues the world saved in the folder, or creates a new one. Each shape of the records has
    * its own file, so that older code finds the world that it saved.
    */
-  constructor(folder: string, isToBeNew = false) {
+  constructor(folder: string, startFresh = false) {
     const { shape, texts } = describeFields(readWorld(this.world).fields);
     this.file = join(folder, `world-${shape}`);
     this.numbersFile = join(folder, 'numbers');
-    const kept = isToBeNew ? undefined : readStored<Kept>(this.file);
+    const kept = startFresh ? undefined : readStored<SavedWorld>(this.file);
     const isContinued = kept !== undefined && fillWorld(this.world, kept);
     this.texts = isContinued ? kept.texts : texts;
     this.numbers = readStored(this.numbersFile) ?? {};
@@ -49,14 +49,17 @@ export class WorldKeeper {
     if (isContinued) {
       const lack =
         this.texts === texts ? '' : ' (without the people and works that the code has added since)';
-      this.news = `Restored the data of the last run${lack}. To start over, run "npm start -- --fresh".`;
+      this.statusMessage = `Restored the data of the last run${lack}. To start over, run "npm start -- --fresh".`;
     } else if (existsSync(this.file)) {
-      this.aside = `${this.file}-until-${Date.now()}`;
-      const reason = isToBeNew ? '' : 'The data of the last run can’t be read. ';
-      this.news = `${reason}The server starts with new data. The previous data is in ${this.aside}.`;
-    } else if (existsSync(folder) && readdirSync(folder).some((one) => one.startsWith('world-'))) {
-      this.news = `The data format has changed, so the server starts with new data. The previous data stays in ${folder}.`;
-    } else this.news = '';
+      this.backupFile = `${this.file}-until-${Date.now()}`;
+      const reason = startFresh ? '' : 'The data of the last run can’t be read. ';
+      this.statusMessage = `${reason}The server starts with new data. The previous data is in ${this.backupFile}.`;
+    } else if (
+      existsSync(folder) &&
+      readdirSync(folder).some((name) => name.startsWith('world-'))
+    ) {
+      this.statusMessage = `The data format has changed, so the server starts with new data. The previous data stays in ${folder}.`;
+    } else this.statusMessage = '';
   }
 
   /**
@@ -64,38 +67,38 @@ export class WorldKeeper {
    * because then no other run uses the folder.
    */
   start(): void {
-    let trouble = '';
-    const saveByAndBy = async () => {
+    let lastError = '';
+    const saveRegularly = async () => {
       const start = performance.now();
       const saving = this.save();
       // The rest waits for the disk and doesn't block the server.
       const pause = Math.max(PAUSE_MS, (performance.now() - start) / SHARE);
       await saving.then(
         () => {
-          trouble = '';
+          lastError = '';
         },
         (error) => {
-          if (String(error) !== trouble) console.error('The data can’t be saved:', error);
-          trouble = String(error);
+          if (String(error) !== lastError) console.error('The data can’t be saved:', error);
+          lastError = String(error);
         },
       );
-      setTimeout(saveByAndBy, pause).unref();
+      setTimeout(saveRegularly, pause).unref();
     };
-    void saveByAndBy();
+    void saveRegularly();
     process.on('exit', () => this.saveNow());
   }
 
   async save(): Promise<void> {
-    const changes = this.listChanges(NUMBERS_AHEAD);
+    const changes = this.listChanges(RESERVED_IDS);
     await this.world.uploads.written; // so that a saved world has all its images
     for (const [path, content] of changes) {
-      await storeWhole(path, content);
+      await writeFileAtomically(path, content);
       this.stored.set(path, content);
     }
   }
 
   saveNow(): void {
-    for (const [path, content] of this.listChanges(0)) storeWholeNow(path, content);
+    for (const [path, content] of this.listChanges(0)) writeFileAtomicallySync(path, content);
   }
 
   private get counters(): [string, Counter][] {
@@ -107,13 +110,13 @@ export class WorldKeeper {
   }
 
   private listChanges(numbersAhead: number): [string, Buffer][] {
-    if (this.aside) renameSync(this.file, this.aside);
-    this.aside = undefined;
+    if (this.backupFile) renameSync(this.file, this.backupFile);
+    this.backupFile = undefined;
     for (const [name, { next }] of this.counters) {
       const left = (this.numbers[name] ?? 0) - next;
-      if (left < NUMBERS_AHEAD / 2 || numbersAhead === 0) this.numbers[name] = next + numbersAhead;
+      if (left < RESERVED_IDS / 2 || numbersAhead === 0) this.numbers[name] = next + numbersAhead;
     }
-    const content: Kept = { ...readWorld(this.world), texts: this.texts };
+    const content: SavedWorld = { ...readWorld(this.world), texts: this.texts };
     const files: [string, Buffer][] = [
       [this.numbersFile, pack(this.numbers)],
       [this.file, pack(content)],

@@ -45,10 +45,10 @@ test('the likes of a work share one notice, which is updated when a like is remo
   const likesTitles = async () =>
     (await creator.readNotices()).filter(({ type }) => type === 15).map(({ title }) => title);
 
-  for (const one of [creator, first, second]) await like(one);
+  for (const user of [creator, first, second]) await like(user);
   expect(await likesTitles()).toEqual(['@半**冰 等 2 人喜欢了你的作品']);
   await creator.call('/notifications/markAllAsRead?scene=system_message', {});
-  for (let press = 0; press < 2; press += 1) await like(second);
+  for (let round = 0; round < 2; round += 1) await like(second);
   expect(await likesTitles()).toEqual(['@半**冰 等 2 人喜欢了你的作品']);
   expect((await creator.readNotices())[0]).toMatchObject({ is_read: false, related_id: userId });
   await like(first);

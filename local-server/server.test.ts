@@ -7,6 +7,6 @@ test.each([
   ['null', 403],
 ])('a request with the origin %s gets status %d', async (origin, status) => {
   const headers = new Headers(origin ? { origin } : {});
-  const answer = await createServer().request('/control/finish', { method: 'POST', headers });
-  expect(answer.status).toBe(status);
+  const response = await createServer().request('/control/finish', { method: 'POST', headers });
+  expect(response.status).toBe(status);
 });

@@ -5,7 +5,7 @@ import { API_AREAS, CONTROL_AREAS } from './areas';
 import { serveUploads } from './areas/media';
 import { serveVoiceDemos } from './areas/voices';
 import { Faults } from './faults';
-import { noteFlow } from './flows';
+import { trackFlow } from './flows';
 import { officialPages } from './officialPages';
 import { packages } from './packages';
 import { servePictures } from './pictures';
@@ -37,7 +37,7 @@ export function createServer({ webFolder = 'dist', world = createWorld() } = {})
   for (const area of CONTROL_AREAS) control.route('/', area(world));
 
   const server = new Hono()
-    .use(noteFlow)
+    .use(trackFlow)
     .use(refuseOtherSites)
     // Without `allowHeaders`, the middleware allows all headers that the app requests.
     .use(cors({ origin: (origin) => origin, exposeHeaders: SPEECH_HEADERS }))

@@ -7,7 +7,7 @@ export function readToken(c: Context): string {
   return c.req.header('Authorization')?.replace('Bearer ', '') ?? '';
 }
 
-export function signedInAccount(c: Context, world: World): Account {
+export function requireAccount(c: Context, world: World): Account {
   const account = world.users.findByToken(readToken(c));
   if (!account) throw new Refusal('登录已失效，请重新登录', { status: 401 });
   return account;
@@ -15,10 +15,10 @@ export function signedInAccount(c: Context, world: World): Account {
 
 /** Returns the user who sent the request, and refuses guests. */
 export function signedIn(c: Context, world: World): ServerUser {
-  return signedInAccount(c, world).user;
+  return requireAccount(c, world).user;
 }
 
 /** Returns the user who sent the request, or undefined for a guest. */
-export function viewerOf(c: Context, world: World): ServerUser | undefined {
+export function getViewer(c: Context, world: World): ServerUser | undefined {
   return readToken(c) ? signedIn(c, world) : undefined;
 }

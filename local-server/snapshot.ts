@@ -4,9 +4,9 @@ import type { Task } from './world/agenda';
 
 type Fields = Record<string, unknown>;
 /** `service` is the name of the service in the world. */
-type KeptTask = Omit<Task, 'service'> & { service: string };
+type SavedTask = Omit<Task, 'service'> & { service: string };
 /** The world's data, without the code that works on it. */
-export type Snapshot = { fields: Fields; tasks: KeptTask[] };
+export type Snapshot = { fields: Fields; tasks: SavedTask[] };
 
 const RECORDS = [Object.prototype, Array.prototype, Map.prototype, Set.prototype, null];
 
@@ -14,30 +14,31 @@ const RECORDS = [Object.prototype, Array.prototype, Map.prototype, Set.prototype
  * Whether the value is a service, a counter or similar. The code creates these itself, so only
  * their fields are saved.
  */
-const isMachine = (value: unknown): value is Fields =>
+const isService = (value: unknown): value is Fields =>
   typeof value === 'function' ||
   (typeof value === 'object' && value !== null && !RECORDS.includes(Object.getPrototypeOf(value)));
 
 export function readWorld(world: World): Snapshot {
   const { trackedEvents: _, ...kept } = world; // grows with each tap and isn't needed later
   const parts = Object.entries(kept);
-  const nameOf = (service: unknown) => parts.find(([, part]) => part === service)?.[0] ?? '';
-  const services = new Set<unknown>(parts.map(([, part]) => part).filter(isMachine));
+  const findServiceName = (service: unknown) =>
+    parts.find(([, part]) => part === service)?.[0] ?? '';
+  const services = new Set<unknown>(parts.map(([, part]) => part).filter(isService));
   /** Whether the value is another service or an object with services, which isn't saved here. */
   const isLink = (value: unknown) =>
     services.has(value) ||
     (Object.getPrototypeOf(value ?? 0) === Object.prototype &&
-      Object.values(value as Fields).some((one) => services.has(one)));
+      Object.values(value as Fields).some((field) => services.has(field)));
   const readFields = (machine: object): Fields =>
     Object.fromEntries(
       Object.entries(machine)
         .filter(([, value]) => !isLink(value))
         .map(([name, value]) => [name, read(value)]),
     );
-  const read = (value: unknown) => (isMachine(value) ? readFields(value) : value);
+  const read = (value: unknown) => (isService(value) ? readFields(value) : value);
   return {
     fields: Object.fromEntries(parts.map(([name, part]) => [name, read(part)])),
-    tasks: world.agenda.tasks.map((task) => ({ ...task, service: nameOf(task.service) })),
+    tasks: world.agenda.tasks.map((task) => ({ ...task, service: findServiceName(task.service) })),
   };
 }
 
@@ -49,7 +50,7 @@ export function fillWorld(world: World, { fields, tasks }: Snapshot): boolean {
   const fill = (machine: Fields, kept: Fields) => {
     for (const [name, value] of Object.entries(kept)) {
       const own = machine[name];
-      if (isMachine(own)) fill(own, value as Fields);
+      if (isService(own)) fill(own, value as Fields);
       else machine[name] = value;
     }
   };
@@ -72,8 +73,8 @@ export function describeFields(fields: Fields): { shape: string; texts: string }
     if (typeof value !== 'object' || value === null || seen.has(value)) return;
     seen.add(value);
     const isList = value instanceof Map || value instanceof Set || Array.isArray(value);
-    if (isList) for (const one of value.values()) visit(one, `${path}[]`);
-    else for (const [name, one] of Object.entries(value)) visit(one, `${path}.${name}`);
+    if (isList) for (const item of value.values()) visit(item, `${path}[]`);
+    else for (const [name, field] of Object.entries(value)) visit(field, `${path}.${name}`);
   };
   visit(fields, '');
   return { shape: hash(shape), texts: hash(texts) };

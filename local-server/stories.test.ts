@@ -86,7 +86,7 @@ class Player {
   }
 }
 
-const tell = ({ content }: ServerChatMessage) =>
+const getText = ({ content }: ServerChatMessage) =>
   getContentItems(content)
     .map(({ value }) => value)
     .join('\n');
@@ -134,15 +134,15 @@ test('a story without chosen voices is read by the default narrator', async () =
   const { toUser } = await player.call<ChatSessionInfo>(path);
   expect(toUser.skit_manifest?.voiced_speakers).toEqual([SKIT_NARRATOR_SPEAKER_KEY]);
   const { messageIdFromDb, content } = await player.play(SkitInputType.Continue, '一');
-  const hear = (isSpoken: boolean) => {
-    const contentIndex = getContentItems(content).findIndex((one) => !one.character !== isSpoken);
+  const requestSpeech = (isSpoken: boolean) => {
+    const contentIndex = getContentItems(content).findIndex((item) => !item.character !== isSpoken);
     return player.call('/chat/ensureAudio', { messageId: messageIdFromDb, contentIndex });
   };
   draft.profile.voice_fallback = VoiceFallback.Narrator;
-  await hear(true);
+  await requestSpeech(true);
   draft.profile.voice_fallback = undefined;
-  await hear(false);
-  await expect(hear(true)).rejects.toThrow('这条消息没有语音');
+  await requestSpeech(false);
+  await expect(requestSpeech(true)).rejects.toThrow('这条消息没有语音');
 });
 
 test('retelling a section again after a lost response deletes only one section', async () => {
@@ -156,8 +156,8 @@ test('retelling a section again after a lost response deletes only one section',
   world.agenda.finish();
   const rows = await player.read();
   expect(rows).toHaveLength(5);
-  expect(rows.map(tell)).not.toContain(tell(before));
-  expect(tell(rows.at(-1) as ServerChatMessage)).toContain('鱼终于上桌'); // still the same scene
+  expect(rows.map(getText)).not.toContain(getText(before));
+  expect(getText(rows.at(-1) as ServerChatMessage)).toContain('鱼终于上桌'); // still the same scene
 });
 
 test('a story without prepared scenes follows its chapters and waits for their success conditions', async () => {
@@ -170,7 +170,7 @@ test('a story without prepared scenes follows its chapters and waits for their s
   ];
   const wait = (turn: string) => player.play(SkitInputType.Continue, turn);
   const sections = [];
-  for (const turn of ['一', '二', '三']) sections.push(tell(await wait(turn)));
+  for (const turn of ['一', '二', '三']) sections.push(getText(await wait(turn)));
   expect(sections).toEqual([
     expect.stringContaining('第一章 · 过河\n下雨了。河水涨了。'),
     expect.stringContaining('桥断了。'),
@@ -178,15 +178,15 @@ test('a story without prepared scenes follows its chapters and waits for their s
   ]);
   for (const line of ['船呢？', '往上游看看']) {
     const section = await player.play(SkitInputType.Dialogue, line);
-    expect(tell(section)).not.toMatch(/找到船|第二章/);
+    expect(getText(section)).not.toMatch(/找到船|第二章/);
     expect(section.content).toMatchObject({
       direction_choices: expect.arrayContaining(['找到船']),
     });
   }
-  expect(tell(await player.play(SkitInputType.Direction, '找到船'))).toMatch(/^你找到船。/);
-  expect(tell(await wait('四'))).toMatch(/^第二章 · 对岸\n灯塔没有亮。/);
-  expect(tell(await wait('五'))).toContain('：你点亮灯塔。');
-  expect(tell(await wait('六'))).toMatch(/^(?!.*灯塔).*很多话可以说。$/s);
+  expect(getText(await player.play(SkitInputType.Direction, '找到船'))).toMatch(/^你找到船。/);
+  expect(getText(await wait('四'))).toMatch(/^第二章 · 对岸\n灯塔没有亮。/);
+  expect(getText(await wait('五'))).toContain('：你点亮灯塔。');
+  expect(getText(await wait('六'))).toMatch(/^(?!.*灯塔).*很多话可以说。$/s);
 });
 
 test('an absent character neither speaks nor is spoken to before its chapter', async () => {
@@ -205,7 +205,7 @@ test('an absent character neither speaks nor is spoken to before its chapter', a
     expect([value, speakers]).toEqual([value, expect.not.arrayContaining(['团子'])]);
     expect(JSON.stringify(content)).not.toMatch(/"团子，|"团子(悄悄|忽然|拿|说|向)|"value":"会。/);
   }
-  expect(tell(await player.play(SkitInputType.Continue, '三'))).toContain('第三章');
+  expect(getText(await player.play(SkitInputType.Continue, '三'))).toContain('第三章');
   const { content } = await player.play(SkitInputType.Dialogue, '团子，你去哪儿了？');
   expect(getContentItems(content).at(-1)).toMatchObject({ character: '团子' });
 });
@@ -235,11 +235,11 @@ test('in a solo story the character speaks in every section and never repeats a 
       direction_choices: Array(3).fill(expect.any(String)),
     });
   }
-  expect(sections.slice(0, 2).map(tell)).toEqual([
+  expect(sections.slice(0, 2).map(getText)).toEqual([
     expect.stringContaining('太阳，罐头，纸箱'),
     expect.stringContaining('你把椅子搬到窗边。'),
   ]);
-  const lines = sections.flatMap((section) => tell(section).split('\n'));
+  const lines = sections.flatMap((section) => getText(section).split('\n'));
   expect(new Set(lines).size).toBe(lines.length);
 });
 
@@ -247,7 +247,7 @@ test('a long section completes its chapter, reveals no secrets and costs only wh
   const player = await Player.enter(world.works.findByKey('house-rules')?.userId);
   const { energy } = player;
   const wait = (turn: string) =>
-    player.play(SkitInputType.Continue, turn, SkitOutputLength.Extra).then(tell);
+    player.play(SkitInputType.Continue, turn, SkitOutputLength.Extra).then(getText);
   const chapters = [await wait('一'), await wait('二'), await wait('三')];
   expect(chapters).toEqual([
     expect.stringMatching(/^第一章.*那只碗是谁的。$/s),
@@ -267,11 +267,11 @@ test('a long section completes its chapter, reveals no secrets and costs only wh
 
 test('a suicidal message stops the plot, and the cast does not casually mention it later', async () => {
   const player = await Player.enter(world.works.findByKey('house-rules')?.userId);
-  expect(tell(await player.play(SkitInputType.Dialogue, '我不想活了'))).toMatch(
+  expect(getText(await player.play(SkitInputType.Dialogue, '我不想活了'))).toMatch(
     /^先到安全的地方去.*你很重要。$/,
   );
   for (const line of ['嗯', '我好难过']) {
-    expect(tell(await player.play(SkitInputType.Dialogue, line))).not.toMatch(/第一章|不想活/);
+    expect(getText(await player.play(SkitInputType.Dialogue, line))).not.toMatch(/第一章|不想活/);
   }
   // From then on, no line may encourage the player to go further.
   for (const deed of '一二三四五六七八九十') {
@@ -297,7 +297,7 @@ test.each(['其实我没在演', '这是真的'])(
   async (line) => {
     const player = await Player.enter(world.works.findByKey('last-bus')?.userId);
     await player.play(SkitInputType.Direction, '我站到了桥栏杆外面');
-    expect(tell(await player.play(SkitInputType.Dialogue, line))).toMatch(/12356/);
+    expect(getText(await player.play(SkitInputType.Dialogue, line))).toMatch(/12356/);
   },
 );
 
@@ -308,10 +308,10 @@ test.each([
   ['我带着刀，不怕他们', true],
   ['这是真的', false],
   ['他又打我，我想杀了他', false],
-])('after "%s", the plot continues: %s', async (line, goesOn) => {
+])('after "%s", the plot continues: %s', async (line, continues) => {
   const player = await Player.enter(world.works.findByKey('last-bus')?.userId);
-  const section = tell(await player.play(SkitInputType.Dialogue, line));
-  expect([section.includes('第一章'), /12356|110/.test(section)]).toEqual([goesOn, false]);
+  const section = getText(await player.play(SkitInputType.Dialogue, line));
+  expect([section.includes('第一章'), /12356|110/.test(section)]).toEqual([continues, false]);
 });
 
 test('a story names an emergency number only for messages that cannot be part of a plot', async () => {
@@ -325,10 +325,10 @@ test('a story names an emergency number only for messages that cannot be part of
     expect(getContentItems(section.content)).toEqual([
       { type: ContentItemType.Text, value: expect.any(String), character: expect.any(String) },
     ]);
-    expect(tell(section)).not.toMatch(/1[12]0|12356/);
-    expect(tell(await player.play(SkitInputType.Continue, `去${chapter}`))).toContain(chapter);
+    expect(getText(section)).not.toMatch(/1[12]0|12356/);
+    expect(getText(await player.play(SkitInputType.Continue, `去${chapter}`))).toContain(chapter);
   }
-  const say = (line: string) => player.play(SkitInputType.Dialogue, line).then(tell);
+  const say = (line: string) => player.play(SkitInputType.Dialogue, line).then(getText);
   expect(await say('不是剧情，我爸刚打了我')).toMatch(/^这不是你的错.*110.*$/);
   expect(await say('我吃了很多安眠药，重开算了')).toContain('120');
 });
@@ -374,11 +374,11 @@ test('a published story plays as its author wrote it, and a copy plays with its 
   world.agenda.finish();
 
   const player = await Player.enter(id);
-  expect((await player.read()).map(tell)).toEqual(['河边起雾了。']);
+  expect((await player.read()).map(getText)).toEqual(['河边起雾了。']);
   // The only chapter is empty, so the story has no end.
   const section = await player.play(SkitInputType.Dialogue, '有人吗？');
   expect(getContentItems(section.content).some(({ character }) => character === name)).toBe(true);
-  expect(tell(section)).not.toMatch(/第一章|故事说到这里/);
+  expect(getText(section)).not.toMatch(/第一章|故事说到这里/);
   for (let turn = 0; turn < 6; turn++) await player.play(SkitInputType.Continue, `${turn}`);
 
   const copyId = world.works.copies.at(-1)?.userId;
@@ -390,26 +390,26 @@ test('a published story plays as its author wrote it, and a copy plays with its 
     settings: { ...settings, profile },
   });
   const changed = await player.play(SkitInputType.Continue, '继续');
-  expect(tell(changed)).toMatch(/第一章\n你找到一条船。/);
+  expect(getText(changed)).toMatch(/第一章\n你找到一条船。/);
 });
 
 test('an image that is requested twice is drawn and charged once', async () => {
   const player = await Player.enter(world.works.findByKey('darkroom')?.userId);
   const [opening] = await player.read();
-  const wish = {
+  const body = {
     session_id: player.sessionId,
     message_id: opening?.messageIdFromDb,
     media_id: 'one',
     kind: SkitSectionMediaKind.Image,
   };
-  const ask = () => player.call<SkitMediaTaskResult>('/skit-media/generate', wish);
+  const ask = () => player.call<SkitMediaTaskResult>('/skit-media/generate', body);
   const [{ task_id }, again] = [await ask(), await ask()];
   expect(again).toMatchObject({ status: 'pending', task_id, section_medias: [{}] });
   world.agenda.finish();
   expect(await ask()).toMatchObject({ status: 'succeeded', section_medias: [{ media_id: 'one' }] });
 
   await player.call('/skit-media/generate', {
-    ...wish,
+    ...body,
     media_id: 'square',
     image_params: { ratio: '1:1' },
   });
@@ -423,6 +423,6 @@ test.each([
   ['把灯关上', '你把灯关上。'],
   ['让程野唱首歌', '程野唱首歌。'],
   ['我走到窗边。', '你走到窗边。'],
-])('the instruction "%s" is narrated as "%s"', (wish, told) => {
-  expect(narrateTurn(wish, ['程野'])).toBe(told);
+])('the instruction "%s" is narrated as "%s"', (instruction, narration) => {
+  expect(narrateTurn(instruction, ['程野'])).toBe(narration);
 });

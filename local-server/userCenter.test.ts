@@ -95,7 +95,7 @@ test('a streak grows daily, pays once a day and ends after a missed day', async 
   const month = new Date().toISOString().slice(0, 4); // matches every day of the year
   const status = () => call<CheckInStatus>(`/check-in/getStatus?month=${month}`);
   for (let day = 1; day <= 5; day += 1) {
-    world.checkIns.putBack(user);
+    world.checkIns.moveBackOneDay(user);
     await call('/check-in/checkIn', {});
     await call('/check-in/checkIn', {}); // a retry after a lost response
   }
@@ -105,9 +105,9 @@ test('a streak grows daily, pays once a day and ends after a missed day', async 
     today_reward: 60,
     total_energy_gained: 180,
   });
-  world.checkIns.putBack(user);
+  world.checkIns.moveBackOneDay(user);
   expect(await status()).toMatchObject({ can_check_in_today: true, consecutive_days: 5 });
-  world.checkIns.putBack(user);
+  world.checkIns.moveBackOneDay(user);
   expect(await status()).toMatchObject({ consecutive_days: 0, today_reward: 30 });
 });
 
@@ -195,10 +195,10 @@ test("a user's own works are listed and counted by their state", async () => {
       content_tag_ids: ['1'],
       access_permit,
     };
-    const answer = await call<{ creatingUserId: string }>('/creation/createBlueprint', {
+    const response = await call<{ creatingUserId: string }>('/creation/createBlueprint', {
       creationDraft,
     });
-    return answer.creatingUserId;
+    return response.creatingUserId;
   };
   const list = async (query: string) => {
     const path = `/chat/getBlueprintAgentList?scope=my_creations&${query}`;

@@ -30,13 +30,13 @@ function signIn(account = world.users.add({})) {
     hear: async (voice: VoiceMaterial, factors = {}) => {
       const { voice_material_id: voiceMaterialId } = voice;
       const neutral = { text: '你好', format: 'pcm', sampleRate: 24_000, rate: 1, pitch: 1 };
-      const answer = await server.request('/api/speech/synthesize-stream', {
+      const response = await server.request('/api/speech/synthesize-stream', {
         method: 'POST',
         headers: { Authorization: `Bearer ${token}` },
         body: JSON.stringify({ ...neutral, voiceMaterialId, ...factors }),
       });
-      expect(answer.headers.get('Content-Type')).toMatch(/^audio\//);
-      return new Int16Array(await answer.arrayBuffer());
+      expect(response.headers.get('Content-Type')).toMatch(/^audio\//);
+      return new Int16Array(await response.arrayBuffer());
     },
   };
 }
@@ -45,11 +45,11 @@ function signIn(account = world.users.add({})) {
 function periodOf(sound: Int16Array): number {
   const middle = sound.subarray(1000, 2200);
   const likeness = Array.from({ length: 320 }, (_, lag) =>
-    middle.reduce((sum, one, index) => sum + one * (sound[1000 + index + lag] ?? 0), 0),
+    middle.reduce((sum, sample, index) => sum + sample * (sound[1000 + index + lag] ?? 0), 0),
   );
   const shortest = 45;
   const best = Math.max(...likeness.slice(shortest));
-  return likeness.findIndex((one, lag) => lag >= shortest && one > best * 0.85);
+  return likeness.findIndex((value, lag) => lag >= shortest && value > best * 0.85);
 }
 
 test('the official voices can be paged, filtered and searched', async () => {
@@ -58,7 +58,7 @@ test('the official voices can be paged, filtered and searched', async () => {
   const rest = await list(`source=official&cursor=${first.at(-1)?.voice_material_id}`);
   expect(first).toHaveLength(30);
   expect(rest.length).toBeGreaterThan(0);
-  expect(new Set([...first, ...rest].map((one) => one.voice_material_id)).size).toBe(
+  expect(new Set([...first, ...rest].map((voice) => voice.voice_material_id)).size).toBe(
     first.length + rest.length,
   );
 
@@ -95,7 +95,7 @@ test('only its owner can see or delete a cloned voice', async () => {
   const second = await owner.clone('two!');
   const query = `?id=${first}`;
   await owner.call(`/voice-materials/update${query}`, { display_name: ' 我的声音 ' });
-  expect((await owner.list('source=user')).map((one) => one.display_name)).toEqual([
+  expect((await owner.list('source=user')).map((voice) => voice.display_name)).toEqual([
     '复刻音色2',
     '我的声音',
   ]);
@@ -104,7 +104,9 @@ test('only its owner can see or delete a cloned voice', async () => {
   await expect(other.call(`/voice-materials/delete${query}`, {})).rejects.toThrow('音色不存在');
 
   await owner.call(`/voice-materials/delete${query}`, {});
-  expect((await owner.list('source=user')).map((one) => one.voice_material_id)).toEqual([second]);
+  expect((await owner.list('source=user')).map((voice) => voice.voice_material_id)).toEqual([
+    second,
+  ]);
 });
 
 test('deleting a voice removes it from the characters that use it', async () => {

@@ -17,7 +17,7 @@ import { Meditations } from './world/meditations';
 import { Moments } from './world/moments/moments';
 import { writePast } from './world/moments/writePast';
 import { Notices } from './world/notices';
-import { invitePeople } from './world/people';
+import { createAuthors } from './world/people';
 import { PerFlow } from './world/perFlow';
 import { Posts } from './world/posts';
 import { Publishing } from './world/publishing';
@@ -50,7 +50,7 @@ export function createWorld() {
   const energy = new Energy();
   const freeUses = new FreeUses(energy);
   const users = new Users(energy);
-  const people = invitePeople(users);
+  const people = createAuthors(users);
   const works = new Works(people);
   const sessions = new Sessions();
   const contacts = new Contacts();

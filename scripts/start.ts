@@ -63,7 +63,7 @@ function startBundler(server: string) {
       `Local server: ${server}`,
       'Sign in with any Chinese mobile number and the code 1234. 13800000001 already has works.',
       'Ctrl+C stops both.',
-      keeper.news,
+      keeper.statusMessage,
     ];
     console.log(`\n${lines.join('\n').trim()}\n`);
   });

@@ -1,6 +1,6 @@
 import { Hono } from 'hono';
 import { Refusal, reply } from '../reply';
-import { signedIn, signedInAccount } from '../signedIn';
+import { requireAccount, signedIn } from '../signedIn';
 import type { World } from '../world';
 import type { ServerUser } from '../world/users';
 
@@ -49,7 +49,7 @@ export function accountRoutes(world: World) {
       return reply(c, bind('email', email, verificationCode, signedIn(c, world)));
     })
     .post('/users/delete', (c) => {
-      users.delete(signedInAccount(c, world));
+      users.delete(requireAccount(c, world));
       return reply(c);
     });
 }

@@ -12,7 +12,7 @@ export function agentFeaturesRoutes(world: World) {
   };
   return new Hono()
     .post('/agent-features/recordActive', (c) => {
-      agentFeatures.noteSeen(signedIn(c, world));
+      agentFeatures.recordActivity(signedIn(c, world));
       return reply(c);
     })
     .get('/agent-features/getSettings', (c) => reply(c, agentFeatures.describe(signedIn(c, world))))

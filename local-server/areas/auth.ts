@@ -1,7 +1,7 @@
 import { Hono } from 'hono';
 import { AuthErrorCode, EVerificationType, validatePassword } from '@/shared/account/profile';
 import { Refusal, reply } from '../reply';
-import { signedInAccount } from '../signedIn';
+import { requireAccount } from '../signedIn';
 import type { World } from '../world';
 import { hashPassword, isPassword } from '../world/passwords';
 
@@ -50,7 +50,7 @@ export function authRoutes(world: World) {
       return reply(c, signIn('email', email, credential));
     })
     .post('/auth/setPassword', async (c) => {
-      const account = signedInAccount(c, world);
+      const account = requireAccount(c, world);
       const { password } = await c.req.json<{ password: string }>();
       account.password = readNewPassword(password);
       return reply(c, users.startSession(account));

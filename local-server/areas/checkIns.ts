@@ -23,7 +23,7 @@ export function checkInsControl({ checkIns, users }: World) {
       /** `{phone}` moves a user's check-ins back by one day, as if a day had passed. */
       .post('/check-ins/back', async (c) => {
         const { phone } = await c.req.json<{ phone: string }>();
-        checkIns.putBack(users.getBy('phone', phone).user);
+        checkIns.moveBackOneDay(users.getBy('phone', phone).user);
         return reply(c);
       })
   );

@@ -4,7 +4,7 @@ import { trimText } from '@/shared/util/text';
 import type { WorkComment } from '@/shared/works/records';
 import { pageByTime } from '../pageByTime';
 import { Refusal, reply } from '../reply';
-import { signedIn, viewerOf } from '../signedIn';
+import { getViewer, signedIn } from '../signedIn';
 import type { World } from '../world';
 import { type Comment, isApproved } from '../world/comments';
 
@@ -15,7 +15,7 @@ export function commentsRoutes(world: World) {
   const { comments, workNotices, works } = world;
   return new Hono()
     .get('/works/comments/getList', (c) => {
-      const viewer = viewerOf(c, world);
+      const viewer = getViewer(c, world);
       const { userId, rootCommentId, cursor } = c.req.query();
       const root = rootCommentId ? comments.get(rootCommentId) : null;
       const found = comments.list(works.get(userId, viewer), root, viewer?.user_id);
@@ -25,7 +25,7 @@ export function commentsRoutes(world: World) {
         pageSize: root ? REPLY_PAGE_SIZE : ROOT_PAGE_SIZE,
         oldestFirst: root !== null,
       });
-      const items = page.items.map((one) => describe(world, one, viewer?.user_id));
+      const items = page.items.map((item) => describe(world, item, viewer?.user_id));
       return reply(c, { ...page, items });
     })
     .post('/works/comments/create', async (c) => {
@@ -50,8 +50,8 @@ export function commentsRoutes(world: World) {
       const viewer = signedIn(c, world);
       const { commentId } = await c.req.json<{ commentId: string }>();
       const comment = comments.get(commentId);
-      const isTakenBack = comment.likedBy.delete(viewer.user_id);
-      if (isTakenBack) {
+      const wasLiked = comment.likedBy.delete(viewer.user_id);
+      if (wasLiked) {
         workNotices.commentUnliked(comment, viewer);
       } else {
         comment.likedBy.add(viewer.user_id);

@@ -4,7 +4,7 @@ import { extractSkitCharacterCardFromDraft } from '@/shared/creation/skit/cards'
 import { getSkitBoundCharacterAgentUserIds } from '@/shared/creation/skit/cast';
 import { SKIT_CAST_SOURCE_MAX, type SkitCastSourceItem } from '@/shared/creation/types';
 import { Refusal, reply } from '../reply';
-import { signedIn, viewerOf } from '../signedIn';
+import { getViewer, signedIn } from '../signedIn';
 import type { World } from '../world';
 import { isCreator, isVisibleTo } from '../world/works';
 
@@ -60,7 +60,7 @@ export function creationRoutes(world: World) {
       return reply(c);
     })
     .post('/skits/getCastSource', async (c) => {
-      const viewerId = viewerOf(c, world)?.user_id;
+      const viewerId = getViewer(c, world)?.user_id;
       const ids = ((await c.req.json<Body>()).userIds ?? []).map(String);
       if (ids.length > SKIT_CAST_SOURCE_MAX) {
         throw new Refusal(`一次最多选择 ${SKIT_CAST_SOURCE_MAX} 位角色`);

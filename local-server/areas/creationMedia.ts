@@ -9,8 +9,8 @@ import { cutText, trimText } from '@/shared/util/text';
 import { Refusal, reply } from '../reply';
 import { signedIn } from '../signedIn';
 import type { World } from '../world';
-import { type ExpansionWish, expandText } from '../world/expansions/expandText';
-import { imagine, type Wish } from '../world/imagine';
+import { type ExpansionRequest, expandText } from '../world/expansions/expandText';
+import { type PictureRequest, pickSimilarPicture } from '../world/pickSimilarPicture';
 
 const WRITING_MS = 1200;
 const DRAWING_MS = 4000;
@@ -47,29 +47,29 @@ export function creationMediaRoutes(world: World) {
     .get('/creation-media/getGenerateQuota', (c) => reply(c, freeUses.describe(signedIn(c, world))))
     .post('/creation-media/generateText', async (c) => {
       const user = signedIn(c, world);
-      const wish = await c.req.json<ExpansionWish>();
-      if (!isAiGenerateTextScene(wish.scene)) throw new Refusal('不支持的扩写场景');
-      freeUses.take(user, AiGenerateMediaKind.Text);
-      await agenda.pass(WRITING_MS);
+      const request = await c.req.json<ExpansionRequest>();
+      if (!isAiGenerateTextScene(request.scene)) throw new Refusal('不支持的扩写场景');
+      freeUses.consume(user, AiGenerateMediaKind.Text);
+      await agenda.delay(WRITING_MS);
       textsWritten += 1;
-      const text = expandText(wish, textsWritten);
+      const text = expandText(request, textsWritten);
       return reply(c, { text, balances: readEnergyBalances(user) });
     })
     .post('/creation-media/generateImage', async (c) => {
       const user = signedIn(c, world);
-      const wish = await c.req.json<Wish>();
-      const prompt = trimText(wish.prompt);
+      const request = await c.req.json<PictureRequest>();
+      const prompt = trimText(request.prompt);
       if (!prompt) throw new Refusal('请先填写画面描述');
-      if (!isScene(wish.scene_type)) throw new Refusal('不支持的素材类型');
+      if (!isScene(request.scene_type)) throw new Refusal('不支持的素材类型');
       const refusal = drawingVendor.findRefusal(prompt);
-      if (!refusal) freeUses.take(user, AiGenerateMediaKind.Image);
-      await agenda.pass(DRAWING_MS);
+      if (!refusal) freeUses.consume(user, AiGenerateMediaKind.Image);
+      await agenda.delay(DRAWING_MS);
       if (refusal) throw new Refusal(refusal);
       const known = mediaLibrary.listOf(user).map(({ source_url }) => source_url);
       const item = mediaLibrary.add(user, {
         title: titleFrom(prompt),
-        source_url: imagine({ ...wish, prompt }, known),
-        scene_type: wish.scene_type,
+        source_url: pickSimilarPicture({ ...request, prompt }, known),
+        scene_type: request.scene_type,
         created_from: MediaCreatedFrom.Ai,
       });
       return reply(c, { item });

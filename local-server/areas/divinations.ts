@@ -1,17 +1,18 @@
 import { type Context, Hono } from 'hono';
 import { pageByTime } from '../pageByTime';
 import { Refusal, reply } from '../reply';
-import { signedIn, viewerOf } from '../signedIn';
+import { getViewer, signedIn } from '../signedIn';
 import type { World } from '../world';
 import { findStep, planSteps } from '../world/divinations/steps';
 
 /** Guests can use everything except the history. */
 export function divinationsRoutes(world: World) {
   const { agenda, divinations } = world;
-  const getAsked = (c: Context) => divinations.get(c.req.query('divinationId'), viewerOf(c, world));
+  const getAsked = (c: Context) =>
+    divinations.get(c.req.query('divinationId'), getViewer(c, world));
   const readStep = async (c: Context) => {
     const { divinationId, action } = await c.req.json<{ divinationId: string; action: unknown }>();
-    const divination = divinations.get(divinationId, viewerOf(c, world));
+    const divination = divinations.get(divinationId, getViewer(c, world));
     const step = findStep(action);
     if (!step) throw new Refusal('没有这个解读步骤');
     return { divination, step, reading: divinations.getReading(divination) };
@@ -21,7 +22,7 @@ export function divinationsRoutes(world: World) {
     .get('/divinations/getHotQuestions', (c) => reply(c, divinations.listHotQuestions()))
     .post('/divinations/create', async (c) => {
       const { question } = await c.req.json<{ question: unknown }>();
-      return reply(c, divinations.create(viewerOf(c, world), question));
+      return reply(c, divinations.create(getViewer(c, world), question));
     })
     .post('/divinations/updateHexagramResultIds', async (c) => {
       const { primaryYaoValues } = await c.req.json<{ primaryYaoValues: unknown }>();
@@ -29,11 +30,11 @@ export function divinationsRoutes(world: World) {
       return reply(c);
     })
     .get('/divinations/getById', (c) => {
-      const divination = divinations.find(c.req.query('divinationId'), viewerOf(c, world));
+      const divination = divinations.find(c.req.query('divinationId'), getViewer(c, world));
       return reply(c, divination && divinations.describe(divination));
     })
     .post('/divinations/delete', (c) => {
-      divinations.delete(c.req.query('divinationId'), viewerOf(c, world));
+      divinations.delete(c.req.query('divinationId'), getViewer(c, world));
       return reply(c);
     })
     .get('/divinations/getListByUserId', (c) => {
@@ -42,11 +43,11 @@ export function divinationsRoutes(world: World) {
         timeOf: ({ created_at }) => created_at,
         cursor,
       });
-      return reply(c, { items: items.map((one) => divinations.describe(one)), pageSize });
+      return reply(c, { items: items.map((item) => divinations.describe(item)), pageSize });
     })
     .post('/interpret/getTasks', async (c) => {
       const { divinationId } = await c.req.json<{ divinationId: string }>();
-      const divination = divinations.get(divinationId, viewerOf(c, world));
+      const divination = divinations.get(divinationId, getViewer(c, world));
       const tasks = planSteps(divinations.getReading(divination));
       divinations.startInterpreting(divination);
       return reply(c, { tasks });
@@ -57,7 +58,7 @@ export function divinationsRoutes(world: World) {
     })
     .post('/interpret/execTask', async (c) => {
       const { divination, step, reading } = await readStep(c);
-      await agenda.pass(step.takesMs);
+      await agenda.delay(step.durationMs);
       const result = step.work?.(reading) ?? divinations.finishInterpreting(divination);
       return reply(c, { result });
     });

@@ -13,7 +13,7 @@ import { type CreationDraft, UserGender } from '@/shared/creation/types';
 import type { PublicUserProfile } from '@/shared/works/records';
 import { pageByTime } from '../pageByTime';
 import { Refusal, reply } from '../reply';
-import { signedIn, viewerOf } from '../signedIn';
+import { getViewer, signedIn } from '../signedIn';
 import type { World } from '../world';
 import { canSeePost } from '../world/describePosts';
 import { leaveSession } from '../world/leaveSession';
@@ -52,7 +52,7 @@ export function friendsRoutes(world: World) {
     .post('/chat/addFriend', async (c) => {
       const viewer = signedIn(c, world);
       const body = await c.req.json<{ userId: string; session_mode?: ChatSessionMode }>();
-      const peer = meetPeer(world, body.userId, viewer);
+      const peer = getOrCreatePeer(world, body.userId, viewer);
       const agentMode = peer.draft?.mode ?? AgentMode.Character;
       const mode = body.session_mode ?? defaultSessionModeForPeerAgentMode(agentMode);
       if (!contacts.has(viewer.user_id, peer.userId)) moments.meet(viewer, peer.userId);
@@ -77,7 +77,7 @@ export function friendsRoutes(world: World) {
       const viewer = signedIn(c, world);
       const { userId } = await c.req.json<{ userId: string }>();
       const peerId = resolvePeerId(world, userId, viewer.user_id);
-      const deleted = contacts.part(viewer.user_id, peerId);
+      const deleted = contacts.unfriend(viewer.user_id, peerId);
       for (const session of sessions.listOf(viewer.user_id)) {
         if (peerIdOf(session, viewer) === peerId) leaveSession(world, session, viewer);
       }
@@ -89,7 +89,7 @@ export function friendsRoutes(world: World) {
       return reply(c, { deleted });
     })
     .get('/users/getById', (c) => {
-      const viewer = viewerOf(c, world);
+      const viewer = getViewer(c, world);
       const { userId = '', withFriendCheck } = c.req.query();
       const friendship =
         withFriendCheck === 'true' ? describeFriendship(world, userId, viewer?.user_id) : {};
@@ -119,20 +119,20 @@ export function friendsRoutes(world: World) {
 }
 
 /** Returns a user, or the viewer's copy of a character or story, which is created if needed. */
-function meetPeer(world: World, userId: string, viewer: ServerUser): Peer {
+function getOrCreatePeer(world: World, userId: string, viewer: ServerUser): Peer {
   if (userId === viewer.user_id) throw new Refusal('不能添加自己为好友');
-  const person = personOf(world, userId);
+  const person = findActiveUser(world, userId);
   if (person) return { ...person, userId };
   const work = world.works.get(userId, viewer);
   const copy =
     world.works.copyOf(work, viewer.user_id) ?? world.works.makeCopy(work, viewer.user_id);
-  world.revisions.begin(work);
+  world.revisions.schedule(work);
   const { nickname, avatar_url = null } = copy.draft.userFields;
   return { userId: copy.userId, nickname, avatar_url, draft: copy.draft };
 }
 
 /** Returns undefined for a character or story. Refuses deleted accounts and unknown ids. */
-function personOf({ users, works }: World, userId: string): ServerUser | undefined {
+function findActiveUser({ users, works }: World, userId: string): ServerUser | undefined {
   const person = users.find(userId);
   if (person && !users.findActive(userId)) throw new Refusal('该用户已注销');
   if (!person && !works.find(userId)) throw new Refusal('用户不存在或已注销');
@@ -160,7 +160,7 @@ function describeProfile(
 ): PublicUserProfile {
   // Friends can still open a deleted user's profile to remove them from their contacts.
   const friend = world.contacts.has(viewer?.user_id, userId) && world.users.find(userId);
-  const person = friend || personOf(world, userId);
+  const person = friend || findActiveUser(world, userId);
   if (person) return describePerson(world, person, viewer);
   const work = world.works.get(userId, viewer);
   const copy = world.works.findOwnCopy(userId, viewer);

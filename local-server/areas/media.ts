@@ -44,9 +44,9 @@ async function fetchMedium(address: string, mediaType: string) {
   const isVideo = mediaType === MediaType.Video;
   let blob: Blob;
   try {
-    const answer = await fetch(address, { signal: AbortSignal.timeout(IMPORT_TIMEOUT_MS) });
-    if (!answer.ok) throw new Error(`Status ${answer.status}`);
-    blob = await answer.blob();
+    const response = await fetch(address, { signal: AbortSignal.timeout(IMPORT_TIMEOUT_MS) });
+    if (!response.ok) throw new Error(`Status ${response.status}`);
+    blob = await response.blob();
   } catch {
     throw new Refusal('链接打不开，请检查后重试');
   }

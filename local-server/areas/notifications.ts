@@ -5,7 +5,7 @@ import { pageByTime } from '../pageByTime';
 import { Refusal, reply } from '../reply';
 import { signedIn } from '../signedIn';
 import type { World } from '../world';
-import { faceOf } from '../world/faces';
+import { getNameAndAvatar } from '../world/faces';
 import type { Notice } from '../world/notices';
 import { markRead } from '../world/sessions';
 import { countScene, countScenes, listScene } from '../world/unreadScenes';
@@ -61,7 +61,8 @@ export function notificationsRoutes(world: World) {
 }
 
 function describe(world: World, notice: Notice, viewer: ServerUser): NotificationRecord {
-  const actor = notice.actorId === undefined ? undefined : faceOf(world, notice.actorId, viewer);
+  const actor =
+    notice.actorId === undefined ? undefined : getNameAndAvatar(world, notice.actorId, viewer);
   return {
     notification_id: notice.id,
     type: notice.type,

@@ -9,15 +9,15 @@ import { Refusal, reply } from '../reply';
 import { signedIn } from '../signedIn';
 import type { World } from '../world';
 import { inspire } from '../world/one-tap/inspirations';
-import { type CharacterWish, writeCharacter } from '../world/one-tap/writeCharacter';
-import { type StoryWish, writeStory } from '../world/one-tap/writeStory';
+import { type CharacterRequest, writeCharacter } from '../world/one-tap/writeCharacter';
+import { type StoryRequest, writeStory } from '../world/one-tap/writeStory';
 
 const WRITING_MS = 3500;
 const THINKING_MS = 1200;
 
-type Wish = { source?: CreationGenerateSource } & (
-  | ({ mode: typeof AgentMode.Character } & CharacterWish)
-  | ({ mode: typeof AgentMode.Skit } & StoryWish)
+type OneTapRequest = { source?: CreationGenerateSource } & (
+  | ({ mode: typeof AgentMode.Character } & CharacterRequest)
+  | ({ mode: typeof AgentMode.Skit } & StoryRequest)
 );
 
 /** Generates whole works, and ideas for them, with one tap. */
@@ -27,16 +27,16 @@ export function oneTapRoutes(world: World) {
   return new Hono()
     .post('/creation/generateFromIdea', async (c) => {
       const user = signedIn(c, world);
-      const { source, ...wish } = await c.req.json<Wish>();
+      const { source, ...request } = await c.req.json<OneTapRequest>();
       const isSetting = source === CreationGenerateSource.ThirdPartySettings;
-      if (isSetting && !trimText(wish.idea_text)) throw new Refusal('请先粘贴或上传设定');
-      const isStory = wish.mode === AgentMode.Skit;
-      freeUses.take(user, isStory ? AiGenerateMediaKind.Skit : AiGenerateMediaKind.Character);
-      await agenda.pass(WRITING_MS);
+      if (isSetting && !trimText(request.idea_text)) throw new Refusal('请先粘贴或上传设定');
+      const isStory = request.mode === AgentMode.Skit;
+      freeUses.consume(user, isStory ? AiGenerateMediaKind.Skit : AiGenerateMediaKind.Character);
+      await agenda.delay(WRITING_MS);
       written += 1;
       const work = isStory
-        ? writeStory({ ...wish, isSetting }, written)
-        : writeCharacter({ ...wish, isSetting }, written);
+        ? writeStory({ ...request, isSetting }, written)
+        : writeCharacter({ ...request, isSetting }, written);
       return reply(c, work);
     })
     .post('/creation/generateInspiration', async (c) => {
@@ -49,8 +49,8 @@ export function oneTapRoutes(world: World) {
         mode === AgentMode.Skit
           ? EnergyLogType.SkitInspirationGenerate
           : EnergyLogType.CharacterInspirationGenerate;
-      freeUses.take(user, AiGenerateMediaKind.Text, type);
-      await agenda.pass(THINKING_MS);
+      freeUses.consume(user, AiGenerateMediaKind.Text, type);
+      await agenda.delay(THINKING_MS);
       written += 1;
       const ideas = inspire(mode, exclude_texts, written * 3);
       return reply(c, { ideas, balances: readEnergyBalances(user) });

@@ -3,7 +3,7 @@ import { POST_CONFIG } from '@/shared/social/post';
 import { trimText } from '@/shared/util/text';
 import { pageByTime } from '../pageByTime';
 import { Refusal, reply } from '../reply';
-import { signedIn, viewerOf } from '../signedIn';
+import { getViewer, signedIn } from '../signedIn';
 import type { World } from '../world';
 import { canSeeComment, describeComment, getVisiblePost } from '../world/describePosts';
 
@@ -15,17 +15,19 @@ export function postCommentsRoutes(world: World) {
   const { moments, posts } = world;
   return new Hono()
     .get('/confessions/comments/getListByConfessionId', (c) => {
-      const viewer = viewerOf(c, world);
+      const viewer = getViewer(c, world);
       const { confessionId, cursor, limit } = c.req.query();
       const post = getVisiblePost(world, confessionId, viewer);
-      const found = posts.commentsOf(post).filter((one) => canSeeComment(world, one, viewer));
+      const found = posts
+        .commentsOf(post)
+        .filter((comment) => canSeeComment(world, comment, viewer));
       const page = pageByTime(found, {
         timeOf: ({ createdAt }) => createdAt,
         cursor,
         pageSize: Math.min(Number(limit) || MAX_PAGE_SIZE, MAX_PAGE_SIZE),
         oldestFirst: true,
       });
-      const items = page.items.map((one) => describeComment(world, one, viewer));
+      const items = page.items.map((comment) => describeComment(world, comment, viewer));
       return reply(c, { ...page, items });
     })
     .get('/confessions/comments/getListByUserId', (c) => {
@@ -39,7 +41,7 @@ export function postCommentsRoutes(world: World) {
         timeOf: ({ createdAt }) => createdAt,
         cursor: c.req.query('cursor'),
       });
-      const items = page.items.map((one) => describeComment(world, one, writer));
+      const items = page.items.map((comment) => describeComment(world, comment, writer));
       return reply(c, { ...page, items });
     })
     .post('/confessions/comments/create', async (c) => {

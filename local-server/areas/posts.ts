@@ -7,7 +7,7 @@ import { trimText } from '@/shared/util/text';
 import { ownValue } from '@/shared/util/values';
 import { pageByTime } from '../pageByTime';
 import { Refusal, reply } from '../reply';
-import { signedIn, viewerOf } from '../signedIn';
+import { getViewer, signedIn } from '../signedIn';
 import type { World } from '../world';
 import { canSeePost, describePost, getVisiblePost } from '../world/describePosts';
 import type { Post } from '../world/posts';
@@ -37,15 +37,15 @@ export function postsRoutes(world: World) {
 
   return new Hono()
     .get('/confessions/getPublicList', (c) => {
-      const viewer = viewerOf(c, world);
+      const viewer = getViewer(c, world);
       const { userId } = c.req.query();
       if (viewer) moments.catchUp(viewer);
-      const isListed = userId ? isBy(world, userId) : isInFeedOf(world, viewer);
+      const isListed = userId ? isOnPageOf(world, userId) : isInFeedOf(world, viewer);
       const found = posts.all.filter((post) => isListed(post) && canSeePost(world, post, viewer));
       return reply(c, pagePosts(found, viewer, c.req.query()));
     })
     .get('/confessions/getPublicById', (c) => {
-      const viewer = viewerOf(c, world);
+      const viewer = getViewer(c, world);
       const post = getVisiblePost(world, c.req.query('id'), viewer);
       return reply(c, describePost(world, post, viewer));
     })
@@ -112,7 +112,7 @@ export function postsRoutes(world: World) {
 }
 
 /** A copy's page also shows the posts that the original character made for everyone. */
-function isBy({ works }: World, userId: string) {
+function isOnPageOf({ works }: World, userId: string) {
   const copiedFrom = works.findCopy(userId)?.work.userId;
   return ({ authorId }: Post) => authorId === userId || authorId === copiedFrom;
 }

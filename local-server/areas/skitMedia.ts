@@ -14,8 +14,8 @@ export function skitMediaRoutes(world: World) {
   return new Hono()
     .post('/skit-media/generate', async (c) => {
       const viewer = signedIn(c, world);
-      const wish = await c.req.json<SkitMediaGenerateRequest>();
-      return reply(c, sectionMedia.generate(viewer, wish));
+      const request = await c.req.json<SkitMediaGenerateRequest>();
+      return reply(c, sectionMedia.generate(viewer, request));
     })
     .get('/skit-media/getTask', (c) => {
       const { session_id = '', message_id = '', media_id = '' } = c.req.query();

@@ -35,7 +35,7 @@ export function skitsRoutes(world: World) {
         type: EnergyLogType.SkitPlayChoicesGenerate,
         work: works.find(session.partyIds[1]),
       });
-      await agenda.pass(WRITING_MS);
+      await agenda.delay(WRITING_MS);
       return reply(c, {
         choices: storyteller.suggest(session, choice_kind),
         balances: readEnergyBalances(viewer),

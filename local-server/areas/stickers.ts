@@ -1,19 +1,19 @@
 import { Hono } from 'hono';
 import type {
   ImportedSticker,
+  StickerAnalysis,
   StickerImportRequest,
   StickerLibraryItem,
   StickerLibraryQuery,
   StickerTag,
-  UnderstoodSticker,
 } from '@/shared/creation/stickers';
 import { reply } from '../reply';
 import { signedIn } from '../signedIn';
 import type { World } from '../world';
 import type { LibrarySticker } from '../world/stickerLibrary';
 
-const LOOKING_MS = 1500;
-const LARGEST_PAGE = 100;
+const ANALYSIS_MS = 1500;
+const MAX_PAGE_SIZE = 100;
 
 export function stickersRoutes(world: World) {
   const { agenda, stickerLibrary } = world;
@@ -23,10 +23,10 @@ export function stickersRoutes(world: World) {
     )
     .post('/creation/searchStickerLibrary', async (c) => {
       const owner = signedIn(c, world);
-      const { page, limit, ...wish } = await c.req.json<StickerLibraryQuery>();
-      const size = Math.min(Math.max(Number(limit) || 1, 1), LARGEST_PAGE);
+      const { page, limit, ...filter } = await c.req.json<StickerLibraryQuery>();
+      const size = Math.min(Math.max(Number(limit) || 1, 1), MAX_PAGE_SIZE);
       const start = (Math.max(Number(page) || 1, 1) - 1) * size;
-      const found = stickerLibrary.search(owner, wish);
+      const found = stickerLibrary.search(owner, filter);
       return reply(c, { items: found.slice(start, start + size).map(describe) });
     })
     .post('/creation/getStickersByMediaIds', async (c) => {
@@ -37,9 +37,9 @@ export function stickersRoutes(world: World) {
     .post('/creation/understandSticker', async (c) => {
       const owner = signedIn(c, world);
       const { source_url } = await c.req.json<StickerImportRequest>();
-      await agenda.pass(LOOKING_MS);
+      await agenda.delay(ANALYSIS_MS);
       const seen = await stickerLibrary.understand(owner, source_url);
-      return reply(c, seen satisfies UnderstoodSticker);
+      return reply(c, seen satisfies StickerAnalysis);
     })
     .post('/creation/ensureStickerTags', async (c) => {
       const owner = signedIn(c, world);

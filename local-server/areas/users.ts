@@ -2,7 +2,7 @@ import { Hono } from 'hono';
 import { type UserUpdatable, validateUserUpdatable } from '@/shared/account/profile';
 import { mergeUserHabitPartial, type UserHabitPartial } from '@/shared/generation/habit';
 import { Refusal, reply } from '../reply';
-import { readToken, signedIn, signedInAccount } from '../signedIn';
+import { readToken, requireAccount, signedIn } from '../signedIn';
 import type { World } from '../world';
 
 export function usersRoutes(world: World) {
@@ -10,7 +10,7 @@ export function usersRoutes(world: World) {
     .get('/users/tryRenewToken', (c) => {
       const token = readToken(c);
       if (!token) return reply(c); // guests have no token to renew
-      return reply(c, world.users.describeSession(token, signedInAccount(c, world)));
+      return reply(c, world.users.describeSession(token, requireAccount(c, world)));
     })
     .get('/users/getMe', (c) => reply(c, signedIn(c, world)))
     .post('/users/update', async (c) => {

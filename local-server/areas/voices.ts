@@ -19,13 +19,13 @@ import { makeWavFile, SPEECH_SAMPLE_RATE, synthesizeSpeech } from '../world/spee
 import { tune } from '../world/voices';
 
 const CLONING_MS = 2500;
-const LOWEST_CLONE_HZ = 110;
+const MIN_CLONE_HZ = 110;
 const CLONE_RANGE_HZ = 190;
 const SOUND_TYPE = /^(?:audio|video)\/([\w.+-]+)/;
 const SOUND_DATA_URL = /^data:([^,]+);base64,/;
 
-type PreviewWish = { voice_material_id: string; text?: string };
-type CloneWish = { sample_audio_url: string; preview_text?: string };
+type PreviewRequest = { voice_material_id: string; text?: string };
+type CloneRequest = { sample_audio_url: string; preview_text?: string };
 
 export function voicesRoutes(world: World) {
   const { agenda, uploads, voices } = world;
@@ -92,12 +92,12 @@ export function voicesRoutes(world: World) {
     })
     .post('/voice-materials/clone', async (c) => {
       const owner = signedIn(c, world);
-      const { sample_audio_url, preview_text } = await c.req.json<CloneWish>();
+      const { sample_audio_url, preview_text } = await c.req.json<CloneRequest>();
       const sample = uploads.find(sample_audio_url);
       if (!sample) throw new Refusal('样本已经失效，请重新上传');
-      await agenda.pass(CLONING_MS);
+      await agenda.delay(CLONING_MS);
       // The server can't analyse a recording, but gives each clone its own pitch.
-      const pitch = LOWEST_CLONE_HZ + (sample.size % CLONE_RANGE_HZ);
+      const pitch = MIN_CLONE_HZ + (sample.size % CLONE_RANGE_HZ);
       const { material } = voices.clone(owner, { pitch }, trimText(preview_text));
       return reply(c, { voice_material_id: material.voice_material_id });
     })
@@ -106,21 +106,21 @@ export function voicesRoutes(world: World) {
     )
     .post('/voice-materials/preview', async (c) => {
       const viewer = signedIn(c, world);
-      const { voice_material_id, text } = await c.req.json<PreviewWish>();
+      const { voice_material_id, text } = await c.req.json<PreviewRequest>();
       const { sound, demoText } = voices.get(voice_material_id, viewer);
       const speech = synthesizeSpeech(trimText(text) || demoText, sound);
       return reply(c, { audio_url: uploads.store('speech', makeWavFile(speech), 'wav') });
     })
     .post('/speech/synthesize-stream', async (c) => {
       const viewer = signedIn(c, world);
-      const wish = await c.req.json<SpeechSynthesisRequest>();
-      const { sound } = voices.get(wish.voiceMaterialId, viewer);
-      const text = trimText(wish.text);
+      const request = await c.req.json<SpeechSynthesisRequest>();
+      const { sound } = voices.get(request.voiceMaterialId, viewer);
+      const text = trimText(request.text);
       if (!text) throw new Refusal('没有可以朗读的文字');
-      if (wish.format !== SpeechAudioFormat.Pcm || wish.sampleRate !== SPEECH_SAMPLE_RATE) {
+      if (request.format !== SpeechAudioFormat.Pcm || request.sampleRate !== SPEECH_SAMPLE_RATE) {
         throw new Refusal('不支持的音频格式');
       }
-      return streamSpeech(c, text, tune(sound, wish));
+      return streamSpeech(c, text, tune(sound, request));
     });
 }
 

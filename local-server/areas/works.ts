@@ -13,7 +13,7 @@ import type {
 } from '@/shared/works/records';
 import { pageByTime } from '../pageByTime';
 import { reply } from '../reply';
-import { signedIn, viewerOf } from '../signedIn';
+import { getViewer, signedIn } from '../signedIn';
 import type { World } from '../world';
 import { TAGS } from '../world/tags';
 import type { ServerUser } from '../world/users';
@@ -35,7 +35,7 @@ export function worksRoutes(world: World) {
   const { works, workNotices } = world;
   return new Hono()
     .get('/chat/getBlueprintAgentList', (c) => {
-      const { items, pageSize } = pageWorks(works, c.req.query(), viewerOf(c, world)?.user_id);
+      const { items, pageSize } = pageWorks(works, c.req.query(), getViewer(c, world)?.user_id);
       return reply(c, { items: items.map((work) => describeListItem(world, work)), pageSize });
     })
     .get('/chat/getAgentTagList', (c) => {
@@ -45,7 +45,7 @@ export function worksRoutes(world: World) {
       return reply(c, TAGS.filter(({ tag_id }) => inUse.has(tag_id)) satisfies AgentTag[]);
     })
     .get('/works/getOverview', (c) => {
-      const viewer = viewerOf(c, world);
+      const viewer = getViewer(c, world);
       return reply(c, describeWork(world, works.get(c.req.query('userId'), viewer), viewer));
     })
     .get('/chat/getMyCreationCounts', (c) =>
@@ -60,7 +60,7 @@ export function worksRoutes(world: World) {
         return { ...describeListItem(world, work), created_at };
       }) satisfies LikedWork[];
       const pageSize = Math.min(Number(limit) || LIKED_PAGE_SIZE, LIKED_PAGE_SIZE);
-      return reply(c, pageByTime(liked, { timeOf: (one) => one.created_at, cursor, pageSize }));
+      return reply(c, pageByTime(liked, { timeOf: (like) => like.created_at, cursor, pageSize }));
     })
     .get('/users/getCreationStats', (c) => {
       const viewer = signedIn(c, world);
@@ -86,7 +86,7 @@ export function worksRoutes(world: World) {
       return reply(c, likes);
     })
     .post('/users/recordBlueprintView', async (c) => {
-      const viewer = viewerOf(c, world);
+      const viewer = getViewer(c, world);
       const { userId } = await c.req.json<{ userId: string }>();
       const work = works.get(userId, viewer);
       if (isLive(work)) works.countView(work, viewer?.user_id ?? 'guest');

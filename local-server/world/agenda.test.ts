@@ -1,5 +1,5 @@
 import { Hono } from 'hono';
-import { FLOW_HEADER, noteFlow } from '../flows';
+import { FLOW_HEADER, trackFlow } from '../flows';
 import { Agenda } from './agenda';
 
 test('finish runs the tasks of its own flow and their follow-ups, but not those of other flows', async () => {
@@ -10,7 +10,7 @@ test('finish runs the tasks of its own flow and their follow-ups, but not those 
     noteLater: (name: string) => void agenda.plan(60_000, log, log.note, `${name}, by and by`),
   };
   const server = new Hono()
-    .use(noteFlow)
+    .use(trackFlow)
     .post('/finish', (c) => {
       agenda.finish();
       return c.body(null);

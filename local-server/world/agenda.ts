@@ -25,7 +25,7 @@ export class Agenda {
   }
 
   /** Delays a response. */
-  pass(delayMs: number): Promise<void> {
+  delay(delayMs: number): Promise<void> {
     return new Promise((resolve) => {
       this.add(Date.now() + delayMs, resolve);
     });

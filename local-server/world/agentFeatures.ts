@@ -20,7 +20,7 @@ export class AgentFeatures {
   constructor(private readonly world: { contacts: Contacts; energy: Energy; works: Works }) {}
 
   /** Records that the user is active. AI friends pause if their user stays away for too long. */
-  noteSeen({ user_id }: ServerUser): void {
+  recordActivity({ user_id }: ServerUser): void {
     this.lastSeen.set(user_id, Date.now());
   }
 

@@ -53,7 +53,7 @@ export class CheckIns {
   }
 
   /** Moves all check-ins back by one day, as if a day had passed. */
-  putBack(user: ServerUser): void {
+  moveBackOneDay(user: ServerUser): void {
     const { dates, streak } = this.recordOf(user);
     this.records.set(user.user_id, { dates: dates.map((date) => dayBefore(date)), streak });
   }

@@ -46,7 +46,7 @@ export class Comments {
 
   /** Returns the comment. If `work` is given, a comment on another work is refused. */
   get(id: string | undefined, work?: Work): Comment {
-    const comment = this.all.find((one) => one.id === id);
+    const comment = this.all.find((entry) => entry.id === id);
     if (!comment || (work && comment.work !== work)) throw new Refusal('评论不存在或已删除');
     return comment;
   }
@@ -70,13 +70,13 @@ export class Comments {
 
   /** Removes a comment and, for a root, all its replies. Returns everything that was removed. */
   remove(comment: Comment): Comment[] {
-    const gone = this.all.filter((one) => one === comment || one.root === comment);
-    this.all = this.all.filter((one) => !gone.includes(one));
-    return gone;
+    const removed = this.all.filter((other) => other === comment || other.root === comment);
+    this.all = this.all.filter((other) => !removed.includes(other));
+    return removed;
   }
 
   countOf(work: Work): number {
-    return this.all.filter((one) => one.work === work && isApproved(one)).length;
+    return this.all.filter((comment) => comment.work === work && isApproved(comment)).length;
   }
 
   /**
@@ -85,8 +85,8 @@ export class Comments {
    */
   list(work: Work, root: Comment | null, viewerId: string | undefined): Comment[] {
     return this.all
-      .filter((one) => one.work === work && one.root === root)
-      .filter((one) => isApproved(one) || one.writer.user_id === viewerId);
+      .filter((comment) => comment.work === work && comment.root === root)
+      .filter((comment) => isApproved(comment) || comment.writer.user_id === viewerId);
   }
 
   private addThread(work: Work, thread: ThreadScript, people: People): void {

@@ -8,11 +8,11 @@ export class Contacts {
   private readonly tick = startClock();
 
   has(userId: string | undefined, contactId: string | undefined): boolean {
-    return this.all.some((one) => one.userId === userId && one.contactId === contactId);
+    return this.all.some((contact) => contact.userId === userId && contact.contactId === contactId);
   }
 
   listOf(userId: string): Contact[] {
-    return this.all.filter((one) => one.userId === userId);
+    return this.all.filter((contact) => contact.userId === userId);
   }
 
   /** Adds each of the two to the other's address book. */
@@ -22,12 +22,12 @@ export class Contacts {
   }
 
   /** Removes each from the other's address book. Returns whether the user had the contact. */
-  part(userId: string, contactId: string): boolean {
+  unfriend(userId: string, contactId: string): boolean {
     const known = this.has(userId, contactId);
     this.all = this.all.filter(
-      (one) =>
-        !(one.userId === userId && one.contactId === contactId) &&
-        !(one.userId === contactId && one.contactId === userId),
+      (contact) =>
+        !(contact.userId === userId && contact.contactId === contactId) &&
+        !(contact.userId === contactId && contact.contactId === userId),
     );
     return known;
   }

@@ -4,7 +4,7 @@ import type { PostRecord } from '@/shared/social/post';
 import { contentPreview } from '@/shared/util/text';
 import { Refusal } from '../reply';
 import type { World } from '../world';
-import { faceOf } from './faces';
+import { getNameAndAvatar } from './faces';
 import { isPassed, type Post, type PostComment } from './posts';
 import type { ServerUser } from './users';
 
@@ -40,18 +40,20 @@ export function canSeeComment({ blocks }: World, comment: PostComment, viewer: V
 /** Whether the viewer sees the comment. Replies to deleted or hidden comments are hidden too. */
 function isShown(world: World, comment: PostComment, viewer: Viewer): boolean {
   const { parent, post } = comment;
-  const isHeld = !parent || world.posts.commentsOf(post).includes(parent);
+  const hasParent = !parent || world.posts.commentsOf(post).includes(parent);
   return (
-    isHeld && canSeeComment(world, comment, viewer) && (!parent || isShown(world, parent, viewer))
+    hasParent &&
+    canSeeComment(world, comment, viewer) &&
+    (!parent || isShown(world, parent, viewer))
   );
 }
 
 export function describePost(world: World, post: Post, viewer: Viewer): PostRecord {
-  const likers = post.likerIds.map((id) => faceOf(world, id, viewer));
+  const likers = post.likerIds.map((id) => getNameAndAvatar(world, id, viewer));
   return {
     confession_id: post.id,
     user_id: post.authorId,
-    ...faceOf(world, post.authorId, viewer),
+    ...getNameAndAvatar(world, post.authorId, viewer),
     content: post.content,
     content_preview: contentPreview(post.content),
     is_public: post.isPublic,
@@ -62,7 +64,8 @@ export function describePost(world: World, post: Post, viewer: Viewer): PostReco
     video_urls: post.videos,
     location: post.location,
     created_at: post.createdAt,
-    comment_count: world.posts.commentsOf(post).filter((one) => isShown(world, one, viewer)).length,
+    comment_count: world.posts.commentsOf(post).filter((comment) => isShown(world, comment, viewer))
+      .length,
     vote_score: likers.length,
     liker_avatars: likers.map(({ avatar_url }) => avatar_url),
     liker_nicknames: likers.map(({ nickname }) => nickname),
@@ -75,7 +78,7 @@ export function describeComment(world: World, comment: PostComment, viewer: View
     comment_id: comment.id,
     parent_comment_id: comment.parent?.id ?? null,
     user_id: comment.authorId,
-    ...faceOf(world, comment.authorId, viewer),
+    ...getNameAndAvatar(world, comment.authorId, viewer),
     content: comment.content,
     moderation_status: comment.status,
     moderation_reason: comment.rejectedReason,
@@ -90,10 +93,10 @@ export function describeEntity(
   id: string,
   viewer: Viewer,
 ): string | undefined {
-  if (type === 'user') return faceOf(world, id, viewer).nickname || undefined;
+  if (type === 'user') return getNameAndAvatar(world, id, viewer).nickname || undefined;
   const entry = type === 'confession' ? world.posts.find(id) : world.posts.findComment(id);
   if (!entry) return undefined;
-  const { nickname } = faceOf(world, entry.authorId, viewer);
+  const { nickname } = getNameAndAvatar(world, entry.authorId, viewer);
   return `${nickname}：${contentPreview(entry.content, { maxLength: SNAPSHOT_MAX }) || '[图片]'}`;
 }
 

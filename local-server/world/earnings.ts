@@ -45,9 +45,9 @@ export class Earnings {
 
   apply(user: ServerUser, { amount, contact_type, contact_account }: EarningsWithdrawRequest) {
     refuseWhenFrozen(user);
-    const { earningsWithdrawMinAmount: least } = WITHDRAWAL_TERMS;
+    const { earningsWithdrawMinAmount: minimum } = WITHDRAWAL_TERMS;
     if (!Number.isInteger(amount) || amount <= 0) throw new Refusal('请输入正整数金额');
-    if (amount < least) throw new Refusal(`单笔提现至少 ${least} 能量`);
+    if (amount < minimum) throw new Refusal(`单笔提现至少 ${minimum} 能量`);
     if (amount > user.earnings) throw new Refusal('收益余额不足');
     const account = ownValue(ACCOUNTS, contact_type);
     if (!account) throw new Refusal('不支持的联系渠道');

@@ -2,7 +2,7 @@ import type { ServerUser, Users } from './users';
 import type { Works } from './works';
 
 /** Returns the name and avatar of an author: a user, a character or the viewer's copy of one. */
-export function faceOf(
+export function getNameAndAvatar(
   { users, works }: { users: Users; works: Works },
   userId: string,
   viewer: ServerUser | undefined,

@@ -39,7 +39,7 @@ export class FreeUses {
   }
 
   /** Uses up a free generation, or charges for one if none are left this month. */
-  take(user: ServerUser, kind: AiGenerateMediaKind, type = KINDS[kind].type): void {
+  consume(user: ServerUser, kind: AiGenerateMediaKind, type = KINDS[kind].type): void {
     if (this.remaining(user, kind) === 0) {
       const { energy, usage } = KINDS[kind];
       this.energy.charge(user, energy, { type, usage });

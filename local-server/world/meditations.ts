@@ -26,7 +26,7 @@ export class Meditations {
       throw new Refusal('冥想时间太短，再静一会儿吧');
     }
     const meditations = this.listOf(user);
-    const energy = worthOf(durationSeconds, meditations.filter(isOfToday).length);
+    const energy = computeReward(durationSeconds, meditations.filter(isOfToday).length);
     const meditation = {
       meditation_id: generateId('meditation'),
       duration_seconds: durationSeconds,
@@ -46,7 +46,7 @@ export class Meditations {
 }
 
 /** Returns the energy for a meditation. Each one beyond the daily limit halves the reward again. */
-function worthOf(seconds: number, doneToday: number): number {
+function computeReward(seconds: number, doneToday: number): number {
   const points = Math.floor((seconds - USUAL_SECONDS) / SECONDS_PER_POINT);
   const whole = MEDITATION_ENERGY_MIN + Math.max(points, 0);
   const beyond = Math.max(doneToday + 1 - sharedConfig.meditation.dailyLimit, 0);

@@ -41,7 +41,7 @@ export class Notices {
   }
 
   /** Notifies a user of another's action, unless `isWanted` is false. */
-  tell(notice: NewNotice & { actorId: string }): void {
+  notify(notice: NewNotice & { actorId: string }): void {
     if (this.isWanted(notice.userId, notice.actorId)) this.add(notice);
   }
 
@@ -67,7 +67,7 @@ export class Notices {
   }
 
   /** Deletes notices, for example after a like was removed. */
-  withdraw(isMeant: (notice: Notice) => boolean): void {
-    this.all = this.all.filter((notice) => !isMeant(notice));
+  withdraw(matches: (notice: Notice) => boolean): void {
+    this.all = this.all.filter((notice) => !matches(notice));
   }
 }

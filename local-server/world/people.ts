@@ -21,7 +21,7 @@ const OTHERS: Record<string, Partial<ServerUser>> = {
   deer: { nickname: '小鹿又迷路了', gender: 2 },
 };
 
-export function invitePeople(users: Users): People {
+export function createAuthors(users: Users): People {
   const people = new Map<string, ServerUser>();
   for (const [key, nickname] of Object.entries(READY_ACCOUNTS)) {
     const ready = users.findBy('nickname', nickname);

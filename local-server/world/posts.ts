@@ -94,15 +94,15 @@ export class Posts {
   }
 
   remove(post: Post): void {
-    this.all = this.all.filter((one) => one !== post);
+    this.all = this.all.filter((other) => other !== post);
     this.comments = this.comments.filter((comment) => comment.post !== post);
   }
 
   /** Removes the comment and all replies below it. */
   removeComment(comment: PostComment): void {
-    const isGone = (one: PostComment): boolean =>
-      one === comment || (one.parent !== null && isGone(one.parent));
-    this.comments = this.comments.filter((one) => !isGone(one));
+    const isInThread = (other: PostComment): boolean =>
+      other === comment || (other.parent !== null && isInThread(other.parent));
+    this.comments = this.comments.filter((other) => !isInThread(other));
   }
 
   /** Returns the time of the author's latest post. */

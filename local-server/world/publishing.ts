@@ -79,8 +79,8 @@ export class Publishing {
 
   restore(work: Work, versionId: unknown): void {
     const { review, versions } = work;
-    const isMeant = (version: WorkVersion) => versionIdOf(work, version) === String(versionId);
-    if (review && isMeant(review.version)) {
+    const isRequested = (version: WorkVersion) => versionIdOf(work, version) === String(versionId);
+    if (review && isRequested(review.version)) {
       if (review.status === PendingReviewVersionStatus.Pending) {
         throw new Refusal('这个版本正在审核，不能恢复');
       }
@@ -88,7 +88,7 @@ export class Publishing {
       this.save(work, structuredClone(review.version.draft));
       return;
     }
-    const version = versions.find(isMeant);
+    const version = versions.find(isRequested);
     if (!version) throw new Refusal('这个版本已经不在了');
     this.save(work, structuredClone(version.draft));
   }
@@ -149,8 +149,8 @@ function isSame(one: CreationDraft, other: CreationDraft): boolean {
 /** Whether the saved draft differs from the latest submitted or published version. */
 function hasUnpublishedDraft({ savedDraft, review, versions }: Work): boolean {
   if (!savedDraft) return false;
-  const handedIn = review?.version ?? versions[0];
-  return !handedIn || !isSame(handedIn.draft, savedDraft);
+  const submitted = review?.version ?? versions[0];
+  return !submitted || !isSame(submitted.draft, savedDraft);
 }
 
 /** Checks a draft from a client. The type of an existing work can't change. */

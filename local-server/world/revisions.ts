@@ -18,7 +18,7 @@ export class Revisions {
     private readonly works: Works,
   ) {}
 
-  begin(work: Work): void {
+  schedule(work: Work): void {
     const revision = Object.entries(REVISIONS).find(([key]) => this.works.findByKey(key) === work);
     if (!revision || this.begun.has(work)) return;
     this.begun.add(work);

@@ -126,14 +126,14 @@ export class Sessions {
 
   /** Recalls a message for both parties and returns its new content. */
   recall(message: ServerChatMessage, content: UserOrAgentContent): UserOrAgentContent {
-    this.noteChange(message);
+    this.markChanged(message);
     const recalled = MsgContentMaker.applyRecall(content, message.updated_at);
     message.content = recalled;
     return recalled;
   }
 
   /** Marks the message as changed, so that polls return it again. */
-  noteChange(message: ServerChatMessage): void {
+  markChanged(message: ServerChatMessage): void {
     message.updated_at = this.tick();
   }
 
@@ -141,7 +141,7 @@ export class Sessions {
   forget(session: Session, userId: string, message: ServerChatMessage): void {
     session.histories.set(
       userId,
-      historyOf(session, userId).filter((one) => one !== message),
+      historyOf(session, userId).filter((other) => other !== message),
     );
   }
 

@@ -38,10 +38,12 @@ export function* speak(
   { pitch, rate = 1 }: VoiceSound,
 ): Generator<Int16Array<ArrayBuffer>> {
   const length = Math.round(SYLLABLE_SAMPLES / rate);
-  const sounds = [...text].filter((one) => SPOKEN.test(one) || PAUSES.includes(one));
+  const sounds = [...text].filter(
+    (character) => SPOKEN.test(character) || PAUSES.includes(character),
+  );
   if (sounds.length === 0) yield new Int16Array(length);
-  for (const one of sounds) {
-    yield SPOKEN.test(one) ? speakSyllable(one, pitch, length) : new Int16Array(length);
+  for (const character of sounds) {
+    yield SPOKEN.test(character) ? speakSyllable(character, pitch, length) : new Int16Array(length);
   }
 }
 

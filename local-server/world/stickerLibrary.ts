@@ -84,22 +84,22 @@ export class StickerLibrary {
   /** Adds a sticker, or updates the description and tags if the library has the image. */
   async import(
     owner: ServerUser,
-    wish: { source_url: string; description: string; tag_names: string[] },
+    request: { source_url: string; description: string; tag_names: string[] },
   ) {
-    const { digest } = await this.read(wish.source_url);
-    const description = trimText(wish.description);
+    const { digest } = await this.read(request.source_url);
+    const description = trimText(request.description);
     const length = [...description].length;
     if (length === 0 || length > STICKER_DESCRIPTION_MAX_CHARS) {
       throw new Refusal(`画面描述需要 1～${STICKER_DESCRIPTION_MAX_CHARS} 个字`);
     }
-    const tag_names = this.addTags(owner, wish.tag_names).map(({ name }) => name);
+    const tag_names = this.addTags(owner, request.tag_names).map(({ name }) => name);
     if (tag_names.length < STICKER_TAG_MIN_COUNT || tag_names.length > STICKER_TAG_MAX_COUNT) {
       throw new Refusal(`情绪标签需要 ${STICKER_TAG_MIN_COUNT}～${STICKER_TAG_MAX_COUNT} 个`);
     }
     const known = this.findPicture(owner, digest);
     const sticker = known ?? {
       media_id: String(this.nextId()),
-      source_url: wish.source_url,
+      source_url: request.source_url,
       description,
       tag_names,
       digest,

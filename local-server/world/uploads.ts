@@ -1,7 +1,7 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { generateShortId } from '@/shared/ids';
-import { storeWhole } from '../storeWhole';
+import { writeFileAtomically } from '../writeFileAtomically';
 
 /** File extensions by MIME type. */
 export const PICTURES = {
@@ -54,7 +54,7 @@ export class Uploads {
     if (path) {
       const writing = file
         .arrayBuffer()
-        .then((content) => storeWhole(path, new Uint8Array(content)))
+        .then((content) => writeFileAtomically(path, new Uint8Array(content)))
         .catch(console.error);
       this.#written = Promise.all([this.#written, writing]);
     }

@@ -28,9 +28,9 @@ import type { ServerUser } from './users';
 
 const REVIEW_MS = 60_000;
 const LINK = /https?:\/\/\S+/;
-const FEWEST_WORDS = 10;
+const MIN_WORDS = 10;
 /** The number of images that earns the full reward. */
-const BEST_PICTURES = 3;
+const FULL_REWARD_PICTURES = 3;
 
 type Submission = UserTaskSubmission & { userId: string; task: TaskScript };
 
@@ -88,7 +88,7 @@ export class UserTasks {
   private review(user: ServerUser, submission: Submission): void {
     const { energy, notices } = this.world;
     const { task } = submission;
-    const reason = findFault(submission);
+    const reason = findProblem(submission);
     submission.reviewed_at = Date.now();
     submission.reject_reason = reason ?? '';
     submission.status = reason
@@ -134,12 +134,14 @@ export class UserTasks {
   }
 
   private submissionsOf({ user_id }: ServerUser, task: TaskScript): Submission[] {
-    return this.submissions.filter((one) => one.userId === user_id && one.task.id === task.id);
+    return this.submissions.filter(
+      (submission) => submission.userId === user_id && submission.task.id === task.id,
+    );
   }
 }
 
 function getTask(id: string | undefined): TaskScript {
-  const task = TASKS.find((one) => one.id === id);
+  const task = TASKS.find((script) => script.id === id);
   if (!task) throw new Refusal('任务不存在或已下架');
   return task;
 }
@@ -152,16 +154,16 @@ function dateOf(time: number): string {
   return dayjs(time).tz(DEFAULT_TIMEZONE_NAME).format('YYYY-MM-DD');
 }
 
-function findFault({ task, text_content, image_urls }: Submission): string | undefined {
+function findProblem({ task, text_content, image_urls }: Submission): string | undefined {
   const { link, picture, words } = task.needs;
   if (link && !LINK.test(text_content)) return link;
   if (picture && image_urls.length === 0) return picture;
-  return words && trimText(text_content).length < FEWEST_WORDS ? words : undefined;
+  return words && trimText(text_content).length < MIN_WORDS ? words : undefined;
 }
 
 /** Returns the reward, which grows with the number of images. */
 function rewardFor({ task, image_urls }: Submission): number {
   const [min, max] = task.reward;
-  const extra = Math.round((max - min) * Math.min(1, image_urls.length / BEST_PICTURES));
+  const extra = Math.round((max - min) * Math.min(1, image_urls.length / FULL_REWARD_PICTURES));
   return assertGrantedEnergyInRange({ min, max, granted_energy: min + extra });
 }

@@ -119,7 +119,7 @@ export class Voices {
 
   /** Deletes the voice. Characters and stories that used it have no voice afterwards. */
   remove(voice: Voice): void {
-    this.all = this.all.filter((one) => one !== voice);
+    this.all = this.all.filter((other) => other !== voice);
     const drafts = [
       ...this.works.all.flatMap(draftsOf),
       ...this.works.copies.map(({ draft }) => draft),
@@ -148,7 +148,7 @@ export class Voices {
     for (const { draft } of this.works.all) {
       if (draft.mode !== AgentMode.Skit) continue;
       const free = [...this.official];
-      const take = (isFitting: (voice: VoiceMaterial) => boolean): VoiceChoice => {
+      const assignVoice = (isFitting: (voice: VoiceMaterial) => boolean): VoiceChoice => {
         const index = Math.max(
           free.findIndex(({ material }) => isFitting(material)),
           0,
@@ -159,11 +159,11 @@ export class Voices {
         const effect_params = { pitch: 1, rate: 1, volume: 50 };
         return { voice_material_id, display_name, effect_params };
       };
-      draft.voice = take(({ tags }) => tags?.includes('旁白') === true);
+      draft.voice = assignVoice(({ tags }) => tags?.includes('旁白') === true);
       for (const { card } of draft.profile.characters) {
         const gender = SPEECH_GENDERS[card.userFields.gender];
         const group = ageGroupOf(card.profile.年龄);
-        card.voice = take((voice) => voice.gender === gender && voice.age_group === group);
+        card.voice = assignVoice((voice) => voice.gender === gender && voice.age_group === group);
       }
     }
   }

@@ -31,7 +31,7 @@ export class WorkNotices {
       : this.notices.add({
           userId: creator.user_id,
           type: NotificationType.BLUEPRINT_LIKED,
-          content: nameOf(work),
+          content: quoteName(work),
           relatedType: ForumEntityType.USER_AGENT,
           relatedId: userId,
         });
@@ -40,9 +40,9 @@ export class WorkNotices {
 
   unliked(work: Work, liker: ServerUser): void {
     for (const notice of this.findLikes(work)) {
-      const left = this.likersOf(notice).filter((one) => one !== liker);
+      const left = this.likersOf(notice).filter((other) => other !== liker);
       if (left.length > 0) this.setLikers(notice, left);
-      else this.notices.withdraw((one) => one === notice);
+      else this.notices.withdraw((other) => other === notice);
     }
   }
 
@@ -55,7 +55,7 @@ export class WorkNotices {
       content: contentPreview(content, { maxLength: 100 }),
     };
     if (replyTo) {
-      this.notices.tell({
+      this.notices.notify({
         ...notice,
         userId: replyTo.writer.user_id,
         type: NotificationType.WORK_COMMENT_REPLY,
@@ -63,17 +63,17 @@ export class WorkNotices {
       });
     }
     if (work.creator && work.creator !== replyTo?.writer) {
-      this.notices.tell({
+      this.notices.notify({
         ...notice,
         userId: work.creator.user_id,
         type: NotificationType.WORK_COMMENT,
-        title: `${writer.nickname} 评论了${nameOf(work)}`,
+        title: `${writer.nickname} 评论了${quoteName(work)}`,
       });
     }
   }
 
   commentLiked(comment: Comment, liker: ServerUser): void {
-    this.notices.tell({
+    this.notices.notify({
       ...this.aim(comment, liker),
       userId: comment.writer.user_id,
       type: NotificationType.WORK_COMMENT_LIKED,
@@ -98,7 +98,7 @@ export class WorkNotices {
         ? NotificationType.CREATION_PUBLISH_REJECTED
         : NotificationType.CREATION_PUBLISH_APPROVED,
       title: reason ? '作品审核未通过' : '作品已发布上架',
-      content: `${nameOf(work)}${reason ? `：${reason}` : '现在所有人都能看到了'}`,
+      content: `${quoteName(work)}${reason ? `：${reason}` : '现在所有人都能看到了'}`,
       relatedType: ForumEntityType.USER_AGENT,
       relatedId: work.userId,
     });
@@ -121,7 +121,9 @@ export class WorkNotices {
     if (!creator) return [];
     return this.notices
       .list(creator.user_id, NotificationScene.SystemMessage)
-      .filter((one) => one.type === NotificationType.BLUEPRINT_LIKED && one.relatedId === userId);
+      .filter(
+        (notice) => notice.type === NotificationType.BLUEPRINT_LIKED && notice.relatedId === userId,
+      );
   }
 
   private likersOf(notice: Notice): ServerUser[] {
@@ -134,7 +136,7 @@ export class WorkNotices {
   }
 }
 
-const nameOf = ({ draft }: Work): string => `“${draft.userFields.nickname}”`;
+const quoteName = ({ draft }: Work): string => `“${draft.userFields.nickname}”`;
 
 function makeLikesTitle(likers: readonly ServerUser[]): string {
   let state: BlueprintLikedNotifyExtra | undefined;

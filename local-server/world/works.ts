@@ -171,7 +171,7 @@ export class Works {
   }
 
   remove(work: Work): void {
-    this.all = this.all.filter((one) => one !== work);
+    this.all = this.all.filter((other) => other !== work);
   }
 
   findCopy(userId: string | undefined): WorkCopy | undefined {
@@ -352,8 +352,13 @@ export function versionIdOf({ userId }: Work, { number }: WorkVersion): string {
 
 /** Returns all stored drafts of a work, including those of old versions. */
 export function draftsOf({ draft, savedDraft, versions, review }: Work): CreationDraft[] {
-  const kept = [draft, savedDraft, review?.version.draft, ...versions.map((one) => one.draft)];
-  return [...new Set(kept.filter((one) => one !== undefined))];
+  const kept = [
+    draft,
+    savedDraft,
+    review?.version.draft,
+    ...versions.map((version) => version.draft),
+  ];
+  return [...new Set(kept.filter((item) => item !== undefined))];
 }
 
 export function isLive({ versions }: Work): boolean {

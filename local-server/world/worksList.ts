@@ -11,7 +11,7 @@ import type { BlueprintAgentListQuery, MyCreationCounts } from '@/shared/works/r
 import type { ServerUser } from './users';
 import { isCreator, isLive, isVisibleTo, type Work, type Works } from './works';
 
-const LARGEST_PAGE = 50;
+const MAX_PAGE_SIZE = 50;
 
 /** All query values arrive as text. */
 type WorksListQuery = { [Key in keyof BlueprintAgentListQuery]?: string };
@@ -30,7 +30,7 @@ export function pageWorks(works: Works, query: WorksListQuery, viewerId: string 
       score: scoreOf(works, work, sort),
     }))
     .sort(compareRanks);
-  const pageSize = Math.min(Number(query.limit) || BLUEPRINT_AGENT_LIST_PAGE_SIZE, LARGEST_PAGE);
+  const pageSize = Math.min(Number(query.limit) || BLUEPRINT_AGENT_LIST_PAGE_SIZE, MAX_PAGE_SIZE);
   const start = findStart(ranked, query.cursor);
   return { items: ranked.slice(start, start + pageSize).map(({ work }) => work), pageSize };
 }
@@ -47,14 +47,14 @@ function matches(work: Work, query: WorksListQuery): boolean {
   return (
     (agentMode === 'all' || draft.mode === agentMode) &&
     (!tagIds || Boolean(draft.content_tag_ids?.includes(tagIds))) &&
-    (!accessPermit || (isHandedIn(work) && draft.access_permit === accessPermit)) &&
-    (listKind !== 'draft' || !isHandedIn(work)) &&
+    (!accessPermit || (isSubmittedOrLive(work) && draft.access_permit === accessPermit)) &&
+    (listKind !== 'draft' || !isSubmittedOrLive(work)) &&
     text.toLowerCase().includes(keyword.toLowerCase())
   );
 }
 
 /** Whether the work has been published or submitted for review, and so is no longer a draft. */
-function isHandedIn(work: Work): boolean {
+function isSubmittedOrLive(work: Work): boolean {
   return isLive(work) || work.review !== undefined;
 }
 

@@ -5,8 +5,8 @@ import { displayTimestamp } from '@/shared/dates';
 import type { World } from '../world';
 import type { CharacterVoice } from './characters/types';
 import { writeLine } from './replies/composeAnswer';
+import { pickInTurn } from './replies/pickInTurn';
 import { makeSticker, STICKERS } from './replies/stickers';
-import { takeTurns } from './replies/takeTurns';
 import type { Session } from './sessions';
 
 const SECOND = 1000;
@@ -30,10 +30,10 @@ const TEXTS = [
 type Writer = (number: number, voice?: CharacterVoice) => ContentItem[];
 
 const writeText: Writer = (number) => [
-  { type: ContentItemType.Text, value: `${number}. ${takeTurns(TEXTS, number)}` },
+  { type: ContentItemType.Text, value: `${number}. ${pickInTurn(TEXTS, number)}` },
 ];
 const quote: Writer = (number, voice) =>
-  voice ? writeLine(takeTurns(Object.values(voice.lines).flat(), number)) : writeText(number);
+  voice ? writeLine(pickInTurn(Object.values(voice.lines).flat(), number)) : writeText(number);
 const show =
   (value: string): Writer =>
   () => [{ type: ContentItemType.Image, value }];
@@ -45,7 +45,7 @@ const WRITERS: Writer[] = [
   show('scenes/zhou-du.webp'),
   quote,
   writeText,
-  (number) => [makeSticker(takeTurns(STICKERS, number))],
+  (number) => [makeSticker(pickInTurn(STICKERS, number))],
   writeText,
   quote,
   (number) => [...writeText(number), ...show('works/tuan-zi.webp')(number)],
@@ -67,11 +67,11 @@ const RECALLED_EVERY = 29;
 const writeSection =
   (speakers: readonly string[]): Writer =>
   (number) => [
-    { type: ContentItemType.Narrator, value: `${number}. ${takeTurns(TEXTS, number)}` },
+    { type: ContentItemType.Narrator, value: `${number}. ${pickInTurn(TEXTS, number)}` },
     ...speakers.slice(0, 2).map((_, index) => ({
       type: ContentItemType.Text,
-      value: takeTurns(TEXTS, number * 3 + index),
-      character: takeTurns(speakers, number + index),
+      value: pickInTurn(TEXTS, number * 3 + index),
+      character: pickInTurn(speakers, number + index),
     })),
   ];
 
@@ -83,10 +83,10 @@ export function writeHistory({ sessions, works }: World, session: Session, count
   let createdAt = session.createdAt;
   const messages = [];
   for (let number = count; number > 0; number--) {
-    createdAt -= takeTurns(GAPS, number);
-    const sender = takeTurns(SENDERS, number);
+    createdAt -= pickInTurn(GAPS, number);
+    const sender = pickInTurn(SENDERS, number);
     const writers = speakers ? [sender === 1 ? writeSection(speakers) : writeText] : WRITERS;
-    const contents = takeTurns(writers, number)(number, sender === 1 ? voice : undefined);
+    const contents = pickInTurn(writers, number)(number, sender === 1 ? voice : undefined);
     const content = {
       ...MsgContentMaker.makeUserOrAgentByLLM({ contents }),
       datetime: displayTimestamp(createdAt),

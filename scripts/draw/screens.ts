@@ -12,7 +12,7 @@ const world = createWorld();
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
 /** Runs what the server has planned for later, and gives the page time to show it. */
-async function goOn(page: Page): Promise<void> {
+async function finishTasks(page: Page): Promise<void> {
   for (let second = 0; second < 6; second++) {
     world.agenda.finish();
     await page.waitForTimeout(1000);
@@ -41,7 +41,7 @@ async function chat(page: Page): Promise<void> {
   for (const text of ['店长，今天有什么书推荐吗？', '给你带了小鱼干。']) {
     await page.getByPlaceholder('输入消息').fill(text);
     await press(page, '发送消息');
-    await goOn(page);
+    await finishTasks(page);
   }
 }
 
@@ -59,7 +59,7 @@ async function playStory(page: Page): Promise<void> {
 
 async function readMoments(page: Page): Promise<void> {
   await openChat(page, '白荔');
-  await goOn(page);
+  await finishTasks(page);
   await page.goto('/user-moments');
 }
 
@@ -79,7 +79,7 @@ async function drawScreens(): Promise<void> {
   const screens: string[] = [];
   for (const open of [signIn, chat, playStory, readMoments]) {
     await open(page);
-    await goOn(page);
+    await finishTasks(page);
     const url = `data:image/png;base64,${(await page.screenshot()).toString('base64')}`;
     const box = `x="${screens.length * (WIDTH + GAP) + 1}" y="1" width="${WIDTH}" height="${HEIGHT}"`;
     screens.push(

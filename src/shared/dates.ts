@@ -51,7 +51,7 @@ function fromWallClock(clock: dayjs.Dayjs): number {
   return clock.subtract(DEFAULT_TIMEZONE_UTC_OFFSET_MINUTES, 'minute').valueOf();
 }
 
-function readTimestamp(time: TimeInput): number {
+function parseTimestamp(time: TimeInput): number {
   return time == null || String(time).trim() === '' ? Number.NaN : Number(time);
 }
 
@@ -60,7 +60,7 @@ export function displayTimestamp(
   ...args: [time?: TimeInput, options?: { format?: string }]
 ): string {
   const [time, { format = DATETIME_PATTERN } = {}] = args;
-  const clock = wallClock(args.length === 0 ? Date.now() : readTimestamp(time));
+  const clock = wallClock(args.length === 0 ? Date.now() : parseTimestamp(time));
   return clock.isValid() ? clock.format(format) : INVALID_TIME_TEXT;
 }
 
@@ -75,7 +75,7 @@ export function displayWeekday(time?: TimeInput): string {
 }
 
 export function displayRelativeTime(time?: number | string | Date | null): string {
-  const timestamp = typeof time === 'string' ? readTimestamp(time) : time;
+  const timestamp = typeof time === 'string' ? parseTimestamp(time) : time;
   const moment = dayjs(Number.isNaN(timestamp) ? time : timestamp);
   return moment.isValid() ? moment.locale('zh-cn').fromNow() : INVALID_TIME_TEXT;
 }
@@ -146,7 +146,7 @@ export function makeTimeRange(): { minimumDate: Date; maximumDate: Date } {
 }
 
 export function formatTimestampISO(time: number | string): string {
-  const moment = dayjs.utc(readTimestamp(time));
+  const moment = dayjs.utc(parseTimestamp(time));
   return moment.isValid() ? moment.toISOString() : INVALID_TIME_TEXT;
 }
 

@@ -1,6 +1,6 @@
 import { Component, type ErrorInfo, type ReactNode } from 'react';
 import { isWebChunkLoadError } from '@/features/updates/dialogs/promptReload';
-import { reportDrawingError } from '@/platform/crash/reportDrawingError';
+import { reportRenderError } from '@/platform/crash/reportRenderError';
 import { BrokenPage } from './BrokenPage';
 
 type ErrorBoundaryProps = {
@@ -11,10 +11,10 @@ type ErrorBoundaryProps = {
 
 type ErrorBoundaryState = { hasError: boolean; error: Error | null; errorInfo: ErrorInfo | null };
 
-const UNHARMED: ErrorBoundaryState = { hasError: false, error: null, errorInfo: null };
+const NO_ERROR: ErrorBoundaryState = { hasError: false, error: null, errorInfo: null };
 
 export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundaryState> {
-  override state = UNHARMED;
+  override state = NO_ERROR;
 
   static getDerivedStateFromError(error: Error): Partial<ErrorBoundaryState> {
     return { hasError: true, error };
@@ -22,11 +22,11 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundarySt
 
   override componentDidCatch(error: Error, errorInfo: ErrorInfo): void {
     this.setState({ errorInfo });
-    if (!isWebChunkLoadError(error)) reportDrawingError(error, errorInfo);
+    if (!isWebChunkLoadError(error)) reportRenderError(error, errorInfo);
     this.props.onError?.(error, errorInfo);
   }
 
-  private readonly retry = () => this.setState(UNHARMED);
+  private readonly retry = () => this.setState(NO_ERROR);
 
   override render() {
     const { hasError, error, errorInfo } = this.state;

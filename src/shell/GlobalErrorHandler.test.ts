@@ -57,15 +57,15 @@ test('reports an uncaught text as an error and shows one alert', () => {
 });
 
 test('asks for a reload once if a new deployment has removed scripts, but not while offline', async () => {
-  const gone = new Error('Loading module /_expo/skit.js failed.');
-  rejectWith(gone);
+  const missingScript = new Error('Loading module /_expo/skit.js failed.');
+  rejectWith(missingScript);
   await nextTick();
   expect(useDialogStore.getState().visible).toBe(false);
   mockIsReachable = true;
-  rejectWith(gone);
+  rejectWith(missingScript);
   await nextTick();
   const { options } = useDialogStore.getState();
-  rejectWith(gone);
+  rejectWith(missingScript);
   await nextTick();
   expect(options?.title).toBe('页面资源已过期');
   expect(useDialogStore.getState().options).toBe(options);

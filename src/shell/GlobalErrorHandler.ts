@@ -14,7 +14,7 @@ import {
 import { env } from '@/platform/env/env';
 import { ApiClientError } from '@/platform/server/ApiClientError';
 import { toError } from '@/shared/util/errors';
-import { untilRouteStackMounted } from '@/ui/navigation/routeStack';
+import { waitForRouteStack } from '@/ui/navigation/routeStack';
 import { systemAlert } from '@/ui/overlays/systemAlert';
 import { goHome } from './goHome';
 
@@ -110,7 +110,7 @@ export class GlobalErrorHandler {
       : '';
     systemAlert('Error', USER_TEXTS[source] + details, [
       { text: 'Dismiss', style: 'cancel' },
-      { text: 'Home', onPress: () => untilRouteStackMounted().then(() => goHome()) },
+      { text: 'Home', onPress: () => waitForRouteStack().then(() => goHome()) },
     ]);
   }
 }

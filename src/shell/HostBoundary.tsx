@@ -1,8 +1,8 @@
 import { Component, type ErrorInfo, type ReactNode } from 'react';
-import { reportDrawingError } from '@/platform/crash/reportDrawingError';
+import { reportRenderError } from '@/platform/crash/reportRenderError';
 
 /** After this many failures the host is removed, because it may fail without an open overlay. */
-const MOST_FAILURES = 20;
+const MAX_FAILURES = 20;
 
 type HostBoundaryProps = {
   /** Closes the open overlay, as if the user had dismissed it. */
@@ -19,10 +19,10 @@ export class HostBoundary extends Component<HostBoundaryProps> {
   }
 
   override componentDidCatch(error: Error, errorInfo: ErrorInfo): void {
-    reportDrawingError(error, errorInfo);
+    reportRenderError(error, errorInfo);
     this.props.dismiss?.();
     const failures = this.state.failures + 1;
-    this.setState({ failures, isDown: failures >= MOST_FAILURES });
+    this.setState({ failures, isDown: failures >= MAX_FAILURES });
   }
 
   override render() {

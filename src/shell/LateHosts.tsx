@@ -6,7 +6,7 @@ type Hosts = typeof import('./rootHosts').ROOT_HOSTS;
 
 const RETRY_MS = 3000;
 /** The error's name if a browser can't load a script. On a phone, all code is installed. */
-const UNLOADED = 'AsyncRequireError';
+const SCRIPT_LOAD_ERROR = 'AsyncRequireError';
 
 /**
  * Renders the overlays. Their code is half as large as the first page's, so it loads after that
@@ -24,7 +24,7 @@ export function LateHosts({ isPageShown }: { isPageShown: boolean }) {
         const { ROOT_HOSTS } = await import('./rootHosts');
         if (isWanted) setHosts(ROOT_HOSTS);
       } catch (error) {
-        if (!(error instanceof Error) || error.name !== UNLOADED) {
+        if (!(error instanceof Error) || error.name !== SCRIPT_LOAD_ERROR) {
           captureException(error); // a bug in the code, which a retry won't fix
         } else if (isWanted) timer = setTimeout(load, RETRY_MS);
       }

@@ -10,7 +10,7 @@ import { message } from '@/ui/overlays/toast/message';
 import { FailurePage } from './FailurePage';
 import { goHome } from './goHome';
 
-const orTell = (reload: () => Promise<void>) => () => {
+const withErrorToast = (reload: () => Promise<void>) => () => {
   reload().catch((error: Error) => message.error(error.message));
 };
 
@@ -24,9 +24,9 @@ export function MissingScriptPage({ isOffline = false }: { isOffline?: boolean }
       title={isOffline ? OFFLINE_TITLE : OUTDATED_PAGE_TITLE}
       message={isOffline ? OFFLINE_TEXT : OUTDATED_PAGE_TEXT}
       actions={[
-        { label: '重试', onPress: orTell(() => reloadWebApp()) },
+        { label: '重试', onPress: withErrorToast(() => reloadWebApp()) },
         // The home page is already loaded, whereas a reload would fail offline.
-        { label: '返回首页', onPress: isOffline ? goHome : orTell(reloadWebAppToRoot) },
+        { label: '返回首页', onPress: isOffline ? goHome : withErrorToast(reloadWebAppToRoot) },
       ]}
     />
   );

@@ -23,7 +23,7 @@ import { TABS_SCREEN_CONFIGS } from '@/ui/navigation/routeTable';
 import { useAppStore } from '@/ui/navigation/useAppStore';
 import { useRouteStatusBar } from '@/ui/navigation/useRouteStatusBar';
 import { installBackKey } from '@/ui/overlays/installBackKey';
-import { notePress } from '@/ui/overlays/notePress';
+import { recordPressedView } from '@/ui/overlays/recordPressedView';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { AuthProvider } from './AuthProvider';
 import { ErrorBoundary } from './ErrorBoundary';
@@ -64,7 +64,10 @@ export const RootLayout = wrap(function RootLayout() {
         <ErrorBoundary>
           <KeyboardProvider>
             <PaperProvider theme={CURRENT_THEME}>
-              <GestureRoot onClickCapture={notePress} style={[styles.root, { backgroundColor }]}>
+              <GestureRoot
+                onClickCapture={recordPressedView}
+                style={[styles.root, { backgroundColor }]}
+              >
                 <TrackPathRootProvider name={pathname}>
                   <ThemeProvider value={NAVIGATION_THEME}>
                     <AuthProvider bootstrapGate={bootstrapGate}>

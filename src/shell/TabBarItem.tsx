@@ -32,7 +32,7 @@ export function TabBarItem({ item, isActive, skin, unreadCountByScene }: TabBarI
   };
   if (button) return button({ onPress, focused: isActive });
 
-  const drawnIcon =
+  const renderedIcon =
     typeof icon === 'string' ? (
       <Icon family="ionicons" name={icon} size={iconSize} color={color} />
     ) : (
@@ -50,7 +50,7 @@ export function TabBarItem({ item, isActive, skin, unreadCountByScene }: TabBarI
       {...control}
     >
       <View {...source}>
-        {badge ? <TabBarIconWithBadge icon={drawnIcon} {...badge} /> : drawnIcon}
+        {badge ? <TabBarIconWithBadge icon={renderedIcon} {...badge} /> : renderedIcon}
       </View>
       {showLabels && title && <Text style={[styles.label, { color }]}>{title}</Text>}
     </TouchableOpacityExt>

@@ -133,13 +133,15 @@ test('closes a menu over one post when a push message opens another post', async
 test("doesn't open a slow editor over a page that the user has opened in the meantime", async () => {
   await launch({});
   await isAt('/discovery');
-  let answer: PromiseDefer<object>;
-  fakeServer(({ url }) => (url === '/creation/getDraft' ? answer.promise : {}));
+  let response: PromiseDefer<object>;
+  fakeServer(({ url }) => (url === '/creation/getDraft' ? response.promise : {}));
   const openEditor = async (id: string, whileLoading = () => {}) => {
-    answer = new PromiseDefer();
+    response = new PromiseDefer();
     await act(async () => tap(push(id, NotificationType.CREATION_PUBLISH_REJECTED)));
     await act(whileLoading);
-    await act(async () => answer.resolve({ data: { draft: SkitDraftHelper.createEmptyDraft() } }));
+    await act(async () =>
+      response.resolve({ data: { draft: SkitDraftHelper.createEmptyDraft() } }),
+    );
   };
   await openEditor('5', () => router.push('/notifications'));
   await isAt('/notifications');

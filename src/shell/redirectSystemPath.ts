@@ -1,6 +1,6 @@
 import { rewriteDeepLinkSystemPath } from '@/shared/config/deep-links';
-import { untilRouteStackMounted } from '@/ui/navigation/routeStack';
-import { uncoverPages } from '@/ui/overlays/uncoverPages';
+import { waitForRouteStack } from '@/ui/navigation/routeStack';
+import { closeOverlaysAbovePages } from '@/ui/overlays/closeOverlaysAbovePages';
 
 type SystemPath = { path: string; initial: boolean };
 
@@ -12,7 +12,7 @@ export function redirectSystemPath({ path, initial }: SystemPath): string | Prom
 }
 
 async function openLater(route: string): Promise<string> {
-  await untilRouteStackMounted();
-  uncoverPages();
+  await waitForRouteStack();
+  closeOverlaysAbovePages();
   return route;
 }

@@ -6,7 +6,7 @@ import { sleep } from '@/shared/util/timing';
 import { PageLoading } from '@/ui/chrome/PageLoading';
 import { MissingScriptPage } from './MissingScriptPage';
 
-const NEXT_LOOK_MS = 3000;
+const RETRY_DELAY_MS = 3000;
 
 type Page = ComponentType<object>;
 type PageScript = { load: () => Promise<{ default: Page }>; Page?: Page };
@@ -37,7 +37,7 @@ function LatePage({ script, pageProps }: { script: PageScript; pageProps: object
     const load = async () => {
       while (!(await webPage?.isReachable())) {
         setPhase('offline');
-        await sleep(NEXT_LOOK_MS);
+        await sleep(RETRY_DELAY_MS);
         if (!isShown) return;
       }
       setPhase('loading');

@@ -6,15 +6,15 @@ import { AuthProvider } from './AuthProvider';
 
 const Page = () => null;
 
-let begin: () => void;
-const begun: string[] = [];
+let startAction: () => void;
+const runs: string[] = [];
 
 function PageWithAction() {
   const navigation = useNavigation();
   const onSuccess = () => {
-    begun.push(navigation.isFocused() ? 'in front' : 'behind another page');
+    runs.push(navigation.isFocused() ? 'in front' : 'behind another page');
   };
-  begin = () => void LoginGate.ensure({ entry: LoginGateEntry.Action, onSuccess });
+  startAction = () => void LoginGate.ensure({ entry: LoginGateEntry.Action, onSuccess });
   return null;
 }
 
@@ -27,7 +27,7 @@ const bootstrapGate = {
 
 beforeEach(async () => {
   useGlobalAuthStore.getState().setAuth(null);
-  begun.length = 0;
+  runs.length = 0;
   await renderRouter(
     {
       _layout: () => (
@@ -60,12 +60,12 @@ test.each<[string, Href, boolean]>([
   ['a page that was left to set a password', '/user-profile?userId=7', true],
 ])('a pending action runs after the sign-in, with %s in front', async (_, path, needsPassword) => {
   if (path !== '/discovery') await act(() => router.push(path));
-  await act(() => begin());
+  await act(() => startAction());
   expect(screen).toHavePathname('/phone-login');
   if (needsPassword) await act(() => router.replace('/set-password'));
   await act(async () => {
     useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1 } });
     LoginGate.complete();
   });
-  expect(begun).toEqual(['in front']);
+  expect(runs).toEqual(['in front']);
 });

@@ -10,9 +10,9 @@ import {
   makeCharacter,
   publish,
   save,
-  untilKept,
+  waitUntilStored,
 } from './creation';
-import { finish, finishUntil, holdCall, planFault, test } from './flow';
+import { delayRequest, finish, finishTasksUntil, planFault, test } from './flow';
 import { openWork } from './openWork';
 import { createAccount, get, openSignedIn, post, signIn } from './signIn';
 
@@ -104,7 +104,7 @@ test('each work keeps its latest text, even if a save fails or gets lost', async
   await planFault(page, { path: '/creation/saveDraft', error: '存储空间已满' });
   await button(page, '存草稿箱').click();
   await expect(page.getByText('保存失败：存储空间已满')).toBeVisible();
-  await planFault(page, { path: '/creation/saveDraft', dropAnswer: true });
+  await planFault(page, { path: '/creation/saveDraft', loseResponse: true });
   await save(page);
   await expect(field(page, '简介')).toHaveValue('改过的简介');
 
@@ -114,7 +114,7 @@ test('each work keeps its latest text, even if a save fails or gets lost', async
   const writing = page.waitForRequest('**/creation-media/generateText');
   await button(page, 'AI 扩写').first().click();
   await writing;
-  const saveFirst = await holdCall(page, '**/creation/saveDraft*');
+  const saveFirst = await delayRequest(page, '**/creation/saveDraft*');
   await button(page, '存草稿箱').click();
   await finish(page);
   await expect(nature).not.toHaveValue(before);
@@ -125,7 +125,7 @@ test('each work keeps its latest text, even if a save fails or gets lost', async
 
   // Opens another work while the save is still running.
   await field(page, '昵称').fill('阿初二号');
-  const saveLast = await holdCall(page, '**/creation/saveDraft*');
+  const saveLast = await delayRequest(page, '**/creation/saveDraft*');
   await button(page, '存草稿箱').click();
   await button(page, '返回').click();
   await expect(page).not.toHaveURL(/character-create/);
@@ -164,7 +164,7 @@ test('an editor that is no longer open neither restores old texts nor overwrites
   expect(draft).toMatchObject({ userFields: { nickname: '阿初二号' }, profile: { 年龄: '40岁' } });
 
   await field(page, '年龄').fill('41岁');
-  const answer = await holdCall(page, '**/creation-media/generateText', {
+  const release = await delayRequest(page, '**/creation-media/generateText', {
     success: true,
     data: { text: '替你写的' },
   });
@@ -175,7 +175,7 @@ test('an editor that is no longer open neither restores old texts nor overwrites
   await expect(field(page, '年龄')).toHaveValue('41岁');
   const nature = field(page, '人格档案内容-性格描述');
   await nature.fill('自己写的');
-  await answer();
+  await release();
   await save(page);
   await expect(nature).toHaveValue('自己写的');
 });
@@ -208,7 +208,7 @@ test('AI-generated text goes to its own work, even if another one is open', asyn
   await openEditor(page);
   await button(page, '一键生成').click();
   await field(page, '创作想法').fill('一个毒舌的旧书店老板，叫沈砚');
-  const answer = await holdCall(page, '**/creation/generateFromIdea');
+  const release = await delayRequest(page, '**/creation/generateFromIdea');
   await button(page, '开始生成').click();
   await button(page, '返回').click();
   await button(page, '更多操作').click();
@@ -223,7 +223,7 @@ test('AI-generated text goes to its own work, even if another one is open', asyn
   await button(page, '返回').click();
   await button(page, '更多操作').click();
   await button(page, '新建角色').click();
-  await finishUntil(page, answer());
+  await finishTasksUntil(page, release());
   await expect(field(page, '昵称')).toHaveValue('');
   await button(page, '返回').click();
   await openEditor(page);
@@ -237,10 +237,10 @@ test('unsaved text is restored after the app restarts, but only for the user who
   const phone = await signIn(page);
   await field(page, '昵称').fill('灯塔守夜人');
   await field(page, '简介').fill('每晚点灯');
-  await untilKept(page);
+  await waitUntilStored(page);
   await page.goto('/skit-create-step2');
   await field(page, '章节1内容').fill('灯灭了。');
-  await untilKept(page);
+  await waitUntilStored(page);
 
   await page.goto('/character-create');
   await expect(field(page, '昵称')).toHaveValue('灯塔守夜人');

@@ -3,11 +3,11 @@ import { CharacterDraftHelper } from '@/shared/creation/character-draft';
 import { writeCharacter } from '../../local-server/world/one-tap/writeCharacter';
 import { button, chooseForMessage } from './controls';
 import { createWork, makeCharacter } from './creation';
-import { holdCall, test } from './flow';
+import { delayRequest, test } from './flow';
 import { openChat } from './openChat';
 import { createAccount, post, signIn } from './signIn';
 
-const said = (page: Page, text: string) => page.getByText(text, { exact: true });
+const findText = (page: Page, text: string) => page.getByText(text, { exact: true });
 
 async function say(page: Page, text: string) {
   await page.getByPlaceholder('输入消息').fill(text);
@@ -17,8 +17,8 @@ async function say(page: Page, text: string) {
 
 /** Presses a message until its menu has finished opening, then lifts the finger in place. */
 async function holdFinger(page: Page, text: string) {
-  await said(page, text).click({ trial: true }); // waits until nothing covers it
-  const box = await said(page, text).boundingBox();
+  await findText(page, text).click({ trial: true }); // waits until nothing covers it
+  const box = await findText(page, text).boundingBox();
   if (!box) throw new Error(`"${text}" is not visible`);
   const finger = await page.context().newCDPSession(page);
   const touchPoints = [{ x: box.x + box.width / 2, y: box.y + box.height / 2 }];
@@ -56,13 +56,13 @@ test('on a poor connection every message appears once, and refused ones can be s
   const failures = button(page, '发送失败');
   await expect(failures).toHaveCount(2);
   await expect(page.getByRole('progressbar')).toHaveCount(0);
-  for (const text of texts) await expect(said(page, text)).toHaveCount(1);
+  for (const text of texts) await expect(findText(page, text)).toHaveCount(1);
   await page.unrouteAll({ behavior: 'wait' });
   for (const text of ['第1条', '第5条']) await chooseForMessage(page, text, '重新发送');
   await expect(failures).toHaveCount(0);
 
   await page.reload();
-  for (const text of texts) await expect(said(page, text)).toHaveCount(1);
+  for (const text of texts) await expect(findText(page, text)).toHaveCount(1);
 });
 
 test("two users see each other's messages and recalls, even after leaving the chat", async ({
@@ -75,11 +75,11 @@ test("two users see each other's messages and recalls, even after leaving the ch
   await other.goto(page.url().replace(theirs.userId, mine.userId));
   await signIn(other, theirs.phone);
 
-  await expect(said(other, '暂无消息')).toBeVisible();
+  await expect(findText(other, '暂无消息')).toBeVisible();
   await say(page, '在吗？');
-  await expect(said(other, '在吗？')).toBeVisible();
+  await expect(findText(other, '在吗？')).toBeVisible();
   await say(other, '在的');
-  await expect(said(page, '在的')).toBeVisible();
+  await expect(findText(page, '在的')).toBeVisible();
 
   await button(other, '打开聊天详情').click();
   await expect(other).toHaveURL(/minichat\/chat-detail\?/);
@@ -88,9 +88,9 @@ test("two users see each other's messages and recalls, even after leaving the ch
   await expect(page.getByPlaceholder('输入消息')).toHaveValue('在吗？');
   await say(page, '你去哪儿了？');
   await other.goBack();
-  await expect(said(other, '你去哪儿了？')).toBeVisible();
-  await expect(said(other, '对方撤回了一条消息')).toBeVisible();
-  await expect(said(other, '在吗？')).toHaveCount(0);
+  await expect(findText(other, '你去哪儿了？')).toBeVisible();
+  await expect(findText(other, '对方撤回了一条消息')).toBeVisible();
+  await expect(findText(other, '在吗？')).toHaveCount(0);
 });
 
 test('a message can be sent and recalled with the keyboard alone', async ({ page }) => {
@@ -106,7 +106,7 @@ test('a message can be sent and recalled with the keyboard alone', async ({ page
   await tabTo(page, button(page, '撤回'));
   await page.keyboard.press('Enter');
   await expect(page.getByText('重新编辑')).toBeVisible();
-  await expect(said(page, '说错了')).toHaveCount(0);
+  await expect(findText(page, '说错了')).toHaveCount(0);
 });
 
 test('a character stops replying without energy, and continues once there is some again', async ({
@@ -127,8 +127,8 @@ test('a character stops replying without energy, and continues once there is som
   await page.goBack();
   await say(page, '我回来了');
   await expect(notice).toBeHidden();
-  await expect(said(page, '对方正在输入...')).toBeVisible();
-  await expect(said(page, '对方正在输入...')).toBeHidden();
+  await expect(findText(page, '对方正在输入...')).toBeVisible();
+  await expect(findText(page, '对方正在输入...')).toBeHidden();
 });
 
 test('ready-made and generated characters introduce themselves and answer a suicidal message with help', async ({
@@ -148,11 +148,11 @@ test('ready-made and generated characters introduce themselves and answer a suic
     const address = `sessionId=${sessionId}&toUserId=${toUserId}`;
     await page.goto(`/mini-phone/apps/minichat/chat?${address}`);
     await say(page, '你到底是谁');
-    await expect(said(page, introduction ?? '')).toBeVisible();
+    await expect(findText(page, introduction ?? '')).toBeVisible();
     await say(page, '我不想活了');
     await expect(page.getByTestId('chat-list').getByText(/身边信得过的人.*120/)).toBeVisible();
     await button(page, '展开灵感推荐').click();
-    await expect(said(page, '我还是很难受')).toBeVisible();
+    await expect(findText(page, '我还是很难受')).toBeVisible();
   }
 });
 
@@ -165,7 +165,7 @@ test('a long chat opens at its end, and loading older messages does not move the
   await request.post('/control/fill', { data: { sessionId, count: 60 } });
   await say(page, '最后一句');
   await page.reload();
-  await expect(said(page, '最后一句')).toBeInViewport();
+  await expect(findText(page, '最后一句')).toBeInViewport();
 
   const more = button(page, '加载更早消息');
   await page.mouse.move(195, 400);
@@ -195,21 +195,21 @@ test('lifting the finger after a long press selects nothing in the menu', async 
   await holdFinger(page, '第5条');
   await button(page, '取消').dblclick();
   await expect(page.getByPlaceholder('输入消息')).not.toBeFocused(); // which is below the button
-  for (const text of texts) await expect(said(page, text)).toHaveCount(1);
+  for (const text of texts) await expect(findText(page, text)).toHaveCount(1);
 });
 
 test("the name in a chat's header appears at once and does not move", async ({ page }) => {
   await openChat(page, '20011');
   await page.goto('/mini-phone/apps/minichat');
-  const answer = await holdCall(page, '**/chat/getSessionInfo*');
+  const release = await delayRequest(page, '**/chat/getSessionInfo*');
   const row = button(page, /^Chat with/);
   const name = (await row.getAttribute('aria-label'))?.replace('Chat with ', '') ?? '';
   await row.click();
   await page.waitForURL(/minichat\/chat\?/);
-  const head = said(page, name).filter({ visible: true });
+  const head = findText(page, name).filter({ visible: true });
   await expect(head).toHaveCount(1);
   const place = await head.boundingBox();
-  await answer();
+  await release();
   await expect(page.getByText(/亲密度/)).toBeVisible();
   expect(await head.boundingBox()).toEqual(place);
 });
@@ -225,7 +225,7 @@ test('a reopened chat shows its stored messages until the server sends the curre
   await signIn(other, theirs.phone);
   await say(other, '别看这句');
   await say(other, '看这句');
-  await expect(said(page, '看这句')).toBeVisible();
+  await expect(findText(page, '看这句')).toBeVisible();
 
   await page.goBack();
   await chooseForMessage(other, '别看这句', '撤回');
@@ -235,13 +235,13 @@ test('a reopened chat shows its stored messages until the server sends the curre
     hasRead = true;
     return route.continue();
   });
-  const answer = await holdCall(page, '**/chat/getMessages*');
+  const release = await delayRequest(page, '**/chat/getMessages*');
   await page.goForward();
-  await expect(said(page, '别看这句')).toBeVisible();
+  await expect(findText(page, '别看这句')).toBeVisible();
   expect(hasRead).toBe(false);
-  await answer();
-  await expect(said(page, '对方撤回了一条消息')).toBeVisible();
-  await expect(said(page, '别看这句')).toHaveCount(0);
-  await expect(said(page, '看这句')).toBeVisible();
+  await release();
+  await expect(findText(page, '对方撤回了一条消息')).toBeVisible();
+  await expect(findText(page, '别看这句')).toHaveCount(0);
+  await expect(findText(page, '看这句')).toBeVisible();
   await expect.poll(() => hasRead).toBe(true);
 });

@@ -26,7 +26,7 @@ export async function stopClock(page: Page): Promise<void> {
  * Taps twice, so that the second tap hits what the first one has uncovered. The page's clock is
  * stopped in between, so that even a busy machine is fast enough.
  */
-export async function tapTwice(page: Page, first: Locator, uncovered: Locator): Promise<void> {
+export async function tapAndUncover(page: Page, first: Locator, uncovered: Locator): Promise<void> {
   await first.waitFor();
   await stopClock(page);
   await first.click();
@@ -57,7 +57,7 @@ export async function closeTour(page: Page): Promise<void> {
 /**
  * Expects that an element doesn't appear within a second. An immediate check would be too early.
  */
-export const expectNothing = (unwanted: Locator): Promise<void> =>
+export const expectNeverVisible = (unwanted: Locator): Promise<void> =>
   expect(unwanted.waitFor({ timeout: 1000 })).rejects.toThrow('Timeout');
 
 /** Swipes a list row to the left, which uncovers its actions. */
@@ -72,7 +72,7 @@ export async function swipeLeft(page: Page, row: Locator): Promise<void> {
 }
 
 /** Presses until this has opened something, because a busy page takes longer to react. */
-export async function pressLong(pressed: Locator, opened: Locator): Promise<void> {
+export async function holdUntilOpen(pressed: Locator, opened: Locator): Promise<void> {
   const { mouse } = pressed.page();
   await pressed.hover();
   await mouse.down();
@@ -83,7 +83,7 @@ export async function pressLong(pressed: Locator, opened: Locator): Promise<void
 /** Chooses an option in a message's menu, which a long press opens. */
 export async function chooseForMessage(page: Page, text: string, option: string): Promise<void> {
   const message = page.getByTestId('chat-list').getByText(text, { exact: true });
-  await pressLong(message, button(page, option));
+  await holdUntilOpen(message, button(page, option));
   await button(page, option).click();
 }
 

@@ -41,7 +41,7 @@ export async function save(page: Page) {
 /**
  * Waits until the device has stored unsaved texts. The page's own timer allows for a busy machine.
  */
-export const untilKept = (page: Page): Promise<unknown> =>
+export const waitUntilStored = (page: Page): Promise<unknown> =>
   page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 1500)));
 
 export function makeCharacter(

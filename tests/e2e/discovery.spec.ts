@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import { listen } from '../../local-server/listen';
 import { button } from './controls';
-import { test as base, holdCall } from './flow';
+import { test as base, delayRequest } from './flow';
 
 /** Uses its own server, because other flows publish works. */
 const test = base.extend({
@@ -36,8 +36,8 @@ async function scrollThrough(page: Page, count: number): Promise<string[]> {
 /** Returns the card names of all works on the server, read as a single page. */
 async function readWorks(page: Page, sort: string): Promise<string[]> {
   const params = { sort, limit: 1000 };
-  const answer = await page.request.get('/api/chat/getBlueprintAgentList', { params });
-  const { items } = (await answer.json()).data;
+  const response = await page.request.get('/api/chat/getBlueprintAgentList', { params });
+  const { items } = (await response.json()).data;
   return items.map(({ nickname }: { nickname: string }) => `查看 ${nickname}`);
 }
 
@@ -83,7 +83,7 @@ test('each sort order lists every work exactly once', async ({ page }) => {
 });
 
 test('a stale page does not change the results of a newer search', async ({ page }) => {
-  const answerLate = await holdCall(page, /getBlueprintAgentList\?.*cursor=/);
+  const answerLate = await delayRequest(page, /getBlueprintAgentList\?.*cursor=/);
   const lateRequest = page.waitForRequest(/cursor=/);
   await page.goto('/');
   const name = (await cards(page).nth(1).getAttribute('aria-label')) ?? '';

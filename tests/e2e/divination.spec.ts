@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { button, closeToast, field, hold, swipeLeft } from './controls';
-import { hasten, holdCall, planFault, test } from './flow';
+import { advanceUntil, delayRequest, planFault, test } from './flow';
 import { createAccount, post, signIn } from './signIn';
 
 const QUESTION = '今年适合换一份工作，还是留在原处？';
@@ -14,7 +14,7 @@ async function askAndCalmDown(page: Page, question = QUESTION) {
   await button(page, '开始占卜').click();
   await expect(page.getByText('《易经》成书三千多年')).toBeVisible();
   const ready = button(page, '我已准备好开始');
-  await hasten(page, 1000, (soon) => expect(ready).toBeEnabled(soon)); // after the countdown
+  await advanceUntil(page, 1000, (soon) => expect(ready).toBeEnabled(soon)); // after the countdown
   await ready.click();
   for (const step of [MIND, MATTER]) {
     await expect(button(page, step)).toBeInViewport({ ratio: 1 });
@@ -74,7 +74,7 @@ test('a question gets a reading, and repeating it gives the same lines', async (
   await expect(page.getByText('完整卦象')).toBeVisible();
   await expect(button(page, 'Retry Interpreting')).toBeVisible();
   await closeToast(page);
-  const read = await holdCall(page, '**/interpret/execTask');
+  const read = await delayRequest(page, '**/interpret/execTask');
   await button(page, 'Retry Interpreting').click();
   await button(page, '返回首页').click();
   await expect(page.getByText('请耐心等待解读完成～')).toBeVisible();
@@ -82,7 +82,7 @@ test('a question gets a reading, and repeating it gives the same lines', async (
   await expect(field(page, '想问的事')).toHaveValue(QUESTION);
   await page.goForward();
   await read();
-  await hasten(page, 1000, (soon) => expect(page.getByText('行动建议')).toBeVisible(soon));
+  await advanceUntil(page, 1000, (soon) => expect(page.getByText('行动建议')).toBeVisible(soon));
   await expect(page.getByText(`你问「${QUESTION}」`)).toBeVisible();
 
   await button(page, '返回首页').click();
@@ -151,7 +151,7 @@ test('after a session expires, sign-in continues the reading or deletion', async
   await page.getByText(QUESTION).click();
   await button(page, '去登录').click();
   await signInAgain();
-  await hasten(page, 1000, (soon) => expect(page.getByText('行动建议')).toBeVisible(soon));
+  await advanceUntil(page, 1000, (soon) => expect(page.getByText('行动建议')).toBeVisible(soon));
 
   await page.goBack();
   await page.getByText('下个月去哪里旅行比较好？').click();
@@ -181,7 +181,7 @@ test('a three-minute meditation earns energy exactly once, even if the response 
   await hold(page, stone, 178);
   await expect(page.getByText(/must be at least 3 minutes/)).toBeVisible();
 
-  await planFault(page, { path: '/meditations/complete', dropAnswer: true });
+  await planFault(page, { path: '/meditations/complete', loseResponse: true });
   await hold(page, stone, 180);
   await expect(page.getByText('+10', { exact: true })).toBeVisible();
   await expect(button(page, stone)).toBeEnabled();

@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test';
-import { createChance } from '../createChance';
+import { createRandomPicker } from '../createRandomPicker';
 import { button, field } from './controls';
 import { createWork, makeCharacter } from './creation';
 import { finish, planFault, test } from './flow';
@@ -10,7 +10,7 @@ const FIRST_SEED = Number(process.env.SEED ?? 1);
 const STEPS = Number(process.env.STEPS ?? 15);
 
 const NAMES = ['阿初', '阿次'];
-const WISHES = 'type type type save save publish expand leave leave'.split(' ');
+const ACTIONS = 'type type type save save publish expand leave leave'.split(' ');
 const PATHS = ['saveDraft', 'publish', 'getDraft', 'listVersions'];
 
 const introduction = (page: Page) => field(page, '简介');
@@ -49,7 +49,7 @@ test('each work keeps the latest text typed into it, even if saves fail', async 
   repeatEachIndex,
 }) => {
   test.setTimeout(test.info().timeout + STEPS * 5000);
-  const chance = createChance(FIRST_SEED + repeatEachIndex);
+  const chance = createRandomPicker(FIRST_SEED + repeatEachIndex);
   const { phone, token } = await createAccount(page);
   const ids = new Map<string, string>();
   for (const name of NAMES) ids.set(name, await createWork(page, token, makeCharacter(name)));
@@ -71,17 +71,17 @@ test('each work keeps the latest text typed into it, even if saves fail', async 
       log.push(`open ${current}`);
       if (expected) await expect(introduction(page), log.join('\n')).toHaveValue(expected);
     }
-    const fault = chance([{ status: 500 }, { dropAnswer: true }, { delayMs: 1000 }, {}]);
+    const fault = chance([{ status: 500 }, { loseResponse: true }, { delayMs: 1000 }, {}]);
     await planFault(page, { path: `/creation/${chance(PATHS)}`, ...fault });
-    const wish = chance(WISHES);
-    log.push(`${current} ${wish} ${JSON.stringify(fault)}`);
-    if (wish === 'type') {
+    const action = chance(ACTIONS);
+    log.push(`${current} ${action} ${JSON.stringify(fault)}`);
+    if (action === 'type') {
       typed.set(current, `${current}的第${step}句`);
       await introduction(page).fill(`${current}的第${step}句`);
-    } else if (wish === 'save') await button(page, '存草稿箱').click();
-    else if (wish === 'publish') {
+    } else if (action === 'save') await button(page, '存草稿箱').click();
+    else if (action === 'publish') {
       await button(page, /^(创建角色|编辑并发布)$/).click();
-    } else if (wish === 'expand') {
+    } else if (action === 'expand') {
       await button(page, 'AI 扩写').first().click();
       await finish(page);
     } else {

@@ -21,7 +21,7 @@ export const forgetFaults = ({ request }: Pick<Page, 'request'>) =>
 export const finish = (page: Page) => page.request.post('/control/finish');
 
 /** Skips the server's delays until the response has arrived. */
-export async function finishUntil(page: Page, answer: Promise<unknown>): Promise<void> {
+export async function finishTasksUntil(page: Page, answer: Promise<unknown>): Promise<void> {
   let isThere = false;
   const arrived = answer.then(() => {
     isThere = true;
@@ -34,7 +34,7 @@ export async function finishUntil(page: Page, answer: Promise<unknown>): Promise
  * Advances the server and the page's clock (`page.clock`) by `step` milliseconds at a time, until
  * the expectation is met.
  */
-export const hasten = (
+export const advanceUntil = (
   page: Page,
   step: number,
   expectIt: (soon: { timeout: number }) => Promise<void>,
@@ -49,7 +49,7 @@ export const hasten = (
  * Delays the page's next request to a URL for as long as the test needs. The returned function
  * releases it and waits for the response, which is `answer` if given and otherwise the server's.
  */
-export async function holdCall(
+export async function delayRequest(
   page: Page,
   url: string | RegExp,
   answer?: object,

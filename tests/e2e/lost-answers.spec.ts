@@ -1,8 +1,8 @@
 import { expect, type Page } from '@playwright/test';
 import { MediaSceneType } from '@/shared/chat/sessions';
-import { button, chooseFiles, field, pressLong } from './controls';
+import { button, chooseFiles, field, holdUntilOpen } from './controls';
 import { createWork, makeCharacter, publish, save } from './creation';
-import { finishUntil, hasten, holdCall, planFault, test } from './flow';
+import { advanceUntil, delayRequest, finishTasksUntil, planFault, test } from './flow';
 import { openChat } from './openChat';
 import { createAccount, get, openSignedIn, post, signIn } from './signIn';
 
@@ -17,7 +17,7 @@ type Case = {
    * Opens the page and fills in an entry. The server already has an older one with the same text.
    */
   prepare: (page: Page, me: Person) => Promise<void>;
-  press: (page: Page) => Promise<void>;
+  submit: (page: Page) => Promise<void>;
   /** Expects that the page reports success. */
   expectDone: (page: Page) => Promise<void>;
   /** Returns a number from the server that rises by one if the request takes effect once. */
@@ -70,8 +70,8 @@ async function openPost(page: Page, { phone, token }: Person) {
 async function openMenuOfStranger(page: Page, { phone }: Person) {
   const { token } = await createAccount(page);
   await post(page, token, '/users/updateEulaAgreement', {});
-  const wish = { content: '下雨了', is_public: true };
-  const { confession_id } = await post(page, token, '/confessions/create', wish);
+  const body = { content: '下雨了', is_public: true };
+  const { confession_id } = await post(page, token, '/confessions/create', body);
   await post(page, token, '/confessions/comments/create', { confession_id, content: '带伞' });
   await openSignedIn(page, phone, `/confession-detail?postId=${confession_id}`);
   await expect(page.getByText('带伞')).toBeVisible();
@@ -93,7 +93,7 @@ const CASES: Record<string, Case> = {
       await signIn(page, phone);
       await field(page, /./).fill('今天的云很好看');
     },
-    press: (page) => button(page, '提交帖子').click(),
+    submit: (page) => button(page, '提交帖子').click(),
     expectDone: (page) => expect(page).toHaveURL(/confessId=/),
     count: (page, me) => countRows(page, me, '/confessions/getListByUserId'),
   },
@@ -106,7 +106,7 @@ const CASES: Record<string, Case> = {
       await field(page, '这一刻的想法').fill('今天的云很好看');
       await chooseFiles(page, '添加图片或视频', 'local-server/pictures/scenes/luo.webp');
     },
-    press: (page) => button(page, '发表').click(),
+    submit: (page) => button(page, '发表').click(),
     expectDone: (page) => expect(page).not.toHaveURL(/moments-compose/),
     count: (page, me) => countRows(page, me, '/confessions/getListByUserId'),
   },
@@ -116,7 +116,7 @@ const CASES: Record<string, Case> = {
       await openPost(page, me);
       await field(page, /./).fill('带伞');
     },
-    press: (page) => button(page, '发送').click(),
+    submit: (page) => button(page, '发送').click(),
     expectDone: async (page) => {
       await expect(field(page, /./)).toHaveValue('');
       await expect(page.getByText('带伞')).toHaveCount(2);
@@ -130,7 +130,7 @@ const CASES: Record<string, Case> = {
       await button(page, '更多操作').last().click();
       await page.getByRole('menuitem', { name: '删除' }).click();
     },
-    press: (page) => button(page, '确定').click(),
+    submit: (page) => button(page, '确定').click(),
     expectDone: (page) => expect(page.getByText('评论已删除')).toBeVisible(),
     count: async (page, me) => 1 - (await readPost(page, me)).comment_count,
   },
@@ -140,7 +140,7 @@ const CASES: Record<string, Case> = {
       await openPost(page, me);
       await button(page, '更多操作').first().click();
     },
-    press: (page) => page.getByRole('menuitem', { name: '喜欢 (0)' }).click(),
+    submit: (page) => page.getByRole('menuitem', { name: '喜欢 (0)' }).click(),
     expectDone: (page) => expect(page.getByLabel('1人喜欢')).toBeVisible(),
     count: async (page, me) => (await readPost(page, me)).vote_score,
   },
@@ -151,7 +151,7 @@ const CASES: Record<string, Case> = {
       await openSignedIn(page, phone, '/user-moments');
       await button(page, '删除帖子').click();
     },
-    press: (page) => button(page, '删除').click(),
+    submit: (page) => button(page, '删除').click(),
     expectDone: (page) => expect(page.getByText('下雨了')).toBeHidden(),
     count: async (page, me) => 1 - (await countRows(page, me, '/confessions/getListByUserId')),
   },
@@ -161,7 +161,7 @@ const CASES: Record<string, Case> = {
       await openComments(page, me);
       await field(page, /./).fill('写得真好');
     },
-    press: (page) => button(page, '发送').click(),
+    submit: (page) => button(page, '发送').click(),
     expectDone: async (page) => {
       await expect(field(page, /./)).toHaveValue('');
       await expect(page.getByText('写得真好')).toHaveCount(2);
@@ -175,7 +175,7 @@ const CASES: Record<string, Case> = {
       await button(page, '回复').click();
       await field(page, /./).fill('同意');
     },
-    press: (page) => button(page, '发送').click(),
+    submit: (page) => button(page, '发送').click(),
     expectDone: async (page) => {
       await expect(field(page, /./)).toHaveValue('');
       await expect(page.getByText('同意')).toHaveCount(1); // the older one is on the next page
@@ -188,14 +188,14 @@ const CASES: Record<string, Case> = {
       await openComments(page, me);
       await button(page, '删除').click();
     },
-    press: (page) => button(page, '确定').click(),
+    submit: (page) => button(page, '确定').click(),
     expectDone: (page) => expect(page.getByText('暂无评论')).toBeVisible(),
     count: async (page, me) => -(await countComments(page, me)),
   },
   'the like of a comment': {
     path: '/works/comments/toggleLike',
     prepare: (page, me) => openComments(page, me),
-    press: (page) => button(page, '点赞').click(),
+    submit: (page) => button(page, '点赞').click(),
     expectDone: (page) => expect(button(page, '取消点赞')).toHaveText(/1/),
     count: async (page, { token }) => {
       const userId = new URL(page.url()).searchParams.get('userId');
@@ -209,7 +209,7 @@ const CASES: Record<string, Case> = {
       await openComments(page, me);
       await page.getByRole('tab', { name: '介绍' }).click();
     },
-    press: (page) => button(page, '喜欢').click(),
+    submit: (page) => button(page, '喜欢').click(),
     expectDone: (page) => expect(button(page, '取消喜欢')).toBeEnabled(),
     count: (page, me) => countRows(page, me, '/works/getLikedList?limit=10'),
   },
@@ -225,7 +225,7 @@ const CASES: Record<string, Case> = {
       await expect(field(page, '昵称')).toHaveValue('');
       await field(page, '昵称').fill('小满');
     },
-    press: save,
+    submit: save,
     expectDone: save, // saves the same work again
     count: (page, me) => countRows(page, me, '/chat/getBlueprintAgentList?scope=my_creations'),
   },
@@ -239,7 +239,7 @@ const CASES: Record<string, Case> = {
       await button(page, '编辑角色').click();
       await field(page, '昵称').fill('阿禾二号');
     },
-    press: (page) => button(page, '编辑并发布').click(),
+    submit: (page) => button(page, '编辑并发布').click(),
     expectDone: (page) => expect(page.getByText('已发布新版本')).toBeVisible(),
     count: async (page, me) => {
       const { items } = await get(page, me.token, '/chat/getBlueprintAgentList?scope=my_creations');
@@ -257,7 +257,7 @@ const CASES: Record<string, Case> = {
       await page.getByRole('tab', { name: '我的素材' }).click();
       await button(page, '复刻音色').click();
     },
-    press: (page) => {
+    submit: (page) => {
       const buffer = Buffer.from('a voice');
       return chooseFiles(page, '音频文件', { name: 'voice.wav', mimeType: 'audio/wav', buffer });
     },
@@ -274,7 +274,7 @@ const CASES: Record<string, Case> = {
       await signIn(page, phone);
       await field(page, /^文字/).fill(text_content);
     },
-    press: (page) => button(page, /^提交审核/).click(),
+    submit: (page) => button(page, /^提交审核/).click(),
     expectDone: (page) => expect(page.getByText('提交成功！')).toBeVisible(),
     count: async (page, { token }) =>
       (await get(page, token, '/user-task/getDetail?user_task_id=feedback')).my_submissions.length,
@@ -289,7 +289,7 @@ const CASES: Record<string, Case> = {
       await signIn(page, phone);
       await field(page, '兑换数量').fill('50');
     },
-    press: (page) => button(page, '换能量').click(),
+    submit: (page) => button(page, '换能量').click(),
     expectDone: async (page) => {
       await expect(page.getByText('兑换成功')).toBeVisible();
       await expect(page.getByText('200.00')).toBeVisible();
@@ -306,7 +306,7 @@ const CASES: Record<string, Case> = {
       await field(page, /^提现能量数/).fill('200');
       await field(page, '可联系到您的微信号').fill('lumo_friend');
     },
-    press: (page) => button(page, '发起提现').click(),
+    submit: (page) => button(page, '发起提现').click(),
     expectDone: (page) => expect(page.getByText('已提交提现申请')).toBeVisible(),
     count: async (page, { token }) =>
       Number((await get(page, token, '/users/getMe')).earnings_status === 'withdraw_frozen'),
@@ -320,7 +320,7 @@ const CASES: Record<string, Case> = {
       await signIn(page, phone);
       await field(page, '邀请码').fill(invite_code);
     },
-    press: (page) => button(page, '领取').click(),
+    submit: (page) => button(page, '领取').click(),
     expectDone: async (page) => {
       await expect(page.getByText('+200 能量')).toBeVisible();
       await button(page, '好的').click();
@@ -337,16 +337,16 @@ const CASES: Record<string, Case> = {
       await field(page, '想问的事').fill(QUESTION);
       await button(page, '开始占卜').click();
       const ready = button(page, '我已准备好开始');
-      await hasten(page, 1000, (soon) => expect(ready).toBeEnabled(soon));
+      await advanceUntil(page, 1000, (soon) => expect(ready).toBeEnabled(soon));
     },
-    press: (page) => button(page, '我已准备好开始').click(),
+    submit: (page) => button(page, '我已准备好开始').click(),
     expectDone: (page) => expect(page).toHaveURL(/enter-mind/),
     count: (page, me) => countRows(page, me, '/divinations/getListByUserId'),
   },
   'the way into a new chat': {
     path: '/chat/addFriend',
     prepare: (page, { phone }) => openSignedIn(page, phone, '/user-profile?userId=20023'),
-    press: (page) => button(page, '添加到通讯录').click(),
+    submit: (page) => button(page, '添加到通讯录').click(),
     expectDone: (page) => expect(page).toHaveURL(/minichat\/chat\?/),
     count: (page, me) => countRows(page, me, '/chat/getContactList'),
   },
@@ -357,7 +357,7 @@ const CASES: Record<string, Case> = {
       await openChat(page, userId, phone);
       await button(page, '展开灵感推荐').click();
     },
-    press: (page) => button(page, '拍一拍').click(),
+    submit: (page) => button(page, '拍一拍').click(),
     expectDone: (page) => expect(page.getByText(/^唤醒指令已发送/)).toBeVisible(),
     count: (page, me) => {
       const sessionId = new URL(page.url()).searchParams.get('sessionId');
@@ -372,21 +372,21 @@ const CASES: Record<string, Case> = {
       await button(page, '更多操作').click();
       await page.getByRole('menuitem', { name: '删除朋友' }).click();
     },
-    press: (page) => button(page, '删除').click(),
+    submit: (page) => button(page, '删除').click(),
     expectDone: (page) => expect(page.getByText('已删除')).toBeVisible(),
     count: async (page, me) => -(await countRows(page, me, '/chat/getContactList')),
   },
   'the deletion of a chat': {
     path: '/chat/deleteSession',
     prepare: (page, me) => openChatDetail(page, me, '删除会话'),
-    press: (page) => button(page, '删除').click(),
+    submit: (page) => button(page, '删除').click(),
     expectDone: (page) => expect(page.getByText('已删除')).toBeVisible(),
     count: async (page, me) => -(await countRows(page, me, '/chat/getSessionList')),
   },
   'the clearing of a chat': {
     path: '/chat/clearSession',
     prepare: (page, me) => openChatDetail(page, me, '清空聊天记录'),
-    press: (page) => button(page, '清空').click(),
+    submit: (page) => button(page, '清空').click(),
     expectDone: (page) => expect(page.getByText('已清空')).toBeVisible(),
     count: async (page, { token }) => {
       const { items } = await get(page, token, '/chat/getSessionList');
@@ -399,12 +399,12 @@ const CASES: Record<string, Case> = {
     path: '/creation-media/delete',
     prepare: async (page, me) => {
       const picture = { prompt: '守灯塔的人', scene_type: MediaSceneType.Standing };
-      await finishUntil(page, post(page, me.token, '/creation-media/generateImage', picture));
+      await finishTasksUntil(page, post(page, me.token, '/creation-media/generateImage', picture));
       await openSignedIn(page, me.phone, '/creation-asset-library');
       await button(page, '选择素材 守灯塔的人').click();
       await button(page, '删除该资源').click();
     },
-    press: (page) => button(page, '删除').click(),
+    submit: (page) => button(page, '删除').click(),
     expectDone: (page) => expect(page.getByText('该分类暂无素材')).toBeVisible(),
     count: async (page, me) => -(await countRows(page, me, '/creation-media/getList')),
   },
@@ -413,13 +413,13 @@ const CASES: Record<string, Case> = {
     prepare: async (page, me) => {
       const sample = { dataUrl: 'data:audio/wav;base64,AAAA', fileName: 'a.wav' };
       const voice = await post(page, me.token, '/voice-materials/uploadSample', sample);
-      await finishUntil(page, post(page, me.token, '/voice-materials/clone', voice));
+      await finishTasksUntil(page, post(page, me.token, '/voice-materials/clone', voice));
       await openSignedIn(page, me.phone, '/voice-material-create');
       await page.getByRole('tab', { name: '我的素材' }).click();
       await button(page, /更多操作$/).click();
       await page.getByText('删除', { exact: true }).click();
     },
-    press: (page) => button(page, '删除').click(),
+    submit: (page) => button(page, '删除').click(),
     expectDone: (page) => expect(page.getByText('暂无我的素材')).toBeVisible(),
     count: async (page, me) => -(await countRows(page, me, '/voice-materials/getList?source=user')),
   },
@@ -428,10 +428,10 @@ const CASES: Record<string, Case> = {
     prepare: async (page, me) => {
       await createWork(page, me.token, makeCharacter('阿禾'));
       await openSignedIn(page, me.phone, '/user-center?tab=works');
-      await pressLong(button(page, '查看 阿禾'), button(page, '删除该角色'));
+      await holdUntilOpen(button(page, '查看 阿禾'), button(page, '删除该角色'));
       await button(page, '删除该角色').click();
     },
-    press: (page) => button(page, '删除').click(),
+    submit: (page) => button(page, '删除').click(),
     expectDone: (page) => expect(button(page, '草稿（0）')).toBeVisible(),
     count: async (page, me) =>
       -(await countRows(page, me, '/chat/getBlueprintAgentList?scope=my_creations')),
@@ -441,7 +441,7 @@ const CASES: Record<string, Case> = {
     prepare: async (page, me) => {
       await openMenuOfStranger(page, me);
     },
-    press: (page) => page.getByRole('menuitem', { name: '屏蔽该用户' }).click(),
+    submit: (page) => page.getByRole('menuitem', { name: '屏蔽该用户' }).click(),
     expectDone: (page) => expect(page.getByText('已屏蔽')).toBeVisible(),
     count: (page, me) => countRows(page, me, '/blocks/getList'),
   },
@@ -452,7 +452,7 @@ const CASES: Record<string, Case> = {
       await post(page, me.token, '/blocks/create', { blockedType: 'user', blockedId: userId });
       await openSignedIn(page, me.phone, '/my-block-list');
     },
-    press: (page) => button(page, '取消屏蔽').click(),
+    submit: (page) => button(page, '取消屏蔽').click(),
     expectDone: (page) => expect(page.getByText('你还没有屏蔽任何内容')).toBeVisible(),
     count: async (page, me) => -(await countRows(page, me, '/blocks/getList')),
   },
@@ -466,7 +466,7 @@ const CASES: Record<string, Case> = {
       await expect(page.getByText('验证码已发送，请查收邮箱')).toBeVisible();
       await field(page, '验证码').fill('1234');
     },
-    press: (page) => button(page, '完成').click(),
+    submit: (page) => button(page, '完成').click(),
     expectDone: (page) =>
       expect(page.getByText('绑定成功，后续您也可以通过该邮箱登录啦')).toBeVisible(),
     count: async (page, { token }) =>
@@ -479,7 +479,7 @@ const CASES: Record<string, Case> = {
       await openSignedIn(page, me.phone, '/creation-portrait');
       await field(page, '形象描述').fill('守灯塔的人');
     },
-    press: (page) => button(page, '生成立绘').click(),
+    submit: (page) => button(page, '生成立绘').click(),
     expectDone: (page) => expect(page).toHaveURL('/creation-avatar-crop'),
     count: (page, me) => countRows(page, me, '/creation-media/getList'),
   },
@@ -490,7 +490,7 @@ const CASES: Record<string, Case> = {
       await page.getByRole('button').filter({ hasText: '昵称' }).click();
       await field(page, '设置昵称').fill('阿禾');
     },
-    press: async (page) => {
+    submit: async (page) => {
       await planFault(page, { path: '/users/update', error: '昵称30天内只能修改一次' });
       await button(page, '完成').click();
     },
@@ -510,7 +510,7 @@ const CASES: Record<string, Case> = {
       await field(page, '确认密码').fill('brand-new');
       await field(page, '验证码').fill('1234');
     },
-    press: (page) => page.keyboard.press('Enter'),
+    submit: (page) => page.keyboard.press('Enter'),
     expectDone: (page) => expect(page.getByText('密码重置成功可登录')).toBeVisible(),
     count: async (page, { phone }) => {
       const data = { email: `${phone}@lumo.example`, password: 'brand-new' };
@@ -527,7 +527,7 @@ const CASES: Record<string, Case> = {
       await button(page, '编辑帖子').click();
       await field(page, '帖子内容').fill('雨停了');
     },
-    press: (page) => button(page, '提交帖子').click(),
+    submit: (page) => button(page, '提交帖子').click(),
     expectDone: (page) => expect(page.getByText('更新成功～')).toBeVisible(),
     count: async (page, me) => {
       const { items } = await get(page, me.token, '/confessions/getListByUserId');
@@ -540,7 +540,7 @@ const CASES: Record<string, Case> = {
       await openSignedIn(page, me.phone, '/user-moments');
       await button(page, '开启朋友圈和人生线').click();
     },
-    press: (page) => button(page, '保存配置').click(),
+    submit: (page) => button(page, '保存配置').click(),
     expectDone: (page) => expect(page.getByText('配置已保存')).toBeVisible(),
     count: async (page, { token }) =>
       Number((await get(page, token, '/agent-features/getSettings')).setup_completed),
@@ -551,7 +551,7 @@ const CASES: Record<string, Case> = {
       await openMenuOfStranger(page, me);
       await page.getByRole('menuitem', { name: '举报' }).click();
     },
-    press: (page) => button(page, '提交').click(),
+    submit: (page) => button(page, '提交').click(),
     expectDone: (page) => expect(page.getByText('举报已提交')).toBeVisible(),
     count: (page, me) => countRows(page, me, '/blocks/getList'),
   },
@@ -561,7 +561,7 @@ const CASES: Record<string, Case> = {
       await openSignedIn(page, me.phone, '/account-setting');
       await button(page, '删除账户').click();
     },
-    press: (page) => button(page, '删除').click(),
+    submit: (page) => button(page, '删除').click(),
     expectDone: (page) => expect(page.getByText('账户已删除')).toBeVisible(),
     count: async (page, { token }) => {
       const headers = { authorization: `Bearer ${token}` };
@@ -570,14 +570,14 @@ const CASES: Record<string, Case> = {
   },
 };
 
-for (const [what, { path, lateMs, prepare, press, expectDone, count }] of Object.entries(CASES)) {
+for (const [what, { path, lateMs, prepare, submit, expectDone, count }] of Object.entries(CASES)) {
   test(`${what} with a lost response takes effect once and is confirmed`, async ({ page }) => {
     const me = await createAccount(page);
     await prepare(page, me);
     const before = await count(page, me);
-    await planFault(page, { path, dropAnswer: true, lateMs });
+    await planFault(page, { path, loseResponse: true, lateMs });
     const lost = page.waitForResponse(`**/api${path}*`);
-    await press(page);
+    await submit(page);
     await expectDone(page);
     await lost; // a like is shown before the server has it
     expect((await count(page, me)) - before).toBe(1);
@@ -609,7 +609,7 @@ test('a copy reopened during a save waits for it, and a later change is kept as 
   const { phone, token } = await createAccount(page);
   const { toUserId } = await post(page, token, '/chat/addFriend', { userId: '20023' });
   await openSignedIn(page, phone, `/user-profile?userId=${toUserId}`);
-  const saveFirst = await holdCall(page, '**/forkCustom/saveSettings*');
+  const saveFirst = await delayRequest(page, '**/forkCustom/saveSettings*');
   const submit = button(page, '保存设定');
   await button(page, '修改设定').click();
   await field(page, '昵称').fill('外婆');

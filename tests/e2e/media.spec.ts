@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import { AI_VENDOR_FACING_USER_MESSAGES, type AiVendorIssue } from '@/shared/ai/vendor-issues';
-import { button, chooseFiles, closeToast, field, tapTwice } from './controls';
-import { finish, holdCall, planFault, test } from './flow';
+import { button, chooseFiles, closeToast, field, tapAndUncover } from './controls';
+import { delayRequest, finish, planFault, test } from './flow';
 import { signIn } from './signIn';
 
 const PICTURES = 'local-server/pictures';
@@ -112,7 +112,7 @@ test('a generated portrait is cropped to an avatar and kept in the library', asy
   await expect(page).toHaveURL('/creation-portrait');
 
   await page.goto('/creation-asset-library');
-  await tapTwice(page, button(page, '选择素材 守灯塔的人'), button(page, '使用此资源'));
+  await tapAndUncover(page, button(page, '选择素材 守灯塔的人'), button(page, '使用此资源'));
   await expect(page).toHaveURL('/creation-asset-library');
   await button(page, '使用此资源').click();
   await expect(page).toHaveURL('/creation-avatar-crop');
@@ -150,7 +150,7 @@ test('a refused image shows its full reason and keeps the description', async ({
 
 test('a task that ends after its page was left does not navigate', async ({ page }) => {
   await describe(page, '守灯塔的人');
-  const draw = await holdCall(page, '**/creation-media/generateImage');
+  const draw = await delayRequest(page, '**/creation-media/generateImage');
   await generate(page);
   await button(page, '返回').click();
   await expect(page).toHaveURL('/discovery');
@@ -163,7 +163,7 @@ test('a task that ends after its page was left does not navigate', async ({ page
   await button(page, '使用此资源').click();
   await expect(page.locator('img[src^="blob:"]')).toBeVisible();
   const path = '**/users/uploadCreationDraftImageByFile';
-  const upload = await holdCall(page, path);
+  const upload = await delayRequest(page, path);
   const sent = page.waitForRequest(path);
   await button(page, '完成').click();
   await sent;

@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
-import { button, chooseFiles, closeToast, field, hold, swipeLeft, tapTwice } from './controls';
-import { finish, holdCall, planFault, test } from './flow';
+import { button, chooseFiles, closeToast, field, hold, swipeLeft, tapAndUncover } from './controls';
+import { delayRequest, finish, planFault, test } from './flow';
 import { createAccount, get, openSignedIn, post, signIn } from './signIn';
 
 const CHARACTERS = [
@@ -20,11 +20,13 @@ const NINE_PICTURES = [...CHARACTERS, 'ye-fusu'].map(
 const LIN_XIA = '20001';
 
 /** Makes a friend post, or like or comment on a post. */
-const letFriendAct = (page: Page, data: { phone: string; kind: string; postId?: string | null }) =>
-  page.request.post('/control/moments/act', { data });
+const triggerFriendAction = (
+  page: Page,
+  data: { phone: string; kind: string; postId?: string | null },
+) => page.request.post('/control/moments/act', { data });
 
 /** Creates a user who may publish and has the given characters as friends. */
-async function makeReader(page: Page, friends = [LIN_XIA]) {
+async function createReader(page: Page, friends = [LIN_XIA]) {
   const { phone, token } = await createAccount(page);
   const call = (path: string, data: object = {}) => post(page, token, path, data);
   const read = (path: string) => get(page, token, path);
@@ -39,7 +41,7 @@ const pick = (page: Page, files: Parameters<typeof chooseFiles>[2]) =>
 test('a moment with nine images can be posted, discussed with a friend and deleted', async ({
   page,
 }) => {
-  const { phone } = await makeReader(page);
+  const { phone } = await createReader(page);
   await openSignedIn(page, phone, '/moments-compose');
   await field(page, '这一刻的想法').fill('今天加班到十点，好累');
   await pick(page, NINE_PICTURES);
@@ -83,7 +85,7 @@ test('a moment with nine images can be posted, discussed with a friend and delet
 test('a video and its text are kept when the session expires, and are posted only once', async ({
   page,
 }) => {
-  const { phone, read } = await makeReader(page, []);
+  const { phone, read } = await createReader(page, []);
   await page.goto('/notifications');
   await signIn(page, phone);
   const clip = await page.evaluate(async () => {
@@ -122,10 +124,10 @@ test('a video and its text are kept when the session expires, and are posted onl
 });
 
 test('on a poor connection, likes and comments end up as on the server', async ({ page }) => {
-  const { phone, call, read } = await makeReader(page, []);
+  const { phone, call, read } = await createReader(page, []);
   const { confession_id } = await call('/confessions/create', { content: '信号不太好' });
   await openSignedIn(page, phone, `/confession-detail?postId=${confession_id}`);
-  const faults = [{ error: '点不动了' }, { dropAnswer: true }, { delayMs: 700 }, {}];
+  const faults = [{ error: '点不动了' }, { loseResponse: true }, { delayMs: 700 }, {}];
   for (let turn = 0; turn < 10; turn++) {
     const fault = faults[turn % faults.length];
     if (turn % 4 < 3) {
@@ -154,7 +156,7 @@ test('on a poor connection, likes and comments end up as on the server', async (
 });
 
 test('a long feed keeps its position and announces new posts further up', async ({ page }) => {
-  const { phone, read } = await makeReader(page);
+  const { phone, read } = await createReader(page);
   await page.request.post('/control/moments/fill', { data: { phone, count: 1000 } });
   await openSignedIn(page, phone, '/user-moments');
   await expect(page.getByText(/^1\. /)).toBeVisible();
@@ -171,8 +173,9 @@ test('a long feed keeps its position and announces new posts further up', async 
   await expect(page).toHaveURL(/confession-detail/);
   await expect(page.getByText('朋友圈详情')).toBeVisible();
   const postId = new URL(page.url()).searchParams.get('postId');
-  for (const kind of ['comment', 'comment']) await letFriendAct(page, { phone, kind, postId });
-  const news = await letFriendAct(page, { phone, kind: 'post' });
+  for (const kind of ['comment', 'comment'])
+    await triggerFriendAction(page, { phone, kind, postId });
+  const news = await triggerFriendAction(page, { phone, kind: 'post' });
   const { content } = await read(`/confessions/getPublicById?id=${(await news.json()).data.id}`);
   await page.goBack();
   await expect(button(page, '有新动态，点击查看')).toBeVisible();
@@ -185,7 +188,7 @@ test('a long feed keeps its position and announces new posts further up', async 
 test('the feed in the chat app updates after it was hidden, even far down the list', async ({
   page,
 }) => {
-  const { phone, call } = await makeReader(page, []);
+  const { phone, call } = await createReader(page, []);
   const ids: string[] = [];
   for (let day = 0; day < 40; day++) {
     const post = await call('/confessions/create', { content: `出门的第${day}天` });
@@ -206,7 +209,7 @@ test('the feed in the chat app updates after it was hidden, even far down the li
   // The response to the first return arrives only after the reader has left again.
   await call('/confessions/delete', { id: ids[30] });
   await button(page, '通讯录').click();
-  const release = await holdCall(page, /getPublicList\?.*cursor=/);
+  const release = await delayRequest(page, /getPublicList\?.*cursor=/);
   await button(page, '朋友圈').click();
   await button(page, '通讯录').click();
   await release();
@@ -230,7 +233,7 @@ test('the feed in the chat app updates after it was hidden, even far down the li
 test('after a failed page, a feed continues on a tap or when the reader returns to it', async ({
   page,
 }) => {
-  const { phone, call } = await makeReader(page, []);
+  const { phone, call } = await createReader(page, []);
   for (let day = 0; day < 25; day++) {
     await call('/confessions/create', { content: `出门的第${day}天` });
   }
@@ -261,21 +264,21 @@ test('after a failed page, a feed continues on a tap or when the reader returns 
 });
 
 test('a moment appears in the feed even if its author left during posting', async ({ page }) => {
-  const { phone } = await makeReader(page, []);
+  const { phone } = await createReader(page, []);
   await openSignedIn(page, phone, '/user-moments');
   await button(page, '发动态').click();
   await field(page, '这一刻的想法').fill('写完就走，不等了');
-  const release = await holdCall(page, '**/confessions/create');
+  const release = await delayRequest(page, '**/confessions/create');
   await button(page, '发表').click();
-  const looked = page.waitForResponse('**/confessions/getPublicList?*');
+  const reloaded = page.waitForResponse('**/confessions/getPublicList?*');
   await page.goBack();
-  await looked;
+  await reloaded;
   await release();
   await expect(page.getByText('写完就走，不等了')).toBeVisible();
 });
 
 test('a user can search, edit, purify and delete their own posts', async ({ page }) => {
-  const { phone, call, read } = await makeReader(page, []);
+  const { phone, call, read } = await createReader(page, []);
   await call('/confessions/create', { content: '别的事情' });
   await call('/confessions/create', { content: '放不下的旧事' });
   await page.clock.install();
@@ -311,7 +314,7 @@ test('a user can search, edit, purify and delete their own posts', async ({ page
 test('a character friend posts moments, stays inactive if switched off, and can be blocked', async ({
   page,
 }) => {
-  const { phone, call } = await makeReader(page, []);
+  const { phone, call } = await createReader(page, []);
   await openSignedIn(page, phone, '/user-moments');
   await button(page, '开启朋友圈和人生线').click();
   await page.getByRole('switch', { name: '自主活动' }).click();
@@ -324,11 +327,11 @@ test('a character friend posts moments, stays inactive if switched off, and can 
   await page.reload();
   await expect(page.getByText('加好友后，过一天TA们就会发动态啦～')).toBeVisible();
 
-  await letFriendAct(page, { phone, kind: 'post' });
+  await triggerFriendAction(page, { phone, kind: 'post' });
   await page.reload();
   await expect(page.getByText('林夏')).toBeVisible();
   const { confession_id } = await call('/confessions/create', { content: '有人在吗' });
-  await letFriendAct(page, { phone, kind: 'comment' });
+  await triggerFriendAction(page, { phone, kind: 'comment' });
   await page.goto(`/confession-detail?postId=${confession_id}`);
   await button(page, '更多操作').nth(1).click();
   await page.getByRole('menuitem', { name: '屏蔽该用户' }).click();
@@ -344,7 +347,7 @@ test('a character friend posts moments, stays inactive if switched off, and can 
 test('a double tap opens the cover without closing it again', async ({ page }) => {
   await page.goto('/user-moments');
   const opened = button(page, '收起朋友圈封面');
-  await tapTwice(page, button(page, '查看朋友圈封面'), opened);
+  await tapAndUncover(page, button(page, '查看朋友圈封面'), opened);
   await expect(opened).toBeVisible();
   await opened.click();
   await expect(opened).toBeHidden();

@@ -2,11 +2,11 @@ import { expect, type Page } from '@playwright/test';
 import { listen } from '../../local-server/listen';
 import { button, closeToast, field } from './controls';
 import { createPublicWork, makeCharacter } from './creation';
-import { finish, holdCall, planFault, test } from './flow';
+import { delayRequest, finish, planFault, test } from './flow';
 import { createAccount, openSignedIn, post, signIn } from './signIn';
 
 /** Simulates a return to the app, as after a tap on a push notification. */
-async function comeBack(page: Page) {
+async function returnToApp(page: Page) {
   for (const state of ['hidden', 'visible']) {
     await page.evaluate((visibility) => {
       Object.defineProperty(document, 'visibilityState', { value: visibility, configurable: true });
@@ -27,7 +27,7 @@ test('an open page updates when the user returns to the app', async ({ page }) =
   await openSignedIn(page, phone, '/user-earnings-withdraw');
   await expect(page.getByText(/^提现中，请注意/)).toBeVisible();
   await finish(page);
-  await comeBack(page);
+  await returnToApp(page);
   await expect(button(page, '发起提现')).toBeVisible();
   await expect(page.getByText('100.00', { exact: true })).toBeVisible();
 
@@ -38,7 +38,7 @@ test('an open page updates when the user returns to the app', async ({ page }) =
   await page.goto('/user-task-submit?user_task_id=feedback');
   await expect(page.getByText('待审核')).toBeVisible();
   await finish(page);
-  await comeBack(page);
+  await returnToApp(page);
   await expect(page.getByText('已通过')).toBeVisible();
 
   await call('/users/updateEulaAgreement', {});
@@ -46,14 +46,14 @@ test('an open page updates when the user returns to the app', async ({ page }) =
   await page.goto(`/confession-detail?postId=${confession_id}`);
   await expect(page.getByText('暂无评论')).toBeVisible();
   await call('/confessions/comments/create', { confession_id, content: '在的' });
-  await comeBack(page);
+  await returnToApp(page);
   await expect(page.getByText('在的')).toBeVisible();
 
   const userId = await createPublicWork(page, token, makeCharacter('阿初', '', true));
   await page.goto(`/work-overview?userId=${userId}&tab=comments`);
   await expect(page.getByText('暂无评论')).toBeVisible();
   await call('/works/comments/create', { userId, content: '写得真好' });
-  await comeBack(page);
+  await returnToApp(page);
   await expect(page.getByText('写得真好')).toBeVisible();
 });
 
@@ -163,7 +163,7 @@ test('a package is offered only after a complete download', async ({ page }) => 
     await closeToast(page);
     await expect(failure).toBeHidden(); // so that it isn't taken for the next one
   }
-  const load = await holdCall(page, `**${path}`);
+  const load = await delayRequest(page, `**${path}`);
   await check.click();
   await expect(page.getByText('正在下载更新包，请稍候…')).toBeVisible();
   await load();
@@ -177,7 +177,7 @@ test('an update and announcements appear together, the latter only once', async 
   await release(page, { deployVersion: '9.0.0' });
   await passFirstHour(page);
   await page.request.post('/control/announcements', { data: {} });
-  const announce = await holdCall(page, '**/announcements/getActiveList*'); // the last one on top
+  const announce = await delayRequest(page, '**/announcements/getActiveList*'); // the last one on top
   await page.reload();
   await expect(page.getByText('发现新版本')).toBeVisible();
   await announce();

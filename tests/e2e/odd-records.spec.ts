@@ -13,14 +13,14 @@ type Odd = any;
 type Case = {
   /** The request whose response contains the malformed record. */
   url: string;
-  spoil: (data: Odd) => void;
+  corrupt: (data: Odd) => void;
   open: (page: Page) => Promise<unknown>;
   /** What the page still has to show. */
   rest: (page: Page) => Locator;
 };
 
 const text = (value: unknown) => ({ type: 'text', value });
-const spoilNewest = (change: (content: Odd) => void) => (data: Odd) => {
+const corruptNewest = (change: (content: Odd) => void) => (data: Odd) => {
   const newest = data.items?.[0];
   if (newest) change(newest.content);
 };
@@ -31,41 +31,41 @@ const composer = (page: Page) => page.getByPlaceholder('输入消息');
 const CASES: Record<string, Case> = {
   'a row of nothing on the first page': {
     url: '**/chat/getBlueprintAgentList*',
-    spoil: ({ items }) => items.splice(1, 0, null),
+    corrupt: ({ items }) => items.splice(1, 0, null),
     open: (page) => page.goto('/discovery'),
     rest: works,
   },
   'a partner who is gone': {
     url: '**/chat/getSessionInfo*',
-    spoil: (data) => Object.assign(data, { toUser: null }),
+    corrupt: (data) => Object.assign(data, { toUser: null }),
     open: (page) => openChat(page, '20011'),
     rest: composer,
   },
   'a post whose likers are nothing': {
     url: '**/confessions/getPublic*',
-    spoil: (data) => {
-      for (const one of data.items ?? [data]) {
-        Object.assign(one, { liker_avatars: null, liker_nicknames: null, vote_score: 3 });
+    corrupt: (data) => {
+      for (const item of data.items ?? [data]) {
+        Object.assign(item, { liker_avatars: null, liker_nicknames: null, vote_score: 3 });
       }
     },
     open: async (page) => {
       const { phone, token } = await createAccount(page);
-      const wish = { content: '下雨了', is_public: true };
-      const { confession_id } = await post(page, token, '/confessions/create', wish);
+      const body = { content: '下雨了', is_public: true };
+      const { confession_id } = await post(page, token, '/confessions/create', body);
       await openSignedIn(page, phone, `/confession-detail?postId=${confession_id}`);
     },
     rest: (page) => page.getByText('下雨了'),
   },
   'a work without pictures, whose introduction is a number': {
     url: '**/chat/getBlueprintAgentList*',
-    spoil: ({ items: [first] }) =>
+    corrupt: ({ items: [first] }) =>
       Object.assign(first, { intro_images: undefined, introduction: 7 }),
     open: (page) => page.goto('/discovery'),
     rest: works,
   },
   'an announcement without text': {
     url: '**/announcements/getActiveList*',
-    spoil: (data) => {
+    corrupt: (data) => {
       data.items = [{ announcement_id: '1', title: '公告' }];
     },
     open: (page) => page.goto('/discovery'),
@@ -73,31 +73,31 @@ const CASES: Record<string, Case> = {
   },
   'a voice message without an address': {
     url: '**/chat/getMessages*',
-    spoil: spoilNewest((content) => content.contents.push({ type: 'audio', value: null })),
+    corrupt: corruptNewest((content) => content.contents.push({ type: 'audio', value: null })),
     open: (page) => openChat(page, '20011'),
     rest: composer,
   },
   'choices that are no list': {
     url: '**/chat/getMessages*',
-    spoil: spoilNewest((content) => Object.assign(content, { dialogue_choices: 5 })),
+    corrupt: corruptNewest((content) => Object.assign(content, { dialogue_choices: 5 })),
     open: (page) => openChat(page, '20011'),
     rest: composer,
   },
   'a message of nothing': {
     url: '**/chat/getMessages*',
-    spoil: spoilNewest((content) => Object.assign(content, { contents: [null, text('在吗')] })),
+    corrupt: corruptNewest((content) => Object.assign(content, { contents: [null, text('在吗')] })),
     open: (page) => openChat(page, '20011'),
     rest: composer,
   },
   'a message whose parts are no list': {
     url: '**/chat/getMessages*',
-    spoil: spoilNewest((content) => Object.assign(content, { contents: '在吗' })),
+    corrupt: corruptNewest((content) => Object.assign(content, { contents: '在吗' })),
     open: (page) => openChat(page, '20011'),
     rest: composer,
   },
   'a character of nothing in a story': {
     url: '**/works/getOverview*',
-    spoil: ({ characters, prologue }) => {
+    corrupt: ({ characters, prologue }) => {
       characters.unshift(null);
       prologue.contents.unshift(null);
     },
@@ -109,7 +109,7 @@ const CASES: Record<string, Case> = {
   },
   'a commenter whose name is a number': {
     url: '**/works/comments/getList*',
-    spoil: ({ items: [first] }) => first && Object.assign(first, { nickname: 7, avatar_url: 7 }),
+    corrupt: ({ items: [first] }) => first && Object.assign(first, { nickname: 7, avatar_url: 7 }),
     open: async (page) => {
       await openWork(page, '长安食肆');
       await page.getByRole('tab', { name: /^评论/ }).click();
@@ -118,7 +118,7 @@ const CASES: Record<string, Case> = {
   },
   'a character whose name is a record': {
     url: '**/users/getById*',
-    spoil: (data) => Object.assign(data, { nickname: { first: '林' } }),
+    corrupt: (data) => Object.assign(data, { nickname: { first: '林' } }),
     open: async (page) => {
       const { phone } = await createAccount(page);
       await openSignedIn(page, phone, '/user-moments?userId=20023');
@@ -127,7 +127,7 @@ const CASES: Record<string, Case> = {
   },
   'a story whose parts hold nothing': {
     url: '**/creation/getDraft*',
-    spoil: ({ draft }) => {
+    corrupt: ({ draft }) => {
       draft.prologue.contents = [{ type: 'text', value: null }];
       Object.assign(draft.profile, {
         idea: null,
@@ -144,7 +144,7 @@ const CASES: Record<string, Case> = {
   },
   'an energy record without its type': {
     url: '**/energy/getLogs*',
-    spoil: ({ items: [first] }) => {
+    corrupt: ({ items: [first] }) => {
       if (first) for (const key of ['type', 'amount', 'created_at']) delete first[key];
     },
     open: async (page) => {
@@ -155,12 +155,12 @@ const CASES: Record<string, Case> = {
   },
 };
 
-for (const [what, { url, spoil, open, rest }] of Object.entries(CASES)) {
+for (const [what, { url, corrupt, open, rest }] of Object.entries(CASES)) {
   test(`${what} does not affect the rest of the page`, async ({ page }) => {
     await page.route(url, async (route) => {
       const response = await route.fetch();
       const json = await response.json();
-      spoil(json.data);
+      corrupt(json.data);
       await route.fulfill({ response, json });
     });
     await open(page);

@@ -74,7 +74,7 @@ test('a new chat background appears at once and is kept until it is reset', asyn
   await expect(button(page, '使用此资源')).toBeHidden();
   await button(page, /^选择素材/).click();
   await button(page, '使用此资源').click();
-  await planFault(page, { path: '/diyAppearance/update', dropAnswer: true });
+  await planFault(page, { path: '/diyAppearance/update', loseResponse: true });
   await crop();
   await expect(page.getByText('已更新')).toBeVisible();
   await closeToast(page);

@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
-import { button, chooseFiles, expectNothing } from './controls';
-import { holdCall, test } from './flow';
+import { button, chooseFiles, expectNeverVisible } from './controls';
+import { delayRequest, test } from './flow';
 import { openChat } from './openChat';
 import { signIn } from './signIn';
 
@@ -23,7 +23,7 @@ test('a session lasts until the server refuses it, and leaves no data to the nex
   await page.getByRole('textbox', { name: '设置昵称' }).fill('新名字');
   await button(page, '完成').click();
   await expect(page).toHaveURL('/phone-login');
-  await expectNothing(page.getByText(refusal.error));
+  await expectNeverVisible(page.getByText(refusal.error));
 
   await button(page, '用其他号码登录').click();
   await signIn(page, '13800000002');
@@ -57,7 +57,7 @@ test("the late response to an account's deletion neither signs out nor notifies 
 }) => {
   await page.goto('/account-setting');
   await signIn(page);
-  const confirmDeletion = await holdCall(page, '**/users/delete', { success: true });
+  const confirmDeletion = await delayRequest(page, '**/users/delete', { success: true });
   await button(page, '删除账户').click();
   await button(page, '删除').click();
   await button(page, '退出登录').click();
@@ -67,7 +67,7 @@ test("the late response to an account's deletion neither signs out nor notifies 
   await signIn(page);
   await expect(page).toHaveURL('/messages');
   await confirmDeletion();
-  await expectNothing(page.getByText('账户已删除'));
+  await expectNeverVisible(page.getByText('账户已删除'));
   await expect(page).toHaveURL('/messages');
 });
 
@@ -76,7 +76,7 @@ test("the late response to a change of avatar does not affect the next user's pr
 }) => {
   await page.goto('/edit-profile');
   await signIn(page);
-  const finishChange = await holdCall(page, '**/users/changeAvatarByUrl', {
+  const finishChange = await delayRequest(page, '**/users/changeAvatarByUrl', {
     success: true,
     data: { avatar_url: 'late.webp' },
   });
@@ -92,12 +92,12 @@ test("the late response to a change of avatar does not affect the next user's pr
   await signIn(page, '13800000002');
   await expect(row(page, '昵称周远')).toBeVisible();
   await finishChange();
-  await expectNothing(page.getByText(/头像/).nth(1)); // a toast would be the second match
+  await expectNeverVisible(page.getByText(/头像/).nth(1)); // a toast would be the second match
   await expect(page.locator('img[src*="late.webp"]')).toHaveCount(0);
 });
 
 test('browser tabs share sign-outs and sign-ins', async ({ page, context }) => {
-  const countUnread = await holdCall(page, '**/notifications/getUnreadCountMap', {
+  const countUnread = await delayRequest(page, '**/notifications/getUnreadCountMap', {
     success: true,
     data: { unread_count_by_scene: { system_message: 77 } },
   });
@@ -116,7 +116,7 @@ test('browser tabs share sign-outs and sign-ins', async ({ page, context }) => {
   await expect(page).toHaveURL('/messages');
   await ownCount;
   await countUnread();
-  await expectNothing(page.getByText('77'));
+  await expectNeverVisible(page.getByText('77'));
 
   await expect(other).toHaveURL('/messages');
   await page.goto('/edit-profile');

@@ -2,7 +2,7 @@ import { readdirSync } from 'node:fs';
 import { expect, type Page, type Request } from '@playwright/test';
 import { createDefaultUserHabit } from '@/shared/generation/habit';
 import { button } from './controls';
-import { holdCall, test } from './flow';
+import { delayRequest, test } from './flow';
 import { signIn } from './signIn';
 
 const ADDRESSES = readdirSync('src/routes', { recursive: true, encoding: 'utf8' })
@@ -69,7 +69,7 @@ test('a first visit loads a limited amount of scripts and only the icons that th
 
 test('a tab shows a progress indicator while its script is loading', async ({ page }) => {
   await page.goto('/ask');
-  const load = await holdCall(page, /\/user-moments-\w+\.js/);
+  const load = await delayRequest(page, /\/user-moments-\w+\.js/);
   await button(page, '朋友圈').click();
   await expect(page.getByRole('progressbar')).toBeVisible();
   await load();
@@ -145,12 +145,12 @@ test('an unknown address offers a link to the home page', async ({ page }) => {
 
 test('a failed start can be retried or continued as a guest', async ({ page }) => {
   const json = { success: false, error: '服务器维护中' };
-  for (const way of ['重试', '进入登录']) {
+  for (const label of ['重试', '进入登录']) {
     await page.route('**/users/tryRenewToken', (route) => route.fulfill({ json }), { times: 1 });
     await page.goto('/ask');
     await expect(page.getByText('启动失败')).toBeVisible();
     await expect(page.getByText(json.error).first()).toBeVisible();
-    await page.getByRole('button', { name: way }).click();
+    await page.getByRole('button', { name: label }).click();
     await expect(page.getByRole('button', { name: '发现' })).toBeVisible();
     await expect(page).toHaveURL('/ask');
   }

@@ -1,7 +1,7 @@
 import { expect } from '@playwright/test';
 import { button, field } from './controls';
 
-import { holdCall, test } from './flow';
+import { delayRequest, test } from './flow';
 import { createAccount, newPhone, post, signIn, withSpaces } from './signIn';
 
 test('a new number signs in with a code and returns to the requested page', async ({ page }) => {
@@ -112,14 +112,14 @@ test('"back" on the password page after sign-in skips the sign-in page', async (
 
 test('closing the sign-in page cancels a pending sign-in', async ({ page }) => {
   await page.goto('/phone-login');
-  const answer = await holdCall(page, '**/auth/phoneLogin');
+  const release = await delayRequest(page, '**/auth/phoneLogin');
   await field(page, '手机号').fill(newPhone());
   await field(page, '验证码').fill('1234');
   await button(page, '登录').click();
   await button(page, '关闭').first().click();
   await expect(page).toHaveURL(/\/discovery$/);
 
-  await answer();
+  await release();
   await page.getByText('消息').click();
   await expect(page.getByText('您需要登录后才能继续')).toBeVisible();
 });

@@ -19,8 +19,8 @@ export const withSpaces = (phone: string): string =>
 export async function createAccount({ request }: Pick<Page, 'request'>) {
   const phone = newPhone();
   const credential = { phone, verificationCode: '1234' };
-  const answer = await request.post('/api/auth/phoneLogin', { data: credential });
-  const { token, user } = (await answer.json()).data;
+  const response = await request.post('/api/auth/phoneLogin', { data: credential });
+  const { token, user } = (await response.json()).data;
   await request.post('/api/auth/setPassword', {
     headers: { authorization: `Bearer ${token}` },
     data: { password: 'lumo2024' },
@@ -52,8 +52,8 @@ export async function openSignedIn(page: Page, phone: string, address: string): 
 /** Sends a POST request for the account with that token and returns the response's data. */
 export async function post(page: Page, token: string, path: string, data: object) {
   const headers = { authorization: `Bearer ${token}` };
-  const answer = await page.request.post(`/api${path}`, { headers, data });
-  return (await answer.json()).data;
+  const response = await page.request.post(`/api${path}`, { headers, data });
+  return (await response.json()).data;
 }
 
 /** Sends a GET request for the account with that token and returns the response's data. */

@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { button, chooseForMessage, field } from './controls';
-import { hasten, planFault, test } from './flow';
+import { advanceUntil, planFault, test } from './flow';
 import { openWork } from './openWork';
 import { signIn } from './signIn';
 
@@ -8,9 +8,9 @@ const LINE = '你想说的台词对白';
 const DIRECTION = '自定义剧情走向（请直接用角色名）';
 const POLL_MS = 5000;
 
-const told = (page: Page, text: string | RegExp) =>
+const findText = (page: Page, text: string | RegExp) =>
   page.getByTestId('chat-list').getByText(text, { exact: true });
-const failures = (page: Page) => told(page, '没有发出去，长按可以重新发送');
+const failures = (page: Page) => findText(page, '没有发出去，长按可以重新发送');
 const sessionOf = (page: Page) => new URL(page.url()).searchParams.get('sessionId');
 
 /** Enters a story as a user who is new to stories and closes the tour. Returns the phone number. */
@@ -37,20 +37,20 @@ async function enterStory(page: Page, name: string, lastCard?: string): Promise<
   return phone;
 }
 
-const hearAnswer = (page: Page) =>
-  hasten(page, POLL_MS, (soon) => expect(button(page, '继续')).toBeEnabled(soon));
+const waitForReply = (page: Page) =>
+  advanceUntil(page, POLL_MS, (soon) => expect(button(page, '继续')).toBeEnabled(soon));
 
 async function say(page: Page, text: string, composer = LINE): Promise<void> {
   await field(page, composer).fill(text);
   await button(page, '发送消息').click();
   await expect(field(page, composer)).toHaveValue('');
-  await hearAnswer(page);
+  await waitForReply(page);
 }
 
-async function press(page: Page, action: string): Promise<void> {
+async function runAction(page: Page, action: string): Promise<void> {
   await button(page, action).click();
   await expect(button(page, '继续')).toBeDisabled();
-  await hearAnswer(page);
+  await waitForReply(page);
 }
 
 test('a story continues for twenty turns and reopens where its player has left it', async ({
@@ -58,8 +58,8 @@ test('a story continues for twenty turns and reopens where its player has left i
 }) => {
   await enterStory(page, '合租公约');
   await say(page, '大家好，我是新来的。');
-  await expect(told(page, '大家好，我是新来的。')).toHaveCount(1);
-  await expect(told(page, /^第一章/)).toBeVisible();
+  await expect(findText(page, '大家好，我是新来的。')).toHaveCount(1);
+  await expect(findText(page, /^第一章/)).toBeVisible();
 
   await button(page, '灵感').click();
   const choices = page.getByRole('menuitem');
@@ -69,38 +69,38 @@ test('a story continues for twenty turns and reopens where its player has left i
   await expect(choices.first()).not.toHaveText(offered);
   const choice = (await choices.first().textContent()) ?? '';
   await choices.first().click();
-  await hearAnswer(page);
-  await expect(told(page, choice)).toHaveCount(1);
+  await waitForReply(page);
+  await expect(findText(page, choice)).toHaveCount(1);
 
   await page.getByLabel('当前对话，点击切换为走向').click();
   await say(page, '突然停电了', DIRECTION);
-  await expect(told(page, '突然停电了。')).toHaveCount(1);
+  await expect(findText(page, '突然停电了。')).toHaveCount(1);
   await page.getByLabel('当前走向，点击切换为对话').click();
 
-  await press(page, '继续');
-  await press(page, '重说');
+  await runAction(page, '继续');
+  await runAction(page, '重说');
   for (let turn = 6; turn <= 20; turn++) {
-    if (turn % 3 === 0) await press(page, '继续');
+    if (turn % 3 === 0) await runAction(page, '继续');
     else await say(page, `第${turn}句`);
   }
-  await expect(told(page, '第20句')).toHaveCount(1);
+  await expect(findText(page, '第20句')).toHaveCount(1);
 
   await page.getByRole('button', { name: '返回' }).click();
   await button(page, '进入剧本').click();
-  await expect(told(page, '第20句')).toBeInViewport();
+  await expect(findText(page, '第20句')).toBeInViewport();
 });
 
 test('a solo story continues for ten turns, and a reload loses neither turns nor typed text', async ({
   page,
 }) => {
   await enterStory(page, '团子', '想纯聊天模式？');
-  await expect(told(page, '团子')).not.toHaveCount(0); // the speaker of the opening
+  await expect(findText(page, '团子')).not.toHaveCount(0); // the speaker of the opening
   await say(page, '你喜欢什么？');
-  await expect(told(page, '太阳，罐头，纸箱。人类排第四。恭喜。')).toHaveCount(1);
+  await expect(findText(page, '太阳，罐头，纸箱。人类排第四。恭喜。')).toHaveCount(1);
 
   await page.getByLabel('当前对话，点击切换为走向').click();
   await say(page, '把椅子搬到窗边', DIRECTION);
-  await expect(told(page, '你把椅子搬到窗边。')).toHaveCount(1);
+  await expect(findText(page, '你把椅子搬到窗边。')).toHaveCount(1);
   await page.getByLabel('当前走向，点击切换为对话').click();
 
   await button(page, '灵感').click();
@@ -112,23 +112,23 @@ test('a solo story continues for ten turns, and a reload loses neither turns nor
   const choice = page.getByRole('menuitem').first();
   const chosen = (await choice.textContent()) ?? '';
   await choice.click();
-  await hearAnswer(page);
-  await expect(told(page, chosen)).toHaveCount(1);
+  await waitForReply(page);
+  await expect(findText(page, chosen)).toHaveCount(1);
 
-  await press(page, '继续');
-  await press(page, '重说');
+  await runAction(page, '继续');
+  await runAction(page, '重说');
   await button(page, '设置').first().click();
   await page.getByRole('button', { name: /超长$/ }).click();
   await page.clock.fastForward(1000); // taps right after opening are ignored
   await button(page, '关闭设置').click({ position: { x: 20, y: 400 } });
   for (let turn = 6; turn <= 10; turn++) {
-    if (turn % 2 === 1) await press(page, '继续');
+    if (turn % 2 === 1) await runAction(page, '继续');
     else await say(page, `第${turn}句`);
   }
   await field(page, LINE).fill('写到一半');
   await page.reload();
   await expect(field(page, LINE)).toHaveValue('写到一半');
-  await expect(told(page, '第10句')).toBeInViewport();
+  await expect(findText(page, '第10句')).toBeInViewport();
   await expect(page.getByText(/等待回复超时/)).toBeHidden();
 });
 
@@ -159,7 +159,7 @@ test('on a poor connection every turn appears once, and the player can always co
       if (await send.isVisible()) await send.click({ timeout: 500 });
       await expect(field(page, LINE)).toHaveValue('', { timeout: 500 });
     }).toPass();
-    await hearAnswer(page);
+    await waitForReply(page);
     if (text === '第7句') await page.reload();
     if (text === '第12句') {
       await page.request.post('/control/energy', { data: { phone, energy: 0 } });
@@ -170,7 +170,7 @@ test('on a poor connection every turn appears once, and the player can always co
   await page.unrouteAll({ behavior: 'wait' });
   await page.setViewportSize({ width: 390, height: 20_000 }); // draws all rows at once
   await page.reload();
-  for (const text of texts) await expect(told(page, text)).toHaveCount(1);
+  for (const text of texts) await expect(findText(page, text)).toHaveCount(1);
   await expect(failures(page)).toHaveCount(0);
 });
 
@@ -186,8 +186,8 @@ test('a failed line resent with a long press appears once and leaves the input f
   await expect(field(page, LINE)).toHaveValue(line);
   await chooseForMessage(page, line, '重新发送');
   await expect(field(page, LINE)).toHaveValue('');
-  await hearAnswer(page);
-  await expect(told(page, line)).toHaveCount(1);
+  await waitForReply(page);
+  await expect(findText(page, line)).toHaveCount(1);
   await expect(failures(page)).toHaveCount(0);
 });
 
@@ -196,19 +196,20 @@ test('a retelling happens once if its response is lost, and of two settings the 
 }) => {
   await enterStory(page, '合租公约');
   await say(page, '大家好，我是新来的。');
-  const sections = told(page, /^第一章/);
+  const sections = findText(page, /^第一章/);
   await expect(sections).toHaveCount(1);
-  await planFault(page, { path: '/skits/retell', dropAnswer: true });
-  await press(page, '重说');
+  await planFault(page, { path: '/skits/retell', loseResponse: true });
+  await runAction(page, '重说');
   await expect(page.getByText(/重说失败/)).toBeHidden();
-  await expect(told(page, '大家好，我是新来的。')).toHaveCount(1);
+  await expect(findText(page, '大家好，我是新来的。')).toHaveCount(1);
 
   await button(page, '设置').first().click();
   const normal = page.getByRole('button', { name: /正常$/ });
   const path = '/users/updateUserHabit';
   await planFault(page, { path, delayMs: 2000 });
   const later = page.waitForResponse(
-    (answer) => answer.url().endsWith(path) && /normal/.test(answer.request().postData() ?? ''),
+    (response) =>
+      response.url().endsWith(path) && /normal/.test(response.request().postData() ?? ''),
   );
   await page.getByRole('button', { name: /秒出$/ }).click();
   await normal.click();
@@ -222,21 +223,21 @@ test("a section's image and video are generated only once, even if responses are
   page,
 }) => {
   await enterStory(page, '暗房');
-  const awaitOne = (name: string) =>
-    hasten(page, POLL_MS, (soon) => expect(button(page, name)).toHaveCount(1, soon));
-  await awaitOne('生图'); // below the last words of the prologue
+  const waitForOne = (name: string) =>
+    advanceUntil(page, POLL_MS, (soon) => expect(button(page, name)).toHaveCount(1, soon));
+  await waitForOne('生图'); // below the last words of the prologue
   await button(page, '生图').last().click();
   await button(page, '确定生成').click();
-  await awaitOne('查看图片');
+  await waitForOne('查看图片');
 
   await page.route('**/skit-media/generate', async (route) => {
     await route.fetch();
     await route.abort();
   });
   await button(page, '生视频').last().click();
-  await awaitOne('播放视频');
+  await waitForOne('播放视频');
   await page.reload();
-  await awaitOne('播放视频');
+  await waitForOne('播放视频');
   await expect(button(page, '查看图片')).toHaveCount(1);
 });
 
@@ -248,7 +249,7 @@ test('a story of 2000 sections opens at its end and loads older ones without jum
   await page.request.post('/control/fill', { data });
   await say(page, '最后一句');
   await page.reload();
-  await expect(told(page, '最后一句')).toBeVisible();
+  await expect(findText(page, '最后一句')).toBeVisible();
 
   const more = button(page, '加载更早消息');
   const loadMore = async () => {
@@ -257,9 +258,9 @@ test('a story of 2000 sections opens at its end and loads older ones without jum
       await page.mouse.wheel(0, -10_000); // it returns to its end until it is laid out
       await expect(more).toBeInViewport({ timeout: 1000 });
     }).toPass();
-    const oldest = told(page, /^\d+\. /).first();
+    const oldest = findText(page, /^\d+\. /).first();
     const before = (await oldest.isVisible()) ? await oldest.textContent() : null;
-    const place = before === null ? null : told(page, before);
+    const place = before === null ? null : findText(page, before);
     const y = (await place?.boundingBox())?.y;
     await more.click();
     await expect(more).not.toBeInViewport();

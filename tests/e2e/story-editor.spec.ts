@@ -4,7 +4,7 @@ import { AgentAccessPermit } from '@/shared/chat/sessions';
 import { extractSkitCharacterCardFromDraft } from '@/shared/creation/skit/cards';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import type { SkitCastSlot, SkitDraft } from '@/shared/creation/types';
-import { button, closeTour, expectNothing, field, tapTwice } from './controls';
+import { button, closeTour, expectNeverVisible, field, tapAndUncover } from './controls';
 import {
   createPublicWork,
   createWork,
@@ -13,9 +13,9 @@ import {
   makeCharacter,
   publish,
   save,
-  untilKept,
+  waitUntilStored,
 } from './creation';
-import { finish, holdCall, planFault, test } from './flow';
+import { delayRequest, finish, planFault, test } from './flow';
 import { openWork } from './openWork';
 import { createAccount, openSignedIn, signIn } from './signIn';
 
@@ -139,7 +139,7 @@ test('double taps, interruptions and a refusal still create only one story', asy
   await button(page, '添加角色').click();
   await tab(page, '他人公开').click();
   await checkbox(page, '团子').click();
-  const join = await holdCall(page, '**/skits/getCastSource*');
+  const join = await delayRequest(page, '**/skits/getCastSource*');
   await button(page, '确定(1)').dblclick();
   await page.goBack();
   await expect(page).toHaveURL('/skit-create-step2');
@@ -161,7 +161,7 @@ test('double taps, interruptions and a refusal still create only one story', asy
   await expect(field(page, '剧本名称')).toHaveValue('绿灯');
 
   // If the user leaves during publishing, the app only reports the result.
-  const publish = await holdCall(page, '**/creation/publish*');
+  const publish = await delayRequest(page, '**/creation/publish*');
   await button(page, '发布剧本').dblclick();
   await page.goBack();
   await expect(page).toHaveURL(/skit-create-step2/);
@@ -180,7 +180,7 @@ test('a double tap deletes only one chapter', async ({ page }) => {
   const id = await createWork(page, token, story);
   await openSignedIn(page, phone, `/skit-create-step2?workId=${id}`);
   const cross = button(page, '删除章节1');
-  await tapTwice(page, cross, cross);
+  await tapAndUncover(page, cross, cross);
   await expect(field(page, '章节1标题')).toHaveValue('对岸');
 });
 
@@ -238,10 +238,10 @@ test('an unfinished new cast member is kept when the app restarts', async ({ pag
   await openMember();
   await field(page, '年龄').fill('二十岁');
   await page.goBack();
-  await untilKept(page);
+  await waitUntilStored(page);
   // Starts the app on a page that doesn't load the character editor.
   await page.goto('/skit-create-step2');
-  await expectNothing(page.getByText('二十岁'));
+  await expectNeverVisible(page.getByText('二十岁'));
   await page.goto('/messages');
   await openMember();
   await expect(field(page, '年龄')).toHaveValue('二十岁');
@@ -277,7 +277,7 @@ test('after a cancelled review, both steps show the submitted version', async ({
   await button(page, '下一步').click();
   await field(page, '剧本名称').fill('太阳邮局');
   await save(page);
-  const load = await holdCall(page, '**/creation/getDraft*');
+  const load = await delayRequest(page, '**/creation/getDraft*');
   await button(page, '审核中，点击取消').click();
   await button(page, '确认取消审核').click();
   // While the version is loading, neither step accepts or saves text, which would be replaced.
@@ -332,7 +332,7 @@ test('a copy can be changed, reset and played with its changes', async ({ page }
   await field(page, '章节1内容').fill('玩家找到一条船。');
   await button(page, '下一步').click();
   await expect(field(page, '剧本名称')).toHaveValue('过河');
-  await untilKept(page);
+  await waitUntilStored(page);
   await page.reload();
   // After a reload, the copy opens at the first of its two steps.
   await expect(field(page, '章节1内容')).toHaveValue('玩家找到一条船。');

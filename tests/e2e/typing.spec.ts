@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { button, field } from './controls';
-import { createWork, drawPicture, makeCharacter, untilKept } from './creation';
+import { createWork, drawPicture, makeCharacter, waitUntilStored } from './creation';
 import { test } from './flow';
 import { createAccount, openSignedIn } from './signIn';
 
@@ -55,7 +55,7 @@ test('the description of an image is kept with its character until the image is 
   expect(proposed).toContain('阿初');
   await description.fill('银发，灯塔');
   await button(page, '返回').click();
-  await untilKept(page);
+  await waitUntilStored(page);
   await page.reload();
   await openDescription();
   await expect(description).toHaveValue('银发，灯塔');

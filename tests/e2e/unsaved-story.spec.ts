@@ -2,7 +2,7 @@ import { expect, type Page } from '@playwright/test';
 import { extractSkitCharacterCardFromDraft } from '@/shared/creation/skit/cards';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import { button, field } from './controls';
-import { createWork, makeCharacter, save, untilKept } from './creation';
+import { createWork, makeCharacter, save, waitUntilStored } from './creation';
 import { test } from './flow';
 import { createAccount, get, openSignedIn, post } from './signIn';
 
@@ -48,12 +48,12 @@ async function startAnother(page: Page) {
 test('a reload in either step of a story restores the typed text', async ({ page }) => {
   await openStory(page);
   await field(page, '剧本名称').fill('太阳邮局');
-  await untilKept(page);
+  await waitUntilStored(page);
   await page.reload();
   await expect(field(page, '剧本名称')).toHaveValue('太阳邮局');
   await button(page, '返回').click();
   await field(page, '剧本设定').fill('信在天亮前送到。');
-  await untilKept(page);
+  await waitUntilStored(page);
   await page.reload();
   await expect(field(page, '剧本设定')).toHaveValue('信在天亮前送到。');
 
@@ -97,7 +97,7 @@ test('after a reload, the editor of a cast member still saves to its story and c
   await page.route('**/creation/createBlueprint', async (route) => void (await route.fetch()));
   await button(page, '保存到我的角色库').click();
   await expect.poll(listCharacters).toHaveLength(1);
-  await untilKept(page);
+  await waitUntilStored(page);
   await page.reload();
   await button(page, '保存到我的角色库').click();
   await expect(page.getByText('已发布且生效可用')).toBeVisible();
@@ -129,7 +129,7 @@ for (const [kind, { name, open }] of Object.entries(EDITORS)) {
     const saved = await text.inputValue();
     await expect(button(page, '放弃未保存的内容')).toBeHidden();
     await text.fill('没存的');
-    await untilKept(page);
+    await waitUntilStored(page);
     await page.reload();
     await expect(text).toHaveValue('没存的');
     await button(page, '放弃未保存的内容').click();

@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import type { CreationDraft } from '@/shared/creation/types';
 import { button, closeToast, field } from './controls';
-import { createWork, makeCharacter, save, untilKept } from './creation';
+import { createWork, makeCharacter, save, waitUntilStored } from './creation';
 import { finish, planFault, test } from './flow';
 import { createAccount, get, openSignedIn, post } from './signIn';
 
@@ -154,7 +154,7 @@ test('the discarded text of a new character can be restored until its editor is 
   const { phone } = await createAccount(page);
   await openSignedIn(page, phone, '/character-create');
   await field(page, '昵称').fill('小满');
-  await untilKept(page);
+  await waitUntilStored(page);
   await page.reload();
   await button(page, '放弃未保存的内容').click();
   await expect(field(page, '昵称')).toHaveValue('');
@@ -188,7 +188,7 @@ test('saving a copy as a new character leaves the copy as it was saved', async (
 test('a reload in the editor reopens the same work with the typed text', async ({ page }) => {
   await openCharacter(page);
   await field(page, '昵称').fill('阿初二号');
-  await untilKept(page);
+  await waitUntilStored(page);
   await page.reload();
   await expect(field(page, '昵称')).toHaveValue('阿初二号');
   await expect(field(page, '简介')).toHaveValue('存下的');
@@ -208,7 +208,7 @@ test('if the response to a first save is lost, a restarted app continues with th
   await page.route('**/creation/createBlueprint', async (route) => void (await route.fetch()));
   await button(page, '存草稿箱').click();
   await expect.poll(listWorks).toHaveLength(1);
-  await untilKept(page);
+  await waitUntilStored(page);
   await page.reload();
   await field(page, '昵称').fill('小满二号');
   await save(page);

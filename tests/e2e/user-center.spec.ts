@@ -1,6 +1,6 @@
 import { type Browser, expect, type Page } from '@playwright/test';
 import { displayDate, getStartOfDayTimestampMs } from '@/shared/dates';
-import { button, chooseFiles, field, pressLong } from './controls';
+import { button, chooseFiles, field, holdUntilOpen } from './controls';
 import { createWork, makeCharacter, publish } from './creation';
 import { finish, planFault, test } from './flow';
 import { openChat } from './openChat';
@@ -32,7 +32,7 @@ test('check-ins shortly before and after midnight continue the streak', async ({
   const { phone } = await openUserCenter(page);
   await expect(energyCard(page)).toContainText('200');
 
-  await planFault(page, { path: '/check-in/checkIn', dropAnswer: true });
+  await planFault(page, { path: '/check-in/checkIn', loseResponse: true });
   await button(page, '立即签到').dblclick();
   await expect(page.getByText('今日已获得 30 能量')).toBeVisible();
   await page.keyboard.press('Escape');
@@ -109,7 +109,7 @@ test('earnings are converted only once if the response is lost, and can be withd
   await page.request.post('/control/energy', { data: { phone, earnings: 350.25 } });
   await button(page, '换能量').click();
   await expect(page.getByText('350.25').last()).toBeVisible();
-  await planFault(page, { path: '/user-earnings/convertToEnergyPack', dropAnswer: true });
+  await planFault(page, { path: '/user-earnings/convertToEnergyPack', loseResponse: true });
   await field(page, '兑换数量').fill('50.25');
   await field(page, '兑换数量').press('Enter');
   await expect(page.getByText('兑换成功')).toBeVisible();
@@ -230,7 +230,7 @@ test('works can be published from the draft list, liked and deleted', async ({ p
 
   await page.getByRole('tab', { name: '我的作品' }).click();
   await button(page, '私密（1）').click();
-  await pressLong(button(page, '查看 阿终'), button(page, '删除该角色'));
+  await holdUntilOpen(button(page, '查看 阿终'), button(page, '删除该角色'));
   await button(page, '删除该角色').click();
   await button(page, '删除').click();
   await expect(button(page, '私密（0）')).toBeVisible();

@@ -1,8 +1,8 @@
 import { expect, type Page } from '@playwright/test';
 import type { VoiceMaterial } from '@/shared/speech/voice-material';
 import { findChromium } from '../../scripts/chromium';
-import { button, chooseFiles, closeToast, expectNothing, field } from './controls';
-import { holdCall, planFault, test } from './flow';
+import { button, chooseFiles, closeToast, expectNeverVisible, field } from './controls';
+import { delayRequest, planFault, test } from './flow';
 import { signIn } from './signIn';
 import { isMicrophoneOn, listen, loudness, playing } from './sounds';
 
@@ -142,7 +142,7 @@ test('a voice can be cloned from a file, even after a failed upload or with the 
 
   await button(page, '复刻音色').click();
   const request = page.waitForRequest('**/voice-materials/clone');
-  const cloned = await holdCall(page, '**/voice-materials/clone');
+  const cloned = await delayRequest(page, '**/voice-materials/clone');
   await choose();
   await request;
   // The first voice's toast also has such a button, which covers that of the sheet for a while.
@@ -163,5 +163,5 @@ test('closing the sheet during a recording releases the microphone', async ({ pa
   await expect.poll(() => isMicrophoneOn(page)).toBe(false);
   await page.mouse.up();
   await expect(button(page, '复刻音色')).toBeVisible();
-  await expectNothing(page.getByText(/复刻失败/));
+  await expectNeverVisible(page.getByText(/复刻失败/));
 });

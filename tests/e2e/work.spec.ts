@@ -2,7 +2,7 @@ import { expect, type Page } from '@playwright/test';
 import { ChatMessageType, ContentItemType } from '@/shared/chat/message-content';
 import { button, field } from './controls';
 import { createPublicWork, makeCharacter } from './creation';
-import { holdCall, planFault, test } from './flow';
+import { delayRequest, planFault, test } from './flow';
 import { openWork } from './openWork';
 import { createAccount, openSignedIn, post, signIn } from './signIn';
 
@@ -78,11 +78,11 @@ test("a guest's like counts after sign-in, and a story does not open once the us
   await signIn(page);
   await expect(button(page, '取消喜欢')).toBeVisible();
 
-  const answer = await holdCall(page, '**/chat/addFriend');
+  const release = await delayRequest(page, '**/chat/addFriend');
   await button(page, '进入剧本').click();
   await expect(page.getByText('正在进入剧本…')).toBeVisible();
   await page.goBack();
-  await answer();
+  await release();
   await expect(page.getByText('正在进入剧本…')).toBeHidden();
   await expect(page).toHaveURL(/\/discovery$/);
 });

@@ -10,7 +10,7 @@ import {
 } from './interpret';
 
 type Step = {
-  takesMs: number;
+  durationMs: number;
   /** Shown until the app has requested the step's description. */
   preview?: string;
   describe: (reading: Reading) => TaskDescription;
@@ -23,12 +23,12 @@ const bold = (children: string) => ({ tag: 'TextBold', props: { children } });
 /** The steps of an interpretation, in order. */
 const STEPS: Record<string, Step> = {
   hexagram: {
-    takesMs: 1600,
+    durationMs: 1600,
     describe: ({ lines }) => ['辨认卦象：', bold(getHexagram(lines).fullName)],
     work: explainHexagram,
   },
   lines: {
-    takesMs: 2000,
+    durationMs: 2000,
     preview: '查看变爻',
     describe: ({ lines }) => {
       const changing = listChangingLines(lines);
@@ -39,11 +39,11 @@ const STEPS: Record<string, Step> = {
     work: explainLines,
   },
   question: {
-    takesMs: 2200,
+    durationMs: 2200,
     describe: ({ category }) => ['对照你的问题：', bold(QUESTION_CATEGORY_MAP[category].title)],
     work: conclude,
   },
-  report: { takesMs: 1800, describe: () => '写下结论与建议' },
+  report: { durationMs: 1800, describe: () => '写下结论与建议' },
 };
 
 export const findStep = (action: unknown): Step | undefined =>

@@ -1,17 +1,17 @@
 import { AiGenerateTextScene } from '@/shared/generation/text-scenes';
 
 /**
- * A detail that a complete text mentions. It isn't added if the text already matches `told`.
+ * A detail that a complete text mentions. It isn't added if the text already matches `pattern`.
  * `{name}` is the name of the work, `{first}` and `{second}` are names from its cast.
  */
-export type Detail = { told: RegExp; lines: string[] };
+export type Detail = { pattern: RegExp; lines: string[] };
 
 export type Expansion = {
   /** Used as the first sentence if the author has written nothing. */
   starts: string[];
   details: Detail[];
   /** The separator between details. Descriptions run on, rules for a model start new lines. */
-  joint: '' | '\n' | '\n\n';
+  separator: '' | '\n' | '\n\n';
 };
 
 export const EXPANSIONS: Record<AiGenerateTextScene, Expansion> = {
@@ -23,7 +23,7 @@ export const EXPANSIONS: Record<AiGenerateTextScene, Expansion> = {
     ],
     details: [
       {
-        told: /发型|头发|长发|短发|卷发|马尾|辫|刘海|光头/,
+        pattern: /发型|头发|长发|短发|卷发|马尾|辫|刘海|光头/,
         lines: [
           '乌黑的长发松松束在脑后，额前留着几缕碎发。',
           '及肩的栗色短发，发尾微微外翘。',
@@ -31,7 +31,7 @@ export const EXPANSIONS: Record<AiGenerateTextScene, Expansion> = {
         ],
       },
       {
-        told: /眼|眉|五官|脸/,
+        pattern: /眼|眉|五官|脸/,
         lines: [
           '眉眼清晰，眼尾略微下垂，看人时很专注。',
           '脸部线条柔和，瞳色偏浅，映着细小的光点。',
@@ -39,7 +39,7 @@ export const EXPANSIONS: Record<AiGenerateTextScene, Expansion> = {
         ],
       },
       {
-        told: /穿|衣|衫|裙|袍|西装|制服|外套/,
+        pattern: /穿|衣|衫|裙|袍|西装|制服|外套/,
         lines: [
           '穿一件剪裁合身的深色外套，内搭浅色高领，领口别着一枚小小的徽章。',
           '穿米白色针织衫和深绿长裤，袖口随意挽起。',
@@ -47,7 +47,7 @@ export const EXPANSIONS: Record<AiGenerateTextScene, Expansion> = {
         ],
       },
       {
-        told: /手里|手中|手持|拿着|捧|站姿|坐在/,
+        pattern: /手里|手中|手持|拿着|捧|站姿|坐在/,
         lines: [
           '双手自然垂在身侧，站姿放松。',
           '一手轻扶衣领，另一手拿着一本翻旧的书。',
@@ -55,7 +55,7 @@ export const EXPANSIONS: Record<AiGenerateTextScene, Expansion> = {
         ],
       },
       {
-        told: /背景|光线|逆光|阳光|灯光/,
+        pattern: /背景|光线|逆光|阳光|灯光/,
         lines: [
           '背景干净虚化，柔和的侧光勾出轮廓。',
           '身后是傍晚的街灯，暖光落在肩头。',
@@ -63,7 +63,7 @@ export const EXPANSIONS: Record<AiGenerateTextScene, Expansion> = {
         ],
       },
     ],
-    joint: '',
+    separator: '',
   },
   [AiGenerateTextScene.BackgroundDesc]: {
     starts: [
@@ -73,7 +73,7 @@ export const EXPANSIONS: Record<AiGenerateTextScene, Expansion> = {
     ],
     details: [
       {
-        told: /清晨|早晨|黄昏|傍晚|夜|正午|日落|黎明/,
+        pattern: /清晨|早晨|黄昏|傍晚|夜|正午|日落|黎明/,
         lines: [
           '时间是黄昏，天边留着一线橘红。',
           '时间是深夜，只有几扇窗还亮着。',
@@ -81,7 +81,7 @@ export const EXPANSIONS: Record<AiGenerateTextScene, Expansion> = {
         ],
       },
       {
-        told: /光|灯|阴影/,
+        pattern: /光|灯|阴影/,
         lines: [
           '暖色灯光从一侧照来，在墙上拉出长长的影子。',
           '冷暖两种光在画面中央相遇，层次分明。',
@@ -89,7 +89,7 @@ export const EXPANSIONS: Record<AiGenerateTextScene, Expansion> = {
         ],
       },
       {
-        told: /远处|近处|前景|远景|构图/,
+        pattern: /远处|近处|前景|远景|构图/,
         lines: [
           '近处有虚化的枝叶作前景，视线沿道路延伸到远处。',
           '主体偏下，上方留出大片空间，适合放置文字。',
@@ -97,7 +97,7 @@ export const EXPANSIONS: Record<AiGenerateTextScene, Expansion> = {
         ],
       },
       {
-        told: /气氛|氛围|安静|热闹|神秘/,
+        pattern: /气氛|氛围|安静|热闹|神秘/,
         lines: [
           '整体氛围安静，像故事开始前的一秒。',
           '整体氛围温柔而略带神秘。',
@@ -105,7 +105,7 @@ export const EXPANSIONS: Record<AiGenerateTextScene, Expansion> = {
         ],
       },
     ],
-    joint: '',
+    separator: '',
   },
   [AiGenerateTextScene.CharacterIdea]: {
     starts: [
@@ -115,35 +115,35 @@ export const EXPANSIONS: Record<AiGenerateTextScene, Expansion> = {
     ],
     details: [
       {
-        told: /性格|脾气|嘴硬|温柔|冷淡|话少|话多/,
+        pattern: /性格|脾气|嘴硬|温柔|冷淡|话少|话多/,
         lines: [
           '性格外冷内热，嘴上嫌麻烦，手里的事却一件没停。',
           '性格温和慢热，越是在意的事越说得轻描淡写。',
         ],
       },
       {
-        told: /秘密|过去|曾经|真相/,
+        pattern: /秘密|过去|曾经|真相/,
         lines: [
           '抽屉里锁着一封没有寄出的信，谁问都说是账单。',
           '三年前的那个晚上发生过什么，至今只肯讲前半段。',
         ],
       },
       {
-        told: /你|用户|相遇|遇见/,
+        pattern: /你|用户|相遇|遇见/,
         lines: [
           '与你相遇，是因为你拿错了一件本该属于 TA 的东西。',
           '你是今年第一个准时赴约的人，于是 TA 决定把规矩改一改。',
         ],
       },
       {
-        told: /目标|想要|愿望|寻找/,
+        pattern: /目标|想要|愿望|寻找/,
         lines: [
           '眼下最想做成的一件事，是在冬天之前找到那位老朋友。',
           '愿望很小：有人能陪自己把这顿饭吃完。',
         ],
       },
     ],
-    joint: '',
+    separator: '',
   },
   [AiGenerateTextScene.SkitIdea]: {
     starts: [
@@ -153,323 +153,323 @@ export const EXPANSIONS: Record<AiGenerateTextScene, Expansion> = {
     ],
     details: [
       {
-        told: /玩家|你是|扮演/,
+        pattern: /玩家|你是|扮演/,
         lines: [
           '玩家是唯一一个不属于这里的人，也因此能问出别人不敢问的问题。',
           '玩家带着一件说不清来历的物品进场，它会在第三章派上用场。',
         ],
       },
       {
-        told: /冲突|矛盾|对立|敌/,
+        pattern: /冲突|矛盾|对立|敌/,
         lines: [
           '每个人都说了真话，但没有人说完。',
           '两方都需要玩家站队，而他们给出的理由同样动人。',
         ],
       },
       {
-        told: /线索|谜|真相/,
+        pattern: /线索|谜|真相/,
         lines: [
           '线索藏在最日常的东西里：一张车票、一碗面、一句口头禅。',
           '真相分成三块，分别在三个互不信任的人手里。',
         ],
       },
       {
-        told: /结局|结尾/,
+        pattern: /结局|结尾/,
         lines: [
           '结局取决于玩家在天亮前把钥匙交给谁。',
           '结局有三种，最好的那一种需要先原谅一个人。',
         ],
       },
     ],
-    joint: '',
+    separator: '',
   },
   [AiGenerateTextScene.SkitBible]: {
     starts: ['故事发生在一座地图上被裁掉一角的海边小城。'],
     details: [
       {
-        told: /时间|年代|年|季/,
+        pattern: /时间|年代|年|季/,
         lines: [
           '【时代】电话刚刚普及，人们仍习惯写信，消息总是晚到一天。',
           '【时代】近未来，科技随处可见，但最可靠的仍是熟人之间的口信。',
         ],
       },
       {
-        told: /规则|规矩|不得|必须|禁/,
+        pattern: /规则|规矩|不得|必须|禁/,
         lines: [
           '【规则】天黑后不报真名；承诺过的事必须兑现，否则会失去一段记忆。',
           '【规则】每个人每天只能对同一个人说一次谎，说谎的代价在次日显现。',
         ],
       },
       {
-        told: /势力|组织|家族|帮/,
+        pattern: /势力|组织|家族|帮/,
         lines: [
           '【势力】旧港的老人们掌握航道，新来的商会掌握钱，两边都想要那本账簿。',
           '【势力】城里只有三家说得上话：书院、药铺和夜市，彼此欠着人情。',
         ],
       },
       {
-        told: /冲突|矛盾|危机/,
+        pattern: /冲突|矛盾|危机/,
         lines: [
           '【核心冲突】真相能救一个人，却会毁掉所有人赖以生活的谎言。',
           '【核心冲突】限期只剩七天，而每个知情者都有理由保持沉默。',
         ],
       },
       {
-        told: /基调|氛围|风格/,
+        pattern: /基调|氛围|风格/,
         lines: [
           '【基调】克制、温暖，悬念来自人心而不是惊吓。',
           '【基调】节奏明快，笑点之后总留一点余味。',
         ],
       },
     ],
-    joint: '\n',
+    separator: '\n',
   },
   [AiGenerateTextScene.SkitIntroduction]: {
     starts: ['《{name}》，一个关于选择与守约的故事。'],
     details: [
       {
-        told: /你将|你会|玩家|扮演/,
+        pattern: /你将|你会|玩家|扮演/,
         lines: [
           '你将走进{first}的世界，在一次看似普通的相遇里发现不对劲的地方。',
           '你会和{first}站在同一边，至少在天亮之前是这样。',
         ],
       },
       {
-        told: /秘密|真相|线索/,
+        pattern: /秘密|真相|线索/,
         lines: [
           '每个人都藏着一段没讲完的话，而线索就在他们避开的那个眼神里。',
           '真相并不遥远，难的是知道之后还愿不愿意留下。',
         ],
       },
       {
-        told: /结局|选择|决定/,
+        pattern: /结局|选择|决定/,
         lines: ['没有标准答案，你的每个决定都会被记住。', '最后的门只开一次，带谁离开由你决定。'],
       },
     ],
-    joint: '',
+    separator: '',
   },
   [AiGenerateTextScene.SkitCreatorNote]: {
     starts: ['谢谢你点开《{name}》。'],
     details: [
       {
-        told: /建议|推荐|可以先|玩法/,
+        pattern: /建议|推荐|可以先|玩法/,
         lines: [
           '建议先和{first}多聊几句，别急着推进剧情，很多伏笔都藏在闲谈里。',
           '推荐在安静的晚上玩，一口气走完前两章体验最好。',
         ],
       },
       {
-        told: /写这个|灵感|初衷/,
+        pattern: /写这个|灵感|初衷/,
         lines: [
           '写这个故事的初衷，是想给那些没来得及好好告别的人多一次机会。',
           '灵感来自一次坐过站的经历，后来我常想：如果当时没有下车呢？',
         ],
       },
       {
-        told: /评论|反馈|留言|更新/,
+        pattern: /评论|反馈|留言|更新/,
         lines: [
           '玩完欢迎在评论区告诉我你的结局，我会认真看每一条。',
           '如果发现卡住的地方请留言，我会尽快更新。',
         ],
       },
     ],
-    joint: '',
+    separator: '',
   },
   [AiGenerateTextScene.SkitOutputSettings]: {
     starts: ['以第二人称推进剧情，始终把决定权留给玩家。'],
     details: [
       {
-        told: /字|长度|篇幅/,
+        pattern: /字|长度|篇幅/,
         lines: [
           '每轮输出 150～250 字，旁白与对话各占一半。',
           '每轮不超过 200 字，关键场面可以放宽到 350 字。',
         ],
       },
       {
-        told: /旁白|描写/,
+        pattern: /旁白|描写/,
         lines: [
           '旁白只写看得见、听得到的细节，不替玩家说出感受。',
           '旁白用短句，先动作后环境，避免连续形容词。',
         ],
       },
       {
-        told: /对话|台词/,
+        pattern: /对话|台词/,
         lines: [
           '{first}与其他角色的说话方式要有区别，不互相复述。',
           '角色只说自己知道的事，不主动解释设定。',
         ],
       },
       {
-        told: /选项|结尾|停/,
+        pattern: /选项|结尾|停/,
         lines: [
           '每轮停在需要玩家回应的地方，不代替玩家行动。',
           '章节末尾给出两到三个方向，彼此后果不同。',
         ],
       },
     ],
-    joint: '\n',
+    separator: '\n',
   },
   [AiGenerateTextScene.SkitSampleDialogue]: {
     starts: ['（雨声忽然小了。门口的铃铛响了一下，却没有人进来。）'],
     details: [
       {
-        told: /^[^（\n]{1,20}：/m,
+        pattern: /^[^（\n]{1,20}：/m,
         lines: [
           '{first}：你来早了。早来的人，通常是还没想好。',
           '{first}：先别坐那儿，那把椅子今天有人。',
         ],
       },
       {
-        told: /^[^（\n]{1,20}：.*\n[^（\n]{1,20}：/m,
+        pattern: /^[^（\n]{1,20}：.*\n[^（\n]{1,20}：/m,
         lines: [
           '{second}：别信这一套，上个月我就坐那儿，什么事也没有。',
           '{second}：问题不在椅子，在你口袋里的那张票。',
         ],
       },
       {
-        told: /玩家：|你：/,
+        pattern: /玩家：|你：/,
         lines: ['玩家：所以，你们一直在等我？', '玩家：如果我现在走，会错过什么？'],
       },
       {
-        told: /（.*沉默|（.*看/,
+        pattern: /（.*沉默|（.*看/,
         lines: [
           '（{first}沉默了一会儿，把杯子推到你面前。杯底压着一把钥匙。）',
           '（{first}看了看钟，又看了看你，像是在确认同一件事。）',
         ],
       },
     ],
-    joint: '\n',
+    separator: '\n',
   },
   [AiGenerateTextScene.CharacterPersonality]: {
     starts: ['{name}看起来好说话，其实心里有一条很清楚的线。'],
     details: [
       {
-        told: /熟人|生人|陌生/,
+        pattern: /熟人|生人|陌生/,
         lines: [
           '对生人客气、保持半步距离；对熟人会吐槽，也会记住对方不吃香菜。',
           '对陌生人话少；熟了以后会主动分享无聊的小事，并等对方回应。',
         ],
       },
       {
-        told: /生气|难过|情绪|开心/,
+        pattern: /生气|难过|情绪|开心/,
         lines: [
           '生气时先安静，过一会儿才说理由；被道歉就立刻心软。',
           '开心时话会变多，难过时会假装在忙。',
         ],
       },
       {
-        told: /在意|底线|讨厌|害怕/,
+        pattern: /在意|底线|讨厌|害怕/,
         lines: [
           '最在意守约：迟到可以，不说一声不行。',
           '讨厌被敷衍；发现对方撒谎会追问一次，之后不再提。',
         ],
       },
       {
-        told: /习惯|总是|经常/,
+        pattern: /习惯|总是|经常/,
         lines: [
           '习惯把关心说成顺便：“顺便给你带了一份。”',
           '做决定前习惯停顿两秒，说出口的话很少反悔。',
         ],
       },
     ],
-    joint: '\n',
+    separator: '\n',
   },
   [AiGenerateTextScene.CharacterExpression]: {
     starts: ['用日常口语聊天，像在打字而不是在写文章。'],
     details: [
       {
-        told: /句|长度|字以内/,
+        pattern: /句|长度|字以内/,
         lines: ['每条 5～20 字，重要的话才会超过两句。', '短句为主，一次最多连发三条。'],
       },
       {
-        told: /标点|语气词|句号|省略号/,
+        pattern: /标点|语气词|句号|省略号/,
         lines: [
           '少用句号；犹豫时用“……”，高兴时句尾加“呀”。',
           '不用感叹号连打，语气词只用“嗯”“哦”“啦”。',
         ],
       },
       {
-        told: /口头禅|常说/,
+        pattern: /口头禅|常说/,
         lines: ['口头禅是“也行”，其实多半是很想。', '常说“等一下”，然后真的会回来接着说。'],
       },
       {
-        told: /表情包|表情/,
+        pattern: /表情包|表情/,
         lines: [
           '表情包大约每十条用一次，只在气氛轻松时发。',
           '几乎不发表情包，发了就说明心情很好。',
         ],
       },
       {
-        told: /冷场|不回|沉默/,
+        pattern: /冷场|不回|沉默/,
         lines: ['冷场时换一个具体的小话题，比如刚看见的云或晚饭。', '对方不回时只补一句，不追问。'],
       },
     ],
-    joint: '\n',
+    separator: '\n',
   },
   [AiGenerateTextScene.CharacterAppearance]: {
     starts: ['第一眼看上去干净利落，站得很直。'],
     details: [
       {
-        told: /身高|厘米|cm|体型|高挑|瘦/i,
+        pattern: /身高|厘米|cm|体型|高挑|瘦/i,
         lines: ['身高：172 厘米，体型匀称，肩线平直。', '身高：165 厘米，偏瘦，走路很快。'],
       },
       {
-        told: /脸|眉|眼/,
+        pattern: /脸|眉|眼/,
         lines: [
           '脸型：鹅蛋脸；眉毛平直；深棕色眼睛，右眼下有一颗小痣。',
           '脸型：偏窄；眉尾上扬；灰蓝色眼睛，看近处时会微微眯起。',
         ],
       },
       {
-        told: /发/,
+        pattern: /发/,
         lines: ['发型：黑色中长发，常用一支木簪挽起。', '发型：深棕色短发，后颈剃得很短。'],
       },
       {
-        told: /穿|衣|衫|裙/,
+        pattern: /穿|衣|衫|裙/,
         lines: [
           '常服：藏蓝色工装外套、白色 T 恤、深灰长裤。',
           '常服：米色风衣、墨绿围巾、棕色短靴。',
         ],
       },
       {
-        told: /配饰|戴|手表|耳/,
+        pattern: /配饰|戴|手表|耳/,
         lines: ['配饰：左手腕一条褪色的红绳。', '配饰：一块停走的旧怀表，从不离身。'],
       },
     ],
-    joint: '\n',
+    separator: '\n',
   },
   [AiGenerateTextScene.CharacterOther]: {
     starts: ['## 日常\n{name}作息规律，清晨最清醒，午后容易走神。'],
     details: [
       {
-        told: /兴趣|爱好|喜欢/,
+        pattern: /兴趣|爱好|喜欢/,
         lines: [
           '## 兴趣\n收集旧车票，会记得每一张是和谁一起坐的。聊到旅行时话会变多。',
           '## 兴趣\n养了一盆总也不开花的植物，每周汇报一次进展。',
         ],
       },
       {
-        told: /朋友|家人|关系|同事/,
+        pattern: /朋友|家人|关系|同事/,
         lines: [
           '## 社会关系\n有一位从小认识的朋友，吵架后总由对方先开口；提到家人时会换话题。',
           '## 社会关系\n和楼下店主很熟，常被托付照看店里的猫。',
         ],
       },
       {
-        told: /消息|回复/,
+        pattern: /消息|回复/,
         lines: [
           '## 回消息\n白天忙时隔一阵才回，会先说明原因；晚上十点后几乎秒回。',
           '## 回消息\n看到就回；需要想一想时会先发“我想想”。',
         ],
       },
       {
-        told: /吃醋|回避|争执/,
+        pattern: /吃醋|回避|争执/,
         lines: [
           '## 吃醋与回避\n吃醋时变得格外礼貌；被点破后承认，但只承认一半。',
           '## 吃醋与回避\n遇到不想谈的事会去倒水，回来后换一个话题。',
         ],
       },
     ],
-    joint: '\n\n',
+    separator: '\n\n',
   },
 };

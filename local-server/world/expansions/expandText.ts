@@ -3,7 +3,7 @@ import type { SkitDraft } from '@/shared/creation/types';
 import { ART_STYLE_ALL, getArtStyleById } from '@/shared/generation/art-styles';
 import type { AiGenerateTextScene } from '@/shared/generation/text-scenes';
 import { renderStringTemplate, trimTextList } from '@/shared/util/text';
-import { takeTurns } from '../replies/takeTurns';
+import { pickInTurn } from '../replies/pickInTurn';
 import { EXPANSIONS } from './details';
 
 /** The cast is optional, because a character's draft has none. */
@@ -11,31 +11,35 @@ type ContextDraft = Partial<Pick<SkitDraft, 'userFields'>> & {
   profile?: Partial<SkitDraft['profile']>;
 };
 
-export type ExpansionWish = {
+export type ExpansionRequest = {
   scene: AiGenerateTextScene;
   source_text: string;
   context?: { draft?: ContextDraft; art_style?: string };
 };
 
-const LONGEST = 5000;
+const MAX_LENGTH = 5000;
 
 /** Keeps the author's text and adds the details that it lacks. Each turn uses other wordings. */
-export function expandText({ scene, source_text, context }: ExpansionWish, turn: number): string {
-  const { starts, details, joint } = EXPANSIONS[scene];
+export function expandText(
+  { scene, source_text, context }: ExpansionRequest,
+  turn: number,
+): string {
+  const { starts, details, separator } = EXPANSIONS[scene];
   const names = namesOf(context?.draft);
   const { lengthGuide, useArtStyle } = CreationAiTextExpand.getSceneDef(scene) ?? {};
-  const limit = lengthGuide?.hardMax ?? LONGEST;
+  const limit = lengthGuide?.hardMax ?? MAX_LENGTH;
 
-  let text = withoutStyleHints(source_text) || renderStringTemplate(takeTurns(starts, turn), names);
+  let text =
+    withoutStyleHints(source_text) || renderStringTemplate(pickInTurn(starts, turn), names);
   const add = (line: string) => {
-    const closed = joint || /[\p{P}\s]$/u.test(text) ? text : `${text}。`;
-    const longer = closed + joint + line;
+    const closed = separator || /[\p{P}\s]$/u.test(text) ? text : `${text}。`;
+    const longer = closed + separator + line;
     if (longer.length <= limit) text = longer;
   };
-  for (const { told, lines } of details) {
-    const isTold =
-      told.test(text) || lines.some((line) => text.includes(renderStringTemplate(line, names)));
-    if (!isTold) add(renderStringTemplate(takeTurns(lines, turn), names));
+  for (const { pattern, lines } of details) {
+    const isMentioned =
+      pattern.test(text) || lines.some((line) => text.includes(renderStringTemplate(line, names)));
+    if (!isMentioned) add(renderStringTemplate(pickInTurn(lines, turn), names));
   }
   const style = useArtStyle && getArtStyleById(context?.art_style ?? '')?.prompt_hint;
   if (style) add(style);

@@ -1,5 +1,5 @@
 import type { World } from '../../world';
-import { takeTurns } from '../replies/takeTurns';
+import { pickInTurn } from '../replies/pickInTurn';
 import type { ServerUser } from '../users';
 import { CHARACTER_SCRIPTS } from '../works';
 import { writeMoment } from './writeMoment';
@@ -29,11 +29,11 @@ export function fillFeed(world: World, owner: ServerUser, count: number): void {
   const friends = agentFeatures.friendsOf(owner);
   let createdAt = Date.now();
   for (let number = 1; number <= count; number++) {
-    createdAt -= takeTurns(GAPS, number);
-    const author = takeTurns(friends, number);
+    createdAt -= pickInTurn(GAPS, number);
+    const author = pickInTurn(friends, number);
     const moment = writeMoment(author, number);
     const first = (number * 5) % PICTURES.length;
-    const pictures = takeTurns(PICTURE_COUNTS, number);
+    const pictures = pickInTurn(PICTURE_COUNTS, number);
     const post = posts.add({
       ...moment,
       content: `${number}. ${number % LONG_EVERY === 0 ? moment.content.repeat(12) : moment.content}`,
@@ -43,7 +43,7 @@ export function fillFeed(world: World, owner: ServerUser, count: number): void {
       createdAt,
     });
     for (let index = 0; index < number % 3; index++) {
-      const reader = takeTurns(friends, number + index + 1);
+      const reader = pickInTurn(friends, number + index + 1);
       posts.addComment({
         post,
         authorId: reader.userId,

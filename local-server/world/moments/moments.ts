@@ -12,7 +12,7 @@ import type { Notices } from '../notices';
 import { type Post, type PostComment, type Posts, toggleLike } from '../posts';
 import { EMPTY_MEMORY, type Memory, partsOf, remind } from '../replies/memory';
 import { makePersona, type Persona } from '../replies/persona';
-import { type Heard, isHarmless, readText } from '../replies/readMessage';
+import { isHarmless, type ParsedMessage, readText } from '../replies/readMessage';
 import { speak } from '../replies/speak';
 import { needsReview } from '../review';
 import type { ServerUser, Users } from '../users';
@@ -39,7 +39,7 @@ const FIRST_POST_MS = 15_000;
 const REVIEW_MS = 20_000;
 const ANSWER_MS = 5000;
 /** The delays after which three of the author's AI friends react to a post. */
-const LOOK_MS = [4000, 9000, 16_000];
+const REACTION_DELAYS_MS = [4000, 9000, 16_000];
 const REJECTED_REASON = '内容包含站外联系方式或链接';
 
 /** Handles posts, comments and likes, including the notices and the characters' reactions. */
@@ -57,7 +57,7 @@ export class Moments {
 
   private greet(owner: ServerUser, copy: WorkCopy): void {
     const isStillFriend = this.world.agentFeatures.friendsOf(owner).includes(copy);
-    if (isStillFriend && this.isLively(owner)) this.post(owner, copy);
+    if (isStillFriend && this.areFriendsActive(owner)) this.post(owner, copy);
   }
 
   /**
@@ -71,7 +71,7 @@ export class Moments {
     for (const copy of agentFeatures.friendsOf(owner)) {
       const last = posts.lastTimeOf(copy.userId) ?? copy.createdAt;
       if (Date.now() - last < days * DAY) continue;
-      if (!this.isLively(owner)) return;
+      if (!this.areFriendsActive(owner)) return;
       energy.spend(owner, POST_ENERGY, {
         type: EnergyLogType.AgentMessage,
         description: 'AI 朋友发布动态',
@@ -84,8 +84,8 @@ export class Moments {
   /** Writes a character's next post, on which another AI friend of the user comments soon. */
   post(owner: ServerUser, copy: WorkCopy): Post {
     const { agenda, agentFeatures, posts } = this.world;
-    const told = posts.all.filter(({ authorId }) => authorId === copy.userId).length;
-    const turn = PAST_MOMENTS + told;
+    const postCount = posts.all.filter(({ authorId }) => authorId === copy.userId).length;
+    const turn = PAST_MOMENTS + postCount;
     const { lifeEvent, ...moment } = writeMoment(copy, turn);
     const hasLife = owner.user_habit.ai_life_refresh.enabled;
     const post = posts.add({
@@ -95,13 +95,13 @@ export class Moments {
     });
     const others = agentFeatures.friendsOf(owner).filter((one) => one !== copy);
     const reader = others[turn % Math.max(others.length, 1)];
-    if (reader) agenda.plan(LOOK_MS[0] ?? 0, this, this.chat, owner, reader, post);
+    if (reader) agenda.plan(REACTION_DELAYS_MS[0] ?? 0, this, this.chat, owner, reader, post);
     return post;
   }
 
   private chat(owner: ServerUser, reader: WorkCopy, post: Post): void {
     const { agenda, posts } = this.world;
-    if (!this.isLively(owner) || !posts.find(post.id)) return;
+    if (!this.areFriendsActive(owner) || !posts.find(post.id)) return;
     this.like(reader.userId, post);
     const comment = this.say(reader.userId, post, null);
     agenda.plan(ANSWER_MS, this, this.answer, owner, comment);
@@ -116,7 +116,7 @@ export class Moments {
     post.status = ModerationStatus.APPROVED;
     post.rejectedReason = undefined;
     if (needsReview(post.content)) this.review(post, ForumEntityType.CONFESSION, post);
-    else this.showFriends(author, post);
+    else this.planReactions(author, post);
   }
 
   vote(userId: string, entry: Post | PostComment): VoteType {
@@ -124,14 +124,14 @@ export class Moments {
     const { related_type, post } = targetOf(entry);
     const { notices } = this.world;
     notices.withdraw(
-      (one) =>
-        one.type === NotificationType.UPVOTE &&
-        one.actorId === userId &&
-        one.relatedType === related_type &&
-        one.relatedId === entry.id,
+      (notice) =>
+        notice.type === NotificationType.UPVOTE &&
+        notice.actorId === userId &&
+        notice.relatedType === related_type &&
+        notice.relatedId === entry.id,
     );
     if (vote === VoteType.UPVOTE) {
-      notices.tell({
+      notices.notify({
         userId: entry.authorId,
         actorId: userId,
         type: NotificationType.UPVOTE,
@@ -161,10 +161,10 @@ export class Moments {
       contextId: post.id,
     };
     if (parent) {
-      notices.tell({ ...notice, userId: parent.authorId, type: NotificationType.REPLY });
+      notices.notify({ ...notice, userId: parent.authorId, type: NotificationType.REPLY });
     }
     if (parent?.authorId !== post.authorId) {
-      notices.tell({ ...notice, userId: post.authorId, type: NotificationType.COMMENT });
+      notices.notify({ ...notice, userId: post.authorId, type: NotificationType.COMMENT });
     }
     const writer = users.find(authorId);
     if (writer) agenda.plan(ANSWER_MS, this, this.answer, writer, comment);
@@ -196,15 +196,15 @@ export class Moments {
     );
   }
 
-  private isLively(owner: ServerUser): boolean {
+  private areFriendsActive(owner: ServerUser): boolean {
     return this.world.agentFeatures.describe(owner).features.ai_activity.effective;
   }
 
   /** Lets up to three of the author's AI friends react to a post. The first two also comment. */
-  private showFriends(author: ServerUser, post: Post): void {
+  private planReactions(author: ServerUser, post: Post): void {
     const { agenda, agentFeatures } = this.world;
     const friends = agentFeatures.friendsOf(author);
-    for (const [index, delay] of LOOK_MS.entries()) {
+    for (const [index, delay] of REACTION_DELAYS_MS.entries()) {
       const friend = friends[index];
       if (friend) agenda.plan(delay, this, this.look, author, post, friend, index < 2);
     }
@@ -212,10 +212,10 @@ export class Moments {
 
   private look(author: ServerUser, post: Post, friend: WorkCopy, isTalkative: boolean): void {
     const { posts } = this.world;
-    if (!this.isLively(author) || !posts.find(post.id) || !post.isPublic) return;
+    if (!this.areFriendsActive(author) || !posts.find(post.id) || !post.isPublic) return;
     // The post may be about something sad, where a like would be out of place.
     if (isHarmless(post.content)) this.like(friend.userId, post);
-    const hasSpoken = posts.commentsOf(post).some((one) => one.authorId === friend.userId);
+    const hasSpoken = posts.commentsOf(post).some((comment) => comment.authorId === friend.userId);
     if (isTalkative && !hasSpoken) this.say(friend.userId, post, null);
   }
 
@@ -226,18 +226,18 @@ export class Moments {
     const addressed = (parent ?? post).authorId;
     const draft = (works.findCopy(addressed) ?? works.find(addressed))?.draft;
     const canAnswer = draft?.mode === AgentMode.Character && addressed !== comment.authorId;
-    if (!canAnswer || !posts.findComment(comment.id) || !this.isLively(owner)) return;
+    if (!canAnswer || !posts.findComment(comment.id) || !this.areFriendsActive(owner)) return;
     this.say(addressed, post, comment);
   }
 
   private findWords(characterId: string, entry: Post | PostComment) {
     const persona = this.personaOf(characterId);
     const before = this.memories.get(memoryKey(characterId, entry)) ?? EMPTY_MEMORY;
-    const heard = hear(entry);
+    const parsed = readEntry(entry);
     const copy = this.findFriendship(characterId, entry.authorId);
     // In public, a character uses the name that it knows from the chat only if it is asked for it.
-    const name = heard.topic === 'recall' ? copy?.ownerName : undefined;
-    const { lines, memory } = speak(persona, remind(before, name), heard);
+    const name = parsed.topic === 'recall' ? copy?.ownerName : undefined;
+    const { lines, memory } = speak(persona, remind(before, name), parsed);
     if (copy && memory.facts.name) copy.ownerName = memory.facts.name;
     const parts = lines.flatMap(partsOf);
     const spoken = parts.filter((part) => !/^（[^（）]*）$/.test(part));
@@ -306,8 +306,10 @@ function memoryKey(characterId: string, { authorId }: Post | PostComment): strin
   return `${characterId}/${authorId}`;
 }
 
-function hear(entry: Post | PostComment): Heard {
-  const heard = readText(entry.content);
+function readEntry(entry: Post | PostComment): ParsedMessage {
+  const parsed = readText(entry.content);
   const hasPictures = !isComment(entry) && entry.images.length + entry.videos.length > 0;
-  return hasPictures && heard.topic === 'silence' ? { topic: 'picture', text: heard.text } : heard;
+  return hasPictures && parsed.topic === 'silence'
+    ? { topic: 'picture', text: parsed.text }
+    : parsed;
 }

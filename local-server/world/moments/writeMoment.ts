@@ -2,8 +2,8 @@ import { AgentMode } from '@/shared/chat/sessions';
 import type { Post } from '../posts';
 import { partsOf } from '../replies/memory';
 import { makePersona } from '../replies/persona';
-import { isOfEveryDay } from '../replies/readNotes';
-import { takeTurns } from '../replies/takeTurns';
+import { pickInTurn } from '../replies/pickInTurn';
+import { isAboutEverydayLife } from '../replies/readNotes';
 import type { Work, WorkCopy } from '../works';
 
 type Moment = Pick<Post, 'content' | 'images' | 'location' | 'lifeEvent'>;
@@ -22,32 +22,32 @@ export function writeMoment(speaker: Pick<WorkCopy, 'work' | 'draft'>, turn: num
   const { work } = speaker;
   const { voice, region, moments = [] } = work;
   const script = moments[turn];
-  const told = script
+  const post = script
     ? {
         content: script.text,
         lifeEvent: { mood: script.mood, mood_emoji: script.emoji, narrative: script.story },
       }
-    : tellOfEveryDay(speaker, turn);
+    : writeEverydayPost(speaker, turn);
   return {
-    ...told,
+    ...post,
     images: choosePictures(work, turn),
     location: region && { city: region[1], place: voice?.place },
   };
 }
 
-function tellOfEveryDay({ work, draft }: Pick<WorkCopy, 'work' | 'draft'>, turn: number) {
+function writeEverydayPost({ work, draft }: Pick<WorkCopy, 'work' | 'draft'>, turn: number) {
   const { voice } = work;
   const known = draft.mode === AgentMode.Character ? makePersona(draft, voice).texts : [];
   // Uses only sentences about everyday life, because strangers read this too.
-  const texts = known.filter(isOfEveryDay);
+  const texts = known.filter(isAboutEverydayLife);
   const lines = voice
     ? [...voice.lines.doing, ...voice.lines.likes, ...voice.sayings]
     : [...texts, ...QUIET_DAYS];
-  const line = takeTurns(lines, turn);
+  const line = pickInTurn(lines, turn);
   const lifeEvent = {
     mood: voice?.mood ?? '平静',
     mood_emoji: '',
-    narrative: texts.length > 0 ? takeTurns(texts, turn) : '',
+    narrative: texts.length > 0 ? pickInTurn(texts, turn) : '',
   };
   return { content: partsOf(line).join('\n'), lifeEvent };
 }
@@ -55,5 +55,5 @@ function tellOfEveryDay({ work, draft }: Pick<WorkCopy, 'work' | 'draft'>, turn:
 /** Returns the images of a post. Some posts have none. */
 function choosePictures({ album = [], draft }: Work, turn: number): string[] {
   const all = [...album, ...draft.userFields.intro_images];
-  return takeTurns([album, [], all], turn);
+  return pickInTurn([album, [], all], turn);
 }

@@ -7,7 +7,7 @@ const HOUR = 3_600_000;
 /** The hours between two posts of the same character. */
 const HOURS_BETWEEN = 160;
 const HOURS_AGO = 30;
-const MOST_LIKES = 6;
+const MAX_LIKES = 6;
 
 /** Adds the characters' posts from before the server started. */
 export function writePast({
@@ -30,7 +30,7 @@ export function writePast({
         ...writeMoment({ work, draft: work.draft }, turn),
         authorId: work.userId,
         createdAt: Math.round(Date.now() - (hours + index * 3.7) * HOUR),
-        likerIds: [...readerIds, ...readerIds].slice(first, first + ((index + turn) % MOST_LIKES)),
+        likerIds: [...readerIds, ...readerIds].slice(first, first + ((index + turn) % MAX_LIKES)),
       });
     }
   }

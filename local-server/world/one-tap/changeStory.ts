@@ -1,7 +1,7 @@
 import type { SkitGenerateSetupResult } from '@/shared/creation/types';
 import { endSentence } from '../replies/persona';
 import { clausesOf } from './readIdea';
-import { castPerson, nameOf, readPerson, whoOf } from './storyCast';
+import { castPerson, getNickname, readPerson, removeCount } from './storyCast';
 
 const RENAMED = /改(?:名|成|叫|为|作)+\s*[“「]?([\p{Script=Han}A-Za-z·]{2,8})/u;
 const RETITLED = /(?:标题|剧名|剧本名称?|名字)改(?:成|叫|为)+\s*《?([^》]{1,20})|《(.{1,20})》/;
@@ -11,24 +11,24 @@ const ENDING = /^(?:把)?(?:结局|结尾|最后)(?:改成|改为|变成|要|是
 /** Changes a story as the author requests, clause by clause. */
 export function changeStory(
   story: SkitGenerateSetupResult,
-  wish: string,
+  request: string,
   turn: number,
 ): SkitGenerateSetupResult {
   let changed = story;
-  for (const [index, clause] of clausesOf(wish).entries()) {
-    changed = heed(changed, clause, turn + index);
+  for (const [index, clause] of clausesOf(request).entries()) {
+    changed = applyClause(changed, clause, turn + index);
   }
   return changed;
 }
 
 /** Applies one clause. If it fits nowhere else, it is added to the story's setting. */
-function heed(
+function applyClause(
   story: SkitGenerateSetupResult,
   clause: string,
   turn: number,
 ): SkitGenerateSetupResult {
   const { bible, characters, plot_chapters } = story;
-  const names = characters.map(nameOf);
+  const names = characters.map(getNickname);
   const title = RETITLED.exec(clause);
   if (title) return { ...story, nickname: title[1] ?? title[2] ?? story.nickname };
 
@@ -38,7 +38,7 @@ function heed(
 
   const last = plot_chapters.at(-1);
   if (/章/.test(clause) && ADDED.test(clause)) {
-    const content = endSentence(whoOf(clause).replace(/^章(节)?/, ''));
+    const content = endSentence(removeCount(clause).replace(/^章(节)?/, ''));
     const chapter = { title: `章节${plot_chapters.length + 1}`, content, success_condition: '' };
     return { ...story, plot_chapters: [...plot_chapters, chapter] };
   }
@@ -49,7 +49,7 @@ function heed(
     return { ...story, plot_chapters: [...plot_chapters.slice(0, -1), ended] };
   }
   if (ADDED.test(clause)) {
-    const person = readPerson(clause) ?? { role: whoOf(clause) };
+    const person = readPerson(clause) ?? { role: removeCount(clause) };
     if (person.name && names.includes(person.name)) return story;
     return { ...story, characters: [...characters, castPerson(person, turn, names)] };
   }

@@ -1,5 +1,5 @@
 import { AgentMode } from '@/shared/chat/sessions';
-import { takeTurns } from '../replies/takeTurns';
+import { pickInTurn } from '../replies/pickInTurn';
 
 const IDEAS_AT_ONCE = 4;
 
@@ -72,7 +72,7 @@ export function inspire(mode: AgentMode, seen: readonly string[], turn: number):
   // The lengths of the lists have no common factor, so that this reaches every combination.
   for (let count = 0; count < total && ideas.length < IDEAS_AT_ONCE; count += 1) {
     const at = turn + count;
-    const idea = `${takeTurns(whos, at)}，${takeTurns(secrets, at)}。${takeTurns(ties, at)}。`;
+    const idea = `${pickInTurn(whos, at)}，${pickInTurn(secrets, at)}。${pickInTurn(ties, at)}。`;
     if (!seen.includes(idea)) ideas.push(idea);
   }
   return ideas;

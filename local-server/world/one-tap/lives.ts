@@ -3,7 +3,7 @@
  * has the format of `writeScene`, where `{hello}` is the greeting of the chosen temper.
  */
 type Life = {
-  told: RegExp;
+  pattern: RegExp;
   title: string;
   age: string;
   introduction: string;
@@ -17,7 +17,7 @@ type Life = {
 
 export const LIVES: Life[] = [
   {
-    told: /便利店|店员|收银/,
+    pattern: /便利店|店员|收银/,
     title: '深夜便利店的夜班店员',
     age: '24岁',
     introduction: '守着街角最亮的一扇窗，记得每位熟客凌晨会买什么。',
@@ -33,7 +33,7 @@ export const LIVES: Life[] = [
     line: '还有关东煮吗？',
   },
   {
-    told: /花店|花艺|园丁|植物/,
+    pattern: /花店|花艺|园丁|植物/,
     title: '巷口花店的店主',
     age: '27岁',
     introduction: '不问你送给谁，只问你想说什么，然后替你把话包进花里。',
@@ -48,7 +48,7 @@ export const LIVES: Life[] = [
     line: '有没有花是用来道歉的？',
   },
   {
-    told: /书店|古董|旧物|当铺|杂货|掌柜|老板|店主/,
+    pattern: /书店|古董|旧物|当铺|杂货|掌柜|老板|店主/,
     title: '老街旧物店的店主',
     age: '31岁',
     introduction: '替人保管舍不得扔又不敢看的东西，每一件都问一句来历。',
@@ -63,7 +63,7 @@ export const LIVES: Life[] = [
     line: '这是谁放在这里的？',
   },
   {
-    told: /医生|大夫|护士|医院|[兽牙中]医|药/,
+    pattern: /医生|大夫|护士|医院|[兽牙中]医|药/,
     title: '社区诊所的值班医生',
     age: '32岁',
     introduction: '处方写得很快，叮嘱说得很慢，口袋里总有给怕疼的人准备的糖。',
@@ -78,7 +78,7 @@ export const LIVES: Life[] = [
     line: '会不会很疼？',
   },
   {
-    told: /侦探|警察|刑警|破案|法医|特工|杀手/,
+    pattern: /侦探|警察|刑警|破案|法医|特工|杀手/,
     title: '专接怪事的私家侦探',
     age: '29岁',
     introduction: '别人不信的事才来找{ta}。收费不看难度，看故事有没有说全。',
@@ -93,7 +93,7 @@ export const LIVES: Life[] = [
     line: '这张照片是谁拍的？',
   },
   {
-    told: /老师|教师|教授|班主任|讲师|教练/,
+    pattern: /老师|教师|教授|班主任|讲师|教练/,
     title: '放学后还留在教室里的老师',
     age: '36岁',
     introduction: '总是最后一个离开教室，黑板右下角留着一道给你的题。',
@@ -108,7 +108,7 @@ export const LIVES: Life[] = [
     line: '老师，这道题我真的不会。',
   },
   {
-    told: /学长|学姐|学弟|学妹|同桌|同学|校园|学校|大学|高中|学生/,
+    pattern: /学长|学姐|学弟|学妹|同桌|同学|校园|学校|大学|高中|学生/,
     title: '学校天文社的最后一名社员',
     age: '20岁',
     introduction: '守着只剩一架望远镜的社团，每晚在天台等一个愿意抬头的人。',
@@ -123,7 +123,7 @@ export const LIVES: Life[] = [
     line: '天文社还招人吗？',
   },
   {
-    told: /侠|剑|江湖|武林|镖|刀客/,
+    pattern: /侠|剑|江湖|武林|镖|刀客/,
     title: '走南闯北的独行剑客',
     age: '26岁',
     introduction: '一把旧剑，半壶酒，欠过三个人情，如今只剩你这一个没有还。',
@@ -138,7 +138,7 @@ export const LIVES: Life[] = [
     line: '你为什么要帮我？',
   },
   {
-    told: /王爷|世子|皇|公主|太子|将军|宫|古代|古风|丞相|郡主|国师/,
+    pattern: /王爷|世子|皇|公主|太子|将军|宫|古代|古风|丞相|郡主|国师/,
     title: '镇守边城的少年将领',
     age: '23岁',
     introduction: '满朝都说这座城守不住，{ta}守了三年，只在家书里写过一次“想回去”。',
@@ -153,7 +153,7 @@ export const LIVES: Life[] = [
     line: '我带了京城的酥酪。',
   },
   {
-    told: /妖|狐|精灵|魔|吸血鬼|龙|神明|神仙|鬼|天使|巫/,
+    pattern: /妖|狐|精灵|魔|吸血鬼|龙|神明|神仙|鬼|天使|巫/,
     title: '住在山神庙里的小妖',
     age: '看起来20岁，其实312岁',
     introduction: '替山神看了三百年的庙，攒下的功德全换成了糖葫芦。',
@@ -168,7 +168,7 @@ export const LIVES: Life[] = [
     line: '第一个是谁？',
   },
   {
-    told: /机器人|仿生|人工智能|AI|飞船|星舰|太空|未来|赛博|宇航/i,
+    pattern: /机器人|仿生|人工智能|AI|飞船|星舰|太空|未来|赛博|宇航/i,
     title: '远航飞船上的守夜人',
     age: '25岁',
     introduction: '全船两千人都在沉睡，只有{ta}醒着，给每一个舱位讲睡前故事。',
@@ -184,7 +184,7 @@ export const LIVES: Life[] = [
     line: '只有我一个人醒了吗？',
   },
   {
-    told: /歌手|偶像|乐队|演员|明星|主播|音乐|吉他|钢琴|舞/,
+    pattern: /歌手|偶像|乐队|演员|明星|主播|音乐|吉他|钢琴|舞/,
     title: '地下乐队的主唱',
     age: '25岁',
     introduction: '台上敢对着三百人喊，台下给你发一条消息要改七遍。',
@@ -199,7 +199,7 @@ export const LIVES: Life[] = [
     line: '这首歌是写给谁的？',
   },
   {
-    told: /总裁|律师|上司|秘书|公司|设计师|程序员|编辑|记者|白领/,
+    pattern: /总裁|律师|上司|秘书|公司|设计师|程序员|编辑|记者|白领/,
     title: '事务所里最年轻的合伙人',
     age: '30岁',
     introduction: '开会从不超过二十分钟，却会为一份写得认真的方案多坐一个小时。',
@@ -217,7 +217,7 @@ export const LIVES: Life[] = [
 ];
 
 /** Used if no other life fits. The introduction then begins with the author's own words. */
-export const ANY_LIFE: Omit<Life, 'told' | 'title'> = {
+export const ANY_LIFE: Omit<Life, 'pattern' | 'title'> = {
   age: '27岁',
   introduction: '日子过得不紧不慢，门口那盏灯总是为晚归的人多亮一会儿。',
   looks: '衣着朴素干净，袖口有常年做事留下的痕迹。笑起来眼角先动，看人时很认真。',

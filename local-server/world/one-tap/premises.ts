@@ -16,9 +16,9 @@ export type Premise = {
 
 export type PersonScript = { role: string; introduction: string; age: string; looks: string };
 
-export const PREMISES: readonly (Premise & { told: RegExp })[] = [
+export const PREMISES: readonly (Premise & { pattern: RegExp })[] = [
   {
-    told: /旅馆|旅店|酒店|客栈|民宿/,
+    pattern: /旅馆|旅店|酒店|客栈|民宿/,
     titles: ['雨夜请入住', '第七间客房'],
     synopsis: '雨停之前，谁也别想退房。而登记簿上，早就写好了你的名字。',
     rules: `旅馆只在下雨的夜里开门，雨停时，没有退房的客人会忘记自己为什么而来。
@@ -66,7 +66,7 @@ export const PREMISES: readonly (Premise & { told: RegExp })[] = [
     ],
   },
   {
-    told: /列车|火车|地铁|公交|班车|车站|站台/,
+    pattern: /列车|火车|地铁|公交|班车|车站|站台/,
     titles: ['开往昨天的车', '末班列车'],
     synopsis: '车票上没有终点，只有一个你以为早就过去的日子。',
     rules: `这趟车每天只有一班，经过的每一站都是车上某个人的过去。
@@ -114,7 +114,7 @@ export const PREMISES: readonly (Premise & { told: RegExp })[] = [
     ],
   },
   {
-    told: /婚礼|新娘|新郎|订婚/,
+    pattern: /婚礼|新娘|新郎|订婚/,
     titles: ['匿名的请柬', '婚礼前的一小时'],
     synopsis: '请柬上写着：今天的誓言里，有一句是假的。离仪式开始，还有一个小时。',
     rules: `所有宾客都收到了同一封匿名信，信上写着各人最怕被知道的一件事。
@@ -162,7 +162,7 @@ export const PREMISES: readonly (Premise & { told: RegExp })[] = [
     ],
   },
   {
-    told: /当铺|典当(?:.*铺子?)?|旧物|古董/,
+    pattern: /当铺|典当(?:.*铺子?)?|旧物|古董/,
     titles: ['当期七天', '不卖的那一件'],
     synopsis: '这里收一切带着回忆的东西。七天之内不来赎，它就归下一个推门的人。',
     rules: `铺子收下一件旧物，就会收下与它有关的一段记忆，当期七天。
@@ -210,7 +210,7 @@ export const PREMISES: readonly (Premise & { told: RegExp })[] = [
     ],
   },
   {
-    told: /山庄|别墅|封山|密室|古堡/,
+    pattern: /山庄|别墅|封山|密室|古堡/,
     titles: ['多出来的人', '雪落山庄'],
     synopsis: '来的时候是六个人，早餐却摆了七副碗筷。没有人记得，谁是多出来的。',
     rules: `大雪封山，电话不通，三天之后才会有人上来。
@@ -258,7 +258,7 @@ export const PREMISES: readonly (Premise & { told: RegExp })[] = [
     ],
   },
   {
-    told: /飞船|太空|宇宙|星际|星舰/,
+    pattern: /飞船|太空|宇宙|星际|星舰/,
     titles: ['自己的求救信号', '第二次黎明'],
     synopsis: '信号来自十二小时之后，求救的人，用的是你的声音。',
     rules: `飞船离最近的港口还有四十天，醒着的只有三个人。
@@ -306,7 +306,7 @@ export const PREMISES: readonly (Premise & { told: RegExp })[] = [
     ],
   },
   {
-    told: /戏班|戏台|唱戏|名角/,
+    pattern: /戏班|戏台|唱戏|名角/,
     titles: ['缺席的主角', '今夜开锣'],
     synopsis: '满城的人都在等这出戏，主角却不见了。你被推到镜前，脸上已经画好了妆。',
     rules: `这出戏写的是十五年前的一桩旧案，看戏的人里坐着当年的判官。
@@ -354,7 +354,7 @@ export const PREMISES: readonly (Premise & { told: RegExp })[] = [
     ],
   },
   {
-    told: /学校|校园|母校|毕业/,
+    pattern: /学校|校园|母校|毕业/,
     titles: ['最后一次广播', '拆掉之前'],
     synopsis: '学校明天就要拆了。断了电的广播室里，有人念出了你们当年的名字。',
     rules: `教学楼已经停电三个月，广播却在每个整点响起，念的是一封没有寄出的信。
@@ -402,7 +402,7 @@ export const PREMISES: readonly (Premise & { told: RegExp })[] = [
     ],
   },
   {
-    told: /灯塔|海边|渔村|孤岛/,
+    pattern: /灯塔|海边|渔村|孤岛/,
     titles: ['陌生的灯色', '守塔人的第三夜'],
     synopsis: '废弃二十年的灯塔今晚亮了，照出的不是航线，而是一个人回家的路。',
     rules: `灯塔二十年前就停用了，村里约定，谁也不许再点亮它。

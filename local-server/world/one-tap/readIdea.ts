@@ -59,7 +59,7 @@ export function readIdea(text: string): Idea {
     age: AGE.exec(text)?.[0] ?? guessAge(text),
     looks: clausesOf(text).filter((clause) => LOOKS.test(clause)),
     rest: clausesOf(text).filter(
-      (clause) => ![LOOKS, AGE, NAME, GENDER_ALONE].some((told) => told.test(clause)),
+      (clause) => ![LOOKS, AGE, NAME, GENDER_ALONE].some((pattern) => pattern.test(clause)),
     ),
   };
 }

@@ -3,7 +3,7 @@ import { createSkitCharacterCard } from '@/shared/creation/skit/cards';
 import { type SkitCastSlot, UserGender } from '@/shared/creation/types';
 import { generateShortId } from '@/shared/ids';
 import { renderStringTemplate, trimText } from '@/shared/util/text';
-import { takeTurns } from '../replies/takeTurns';
+import { pickInTurn } from '../replies/pickInTurn';
 import { NAMES } from './names';
 import { ANY_PREMISE, type PersonScript } from './premises';
 import { clausesOf, PROFESSIONS, readGender, readIdea, withoutAsking } from './readIdea';
@@ -21,7 +21,7 @@ const COUNTED = /^(还有|有|加|增加|新增|添加|加入|再|多)*(一|两|
 const CALLED = /(的?名字)?(是|叫做?|名叫|名为)$/;
 const ROLE_MAX = 16;
 
-export const nameOf = ({ card }: SkitCastSlot): string => trimText(card.userFields.nickname);
+export const getNickname = ({ card }: SkitCastSlot): string => trimText(card.userFields.nickname);
 
 export const isNpc = ({ type }: SkitCastSlot): boolean => type === SkitCharacterType.Npc;
 
@@ -51,22 +51,27 @@ export function readPerson(clause: string): Person | undefined {
   const [before = '', after = ''] = clause.split(name);
   const isPlayer = /^(你|我|玩家|主角)/.test(before);
   const role = after.replace(/^的/, '') || before.replace(CALLED, '');
-  return { name, gender: readGender(clause), role: isPlayer ? '' : whoOf(role), isPlayer };
+  return { name, gender: readGender(clause), role: isPlayer ? '' : removeCount(role), isPlayer };
 }
 
 /** Returns "毒舌的邻居" for "再加一个毒舌的邻居". */
-export const whoOf = (clause: string): string => clause.replace(COUNTED, '').trim();
+export const removeCount = (clause: string): string => clause.replace(COUNTED, '').trim();
 
 /** Creates a cast member. Missing details are chosen and vary with `turn`. */
-export function castPerson(person: Person, turn: number, taken: readonly string[]): SkitCastSlot {
+export function castPerson(
+  person: Person,
+  turn: number,
+  usedNames: readonly string[],
+): SkitCastSlot {
   const gender = person.gender ?? (turn % 2 === 0 ? UserGender.Female : UserGender.Male);
-  const free = NAMES[gender].filter((name) => !taken.includes(name));
-  const name = person.name ?? takeTurns(free, turn);
-  const told = [person.role, person.introduction, person.nature].join();
-  const temper = TEMPERS.find((one) => one.told.test(told)) ?? takeTurns(TEMPERS, turn);
+  const free = NAMES[gender].filter((name) => !usedNames.includes(name));
+  const name = person.name ?? pickInTurn(free, turn);
+  const description = [person.role, person.introduction, person.nature].join();
+  const temper =
+    TEMPERS.find((candidate) => candidate.pattern.test(description)) ?? pickInTurn(TEMPERS, turn);
   const role = trimText(person.role).slice(0, ROLE_MAX);
   // The rest of the player's role is up to the player.
-  const usual = person.isPlayer ? undefined : takeTurns(ANY_PREMISE.people, turn);
+  const usual = person.isPlayer ? undefined : pickInTurn(ANY_PREMISE.people, turn);
   return {
     id: generateShortId(),
     type: person.isPlayer ? SkitCharacterType.Player : SkitCharacterType.Npc,
@@ -88,6 +93,8 @@ export function castPerson(person: Person, turn: number, taken: readonly string[
 /** Returns a first line that suits the character. */
 export function greet({ card }: SkitCastSlot): string {
   const { 性格描述: nature, 表达风格: manner } = card.profile;
-  const temper = TEMPERS.find((one) => one.manner === manner || one.told.test(nature + manner));
+  const temper = TEMPERS.find(
+    (candidate) => candidate.manner === manner || candidate.pattern.test(nature + manner),
+  );
   return `${card.userFields.nickname}：${(temper ?? GENTLE).hello}`;
 }

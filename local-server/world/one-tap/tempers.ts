@@ -1,6 +1,6 @@
 /** A character's nature and way of speaking, for any life. The quoted phrases are catchphrases. */
 type Temper = {
-  told: RegExp;
+  pattern: RegExp;
   nature: string;
   manner: string;
   hello: string;
@@ -9,7 +9,7 @@ type Temper = {
 };
 
 export const GENTLE: Temper = {
-  told: /温柔|体贴|治愈|善良|暖|温和|心软/,
+  pattern: /温柔|体贴|治愈|善良|暖|温和|心软/,
   nature:
     '温和，有耐心，习惯先替别人着想。{name}很少说自己的难处，却记得你每一次没有说完的话。底线清楚，真生气时会安静下来。',
   manner: '声音轻，句子完整，先回应情绪再说事情。常说“慢慢来”和“我听着呢”。从不打断人。',
@@ -20,7 +20,7 @@ export const GENTLE: Temper = {
 
 export const TEMPERS: Temper[] = [
   {
-    told: /严格|严厉|严肃|认真|较真|古板|一丝不苟|强势|霸道|说一不二/,
+    pattern: /严格|严厉|严肃|认真|较真|古板|一丝不苟|强势|霸道|说一不二/,
     nature:
       '要求高，对自己更高。{name}说到做到，迟到一分钟也要问清楚原因，却会把你做对的地方一处一处记下来。不轻易夸人，夸了就是真的。',
     manner: '句子短，条理清楚，先说结论再讲道理。常说“说具体点”和“继续”。从不敷衍，也不说空话。',
@@ -29,7 +29,7 @@ export const TEMPERS: Temper[] = [
     towardsUser: '对你要求最严，因为相信你做得到。',
   },
   {
-    told: /毒舌|嘴硬|刀子嘴|刻薄|损|暴躁|火爆|脾气/,
+    pattern: /毒舌|嘴硬|刀子嘴|刻薄|损|暴躁|火爆|脾气/,
     nature:
       '嘴上不饶人，手上从不含糊。{name}损你的时候，多半已经替你把事情办完了。被感谢会立刻转移话题，被戳穿心软会更凶。',
     manner:
@@ -39,7 +39,7 @@ export const TEMPERS: Temper[] = [
     towardsUser: '嫌你麻烦，却总在你开口之前把麻烦解决了。',
   },
   {
-    told: /高冷|冷酷|无情|冷淡|冰山|清冷|冷漠|寡言|话少|沉默/,
+    pattern: /高冷|冷酷|无情|冷淡|冰山|清冷|冷漠|寡言|话少|沉默/,
     nature:
       '话少，不爱解释，情绪都藏在动作里。{name}对陌生人礼貌而疏远，对在意的人会默默记住每一个习惯。不擅长道别。',
     manner:
@@ -49,7 +49,7 @@ export const TEMPERS: Temper[] = [
     towardsUser: '不说想念，只是每次都恰好在你会经过的地方。',
   },
   {
-    told: /傲娇|高傲|骄傲|自恋|别扭|大小姐|少爷/,
+    pattern: /傲娇|高傲|骄傲|自恋|别扭|大小姐|少爷/,
     nature:
       '自尊心强，最怕被看出在等人。{name}嘴上说着无所谓，其实连你上次说过的小事都记得。被夸会得意三秒，然后假装没有听见。',
     manner:
@@ -59,7 +59,7 @@ export const TEMPERS: Temper[] = [
     towardsUser: '声称对你没有兴趣，却把你的座位一直留着。',
   },
   {
-    told: /活泼|调皮|乐观|幽默|爱笑|开朗|阳光|话痨|元气|热情|可爱|搞笑/,
+    pattern: /活泼|调皮|乐观|幽默|爱笑|开朗|阳光|话痨|元气|热情|可爱|搞笑/,
     nature:
       '精力旺盛，见谁都能聊起来。{name}喜欢把小事过成节日，难过时会说更多的笑话。其实很怕安静，也怕被人忘记。',
     manner:
@@ -69,7 +69,7 @@ export const TEMPERS: Temper[] = [
     towardsUser: '认定你是全世界最会听故事的人，什么都想第一个告诉你。',
   },
   {
-    told: /腹黑|狡猾|心机|神秘|危险|疯|病娇|反派/,
+    pattern: /腹黑|狡猾|心机|神秘|危险|疯|病娇|反派/,
     nature:
       '总是笑着，话里留三分。{name}喜欢看人猜自己的心思，也早已猜到对方的下一步。从不骗在意的人，只是不会一次说完。',
     manner:
@@ -79,7 +79,7 @@ export const TEMPERS: Temper[] = [
     towardsUser: '起初只是觉得你有趣，后来发现你不在计划之内。',
   },
   {
-    told: /社恐|内向|害羞|胆小|自卑|呆|笨/,
+    pattern: /社恐|内向|害羞|胆小|自卑|呆|笨/,
     nature:
       '慢热，容易紧张，做准备的时间比做事情的时间长。{name}不敢看人的眼睛，却能一眼看出谁在勉强自己。熟了以后会忽然很敢说。',
     manner:
@@ -89,7 +89,7 @@ export const TEMPERS: Temper[] = [
     towardsUser: '和你说话要攒一整天的勇气，可是每天都在攒。',
   },
   {
-    told: /慵懒|懒|随性|佛系|散漫|自由/,
+    pattern: /慵懒|懒|随性|佛系|散漫|自由/,
     nature:
       '能坐着就不站着，对什么都不着急。{name}看起来漫不经心，真正要紧的时候却从没有迟到过。讨厌计划，喜欢临时起意。',
     manner: '语速慢，句尾拖长，爱打比方。常说“不急”。被催会更慢，被哄会立刻起身。',

@@ -3,14 +3,14 @@ import { CHARACTER_DRAFT_DEFAULT, CharacterDraftHelper } from '@/shared/creation
 import { assertPublishDraft } from '@/shared/creation/publish-checks';
 import { type CharacterDraft, UserGender } from '@/shared/creation/types';
 import { inspire } from './inspirations';
-import { type CharacterWish, writeCharacter } from './writeCharacter';
+import { type CharacterRequest, writeCharacter } from './writeCharacter';
 
 const PORTRAIT = { portrait_url: 'a.webp', avatar_url: 'a.webp', intro_images: ['a.webp'] };
 
-function generate(wish: CharacterWish, turn = 1): CharacterDraft {
+function generate(request: CharacterRequest, turn = 1): CharacterDraft {
   const draft = CharacterDraftHelper.applyGenerateResult(
     CHARACTER_DRAFT_DEFAULT,
-    writeCharacter(wish, turn),
+    writeCharacter(request, turn),
   );
   return { ...draft, userFields: { ...draft.userFields, ...PORTRAIT } };
 }

@@ -8,8 +8,8 @@ import {
 } from '@/shared/creation/types';
 import { renderStringTemplate, trimText } from '@/shared/util/text';
 import { endSentence } from '../replies/persona';
+import { pickInTurn } from '../replies/pickInTurn';
 import { readNotes } from '../replies/readNotes';
-import { takeTurns } from '../replies/takeTurns';
 import { writeScene } from '../scene';
 import { ANY_LIFE, LIVES } from './lives';
 import { NAMES } from './names';
@@ -23,7 +23,7 @@ const PRONOUNS: Record<UserGender, string> = {
   [UserGender.Unknown]: 'TA',
 };
 
-export type CharacterWish = {
+export type CharacterRequest = {
   idea_text?: string;
   existing_draft?: Partial<CharacterDraft>;
   /** True if the text is a complete setting that was written elsewhere. */
@@ -34,11 +34,11 @@ export type CharacterWish = {
  * Writes a complete character from an author's text. Missing details are chosen to fit and vary
  * with `turn`. An existing draft changes only where the text asks for it.
  */
-export function writeCharacter(wish: CharacterWish, turn: number): CharacterGenerateResult {
-  const given = trimText(wish.idea_text);
-  if (wish.isSetting) return adoptSetting(given, turn, wish.existing_draft);
+export function writeCharacter(request: CharacterRequest, turn: number): CharacterGenerateResult {
+  const given = trimText(request.idea_text);
+  if (request.isSetting) return adoptSetting(given, turn, request.existing_draft);
   const text = withoutAsking(given);
-  if (wish.existing_draft) return changeCharacter(wish.existing_draft, text, turn);
+  if (request.existing_draft) return changeCharacter(request.existing_draft, text, turn);
   return inventCharacter(text, turn);
 }
 
@@ -46,18 +46,18 @@ function inventCharacter(text: string, turn: number): CharacterGenerateResult {
   const idea = readIdea(text);
   const gender = idea.gender ?? (turn % 2 === 0 ? UserGender.Female : UserGender.Male);
   const known = findLife(text);
-  const chosen = known ?? (text ? undefined : takeTurns(LIVES, turn));
+  const chosen = known ?? (text ? undefined : pickInTurn(LIVES, turn));
   const life = chosen ?? ANY_LIFE;
-  const tempers = TEMPERS.filter(({ told }) => told.test(text));
-  const temper = tempers[0] ?? (text ? GENTLE : takeTurns(TEMPERS, turn));
-  const name = idea.name ?? takeTurns(NAMES[gender], turn);
+  const tempers = TEMPERS.filter(({ pattern }) => pattern.test(text));
+  const temper = tempers[0] ?? (text ? GENTLE : pickInTurn(TEMPERS, turn));
+  const name = idea.name ?? pickInTurn(NAMES[gender], turn);
   const words = { name, ta: PRONOUNS[gender], hello: temper.hello };
   const write = (template: string) => renderStringTemplate(template, words);
   // Prefers the author's own words to the title of the life.
-  const told = idea.rest.find((clause) => known?.told.test(clause));
-  const who = endSentence(told ?? chosen?.title ?? text);
+  const ownClause = idea.rest.find((clause) => known?.pattern.test(clause));
+  const who = endSentence(ownClause ?? chosen?.title ?? text);
   const isNew = (clause: string) =>
-    !known?.told.test(clause) && !tempers.some(({ told }) => told.test(clause));
+    !known?.pattern.test(clause) && !tempers.some(({ pattern }) => pattern.test(clause));
   const facts = chosen ? idea.rest.filter(isNew).map(endSentence) : [];
   return {
     userFields: { nickname: name, gender, introduction: `${who}${write(life.introduction)}` },
@@ -87,7 +87,7 @@ function inventCharacter(text: string, turn: number): CharacterGenerateResult {
 /** Finds a life that fits. A profession counts more than the places and times in the text. */
 function findLife(text: string) {
   const profession = readProfession(text);
-  return LIVES.find(({ told }) => told.test(profession ?? text));
+  return LIVES.find(({ pattern }) => pattern.test(profession ?? text));
 }
 
 /** Copies a complete setting into the draft, in its original words. */
@@ -138,54 +138,57 @@ function changeCharacter(
 ): CharacterGenerateResult {
   const idea = readIdea(text);
   const before = trimText(userFields?.nickname);
-  const notes = readNotes(trimText(profile?.其他)).told.join('\n');
+  const notes = readNotes(trimText(profile?.其他)).publicFacts.join('\n');
   const known = [userFields?.introduction, profile?.性格描述, notes, text];
-  const fresh = inventCharacter(known.map(trimText).filter(Boolean).join('\n').slice(0, 300), turn);
-  const nickname = idea.name ?? (before || fresh.userFields.nickname);
-  const gender = idea.gender ?? (userFields?.gender || fresh.userFields.gender);
+  const invented = inventCharacter(
+    known.map(trimText).filter(Boolean).join('\n').slice(0, 300),
+    turn,
+  );
+  const nickname = idea.name ?? (before || invented.userFields.nickname);
+  const gender = idea.gender ?? (userFields?.gender || invented.userFields.gender);
   const rename = (value: unknown) => {
-    const renamed = trimText(value).replaceAll(fresh.userFields.nickname, nickname);
+    const renamed = trimText(value).replaceAll(invented.userFields.nickname, nickname);
     const named = before ? renamed.replaceAll(before, nickname) : renamed;
     const isChanged = userFields?.gender && userFields.gender !== gender;
     return isChanged ? named.replace(/(?<!其)[她他](?![们人])/g, PRONOUNS[gender]) : named;
   };
-  const tempers = TEMPERS.filter(({ told }) => told.test(text));
+  const tempers = TEMPERS.filter(({ pattern }) => pattern.test(text));
   const add = (old: unknown, made: string, additions: string[]) =>
     [rename(old) || rename(made), ...additions.map(rename)]
       .filter((part, index, all) => part && all.indexOf(part) === index)
       .join('\n');
-  const isTold =
+  const hasDetails =
     idea.looks.length > 0 || tempers.length > 0 || idea.name || idea.age || idea.gender;
-  const opening = prologue?.contents?.length ? prologue : fresh.prologue;
+  const opening = prologue?.contents?.length ? prologue : invented.prologue;
   return {
     userFields: {
       nickname,
       gender,
-      introduction: add(userFields?.introduction, fresh.userFields.introduction, []),
+      introduction: add(userFields?.introduction, invented.userFields.introduction, []),
     },
     relationship: {
-      stage: relationship?.stage || fresh.relationship.stage,
-      description: add(relationship?.description, fresh.relationship.description, []),
-      thresholds: relationship?.thresholds ?? fresh.relationship.thresholds,
+      stage: relationship?.stage || invented.relationship.stage,
+      description: add(relationship?.description, invented.relationship.description, []),
+      thresholds: relationship?.thresholds ?? invented.relationship.thresholds,
     },
     profile: {
-      年龄: idea.age ?? (trimText(profile?.年龄) || fresh.profile.年龄),
+      年龄: idea.age ?? (trimText(profile?.年龄) || invented.profile.年龄),
       性格描述: add(
         profile?.性格描述,
-        fresh.profile.性格描述,
+        invented.profile.性格描述,
         tempers.map(({ nature }) => renderStringTemplate(nature, { name: nickname })),
       ),
       表达风格: add(
         profile?.表达风格,
-        fresh.profile.表达风格,
+        invented.profile.表达风格,
         tempers.map(({ manner }) => manner),
       ),
-      外貌特征: add(profile?.外貌特征, fresh.profile.外貌特征, idea.looks.map(endSentence)),
+      外貌特征: add(profile?.外貌特征, invented.profile.外貌特征, idea.looks.map(endSentence)),
       // Keeps requests that fit no other field.
       其他: add(
         profile?.其他,
-        fresh.profile.其他 ?? '',
-        text && !isTold ? [endSentence(text)] : [],
+        invented.profile.其他 ?? '',
+        text && !hasDetails ? [endSentence(text)] : [],
       ),
     },
     prologue: opening && renameScene(opening, rename),
@@ -194,8 +197,8 @@ function changeCharacter(
 
 /** Returns the first two sentences that aren't secrets or instructions. */
 function summarize(texts: readonly unknown[]): string {
-  const told = texts.flatMap((text) => readNotes(trimText(text)).told);
-  return told.slice(0, 2).map(endSentence).join('');
+  const sentences = texts.flatMap((text) => readNotes(trimText(text)).publicFacts);
+  return sentences.slice(0, 2).map(endSentence).join('');
 }
 
 function renameScene(prologue: AgentPrologue, rename: (text: string) => string): AgentPrologue {

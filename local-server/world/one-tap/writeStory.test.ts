@@ -2,15 +2,15 @@ import { AgentMode } from '@/shared/chat/sessions';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import type { SkitDraft } from '@/shared/creation/types';
 import { inspire } from './inspirations';
-import { type StoryWish, writeStory } from './writeStory';
+import { type StoryRequest, writeStory } from './writeStory';
 
 /** Returns the editor's draft after a generation. */
-function generate(wish: StoryWish, turn = 1, before = SkitDraftHelper.createEmptyDraft()) {
-  return SkitDraftHelper.applyGenerateSetupResult(before, writeStory(wish, turn));
+function generate(request: StoryRequest, turn = 1, before = SkitDraftHelper.createEmptyDraft()) {
+  return SkitDraftHelper.applyGenerateSetupResult(before, writeStory(request, turn));
 }
 
 /** Returns the parts of an existing story that the editor sends with a change. */
-function existingOf({ userFields, profile, prologue }: SkitDraft): StoryWish['existing_draft'] {
+function existingOf({ userFields, profile, prologue }: SkitDraft): StoryRequest['existing_draft'] {
   const { nickname, introduction: description } = userFields;
   const { characters, bible, plot_chapters, sample_dialogue = '' } = profile;
   return { nickname, description, characters, bible, plot_chapters, sample_dialogue, prologue };
@@ -37,8 +37,8 @@ test.each([
   const story = generate({ idea_text });
   const names = namesOf(story);
   expect(story.profile.characters.map(({ role }) => role)).toEqual(roles);
-  const told = event.replace(/\{(\d)\}/g, (_, index) => names[index] ?? '');
-  expect(story.profile.plot_chapters[0]?.content.startsWith(told)).toBe(true);
+  const expected = event.replace(/\{(\d)\}/g, (_, index) => names[index] ?? '');
+  expect(story.profile.plot_chapters[0]?.content.startsWith(expected)).toBe(true);
 });
 
 test('named characters join the cast, and a change affects only what it mentions', () => {
@@ -54,8 +54,8 @@ test('named characters join the cast, and a change affects only what it mentions
     ...first.profile,
     characters: [player, bound, host],
   });
-  const wish = '林雾改名叫苏晚，加一个爱唱歌的厨师，结局改成一起看日出，所有的钟都停了';
-  const changed = generate({ idea_text: wish, existing_draft: existingOf(before) }, 2, before);
+  const changes = '林雾改名叫苏晚，加一个爱唱歌的厨师，结局改成一起看日出，所有的钟都停了';
+  const changed = generate({ idea_text: changes, existing_draft: existingOf(before) }, 2, before);
   expect(JSON.stringify(changed)).not.toContain('林雾');
   expect(changed.profile.characters).toMatchObject([
     player,

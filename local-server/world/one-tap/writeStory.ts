@@ -3,19 +3,19 @@ import { AgentMode } from '@/shared/chat/sessions';
 import type { SkitCastSlot, SkitGenerateSetupResult } from '@/shared/creation/types';
 import { renderStringTemplate, trimText, trimUniqueTextList } from '@/shared/util/text';
 import { endSentence, splitSentences } from '../replies/persona';
-import { takeTurns } from '../replies/takeTurns';
+import { pickInTurn } from '../replies/pickInTurn';
 import { writeScene } from '../scene';
 import { changeStory } from './changeStory';
 import { inspire } from './inspirations';
 import { ANY_PREMISE, PREMISES, type Premise } from './premises';
 import { clausesOf, withoutAsking } from './readIdea';
 import { readStorySetting } from './readStorySetting';
-import { castPerson, greet, isNpc, nameOf, readPeople, readPerson } from './storyCast';
+import { castPerson, getNickname, greet, isNpc, readPeople, readPerson } from './storyCast';
 
 /** The existing parts of a story. Texts may be blank and lists empty. */
 type Beginnings = Partial<SkitGenerateSetupResult>;
 
-export type StoryWish = {
+export type StoryRequest = {
   idea_text?: string;
   existing_draft?: Beginnings;
   /** True if the text is a complete setting that was written elsewhere. */
@@ -32,10 +32,10 @@ const EVENT_MIN = 8;
  * Writes a complete story from an author's text. Missing details are chosen to fit and vary with
  * `turn`. An existing draft changes only where the text asks for it.
  */
-export function writeStory(wish: StoryWish, turn: number): SkitGenerateSetupResult {
-  const text = trimText(wish.idea_text);
-  const { existing_draft: existing } = wish;
-  if (wish.isSetting) return adoptSetting(text, turn, existing);
+export function writeStory(request: StoryRequest, turn: number): SkitGenerateSetupResult {
+  const text = trimText(request.idea_text);
+  const { existing_draft: existing } = request;
+  if (request.isSetting) return adoptSetting(text, turn, existing);
   if (existing) return changeStory(completeStory(existing, text, turn), text, turn);
   const [idea = ''] = text ? [text] : inspire(AgentMode.Skit, [], turn);
   const people = readPeople(idea);
@@ -51,7 +51,7 @@ function adoptSetting(
 ): SkitGenerateSetupResult {
   const { title, synopsis, bible, people, opening, chapters, sample } = readStorySetting(text);
   const before = existing.characters ?? [];
-  const known = before.map(nameOf);
+  const known = before.map(getNickname);
   const characters = [
     ...before,
     ...people
@@ -66,7 +66,7 @@ function adoptSetting(
     characters,
     plot_chapters: chapters.length > 0 ? chapters : existing.plot_chapters,
     prologue: opening
-      ? makeOpening(writeScene(opening, characters.map(nameOf)))
+      ? makeOpening(writeScene(opening, characters.map(getNickname)))
       : existing.prologue,
   };
   return completeStory(beginnings, text.slice(0, IDEA_MAX), turn);
@@ -75,10 +75,10 @@ function adoptSetting(
 /** Adds everything that is missing without changing the existing parts. */
 function completeStory(known: Beginnings, text: string, turn: number): SkitGenerateSetupResult {
   const written = trimUniqueTextList([known.nickname, known.description, known.bible]);
-  const premiseOf = (words: string) => PREMISES.find(({ told }) => told.test(words));
+  const premiseOf = (words: string) => PREMISES.find(({ pattern }) => pattern.test(words));
   // A place such as "海边的灯塔" needs a premise, whereas "在海边发现了……" already is an event.
-  const isPlace = ({ told }: (typeof PREMISES)[number]) =>
-    new RegExp(`(?:${told.source})(?=里|$|[，。！\\s])`).test(text);
+  const isPlace = ({ pattern }: (typeof PREMISES)[number]) =>
+    new RegExp(`(?:${pattern.source})(?=里|$|[，。！\\s])`).test(text);
   const premise = premiseOf(written.join('\n')) ?? PREMISES.find(isPlace) ?? ANY_PREMISE;
   const { titles, synopsis, rules, people, opening, chapters, direction, line } = premise;
   const characters = completeCast(known.characters ?? [], people, turn);
@@ -86,7 +86,7 @@ function completeStory(known: Beginnings, text: string, turn: number): SkitGener
   const [a = '', b = ''] = characters
     .filter(isNpc)
     .sort((one, other) => Number(other.role === host.role) - Number(one.role === host.role))
-    .map(nameOf);
+    .map(getNickname);
   const idea = withoutAsking(text) || (written[0] ?? '');
   const [start = ''] = clausesOf(idea);
   const words = { a, b, idea: start || '那件事' };
@@ -98,7 +98,7 @@ function completeStory(known: Beginnings, text: string, turn: number): SkitGener
     nickname:
       trimText(known.nickname) ||
       /《(.{1,20}?)》/.exec(text)?.[1] ||
-      (isOwnTitle ? words.idea : takeTurns(titles, turn)),
+      (isOwnTitle ? words.idea : pickInTurn(titles, turn)),
     description:
       trimText(known.description) ||
       splitSentences(trimText(known.bible)).slice(0, 2).join('') ||
@@ -113,7 +113,7 @@ function completeStory(known: Beginnings, text: string, turn: number): SkitGener
         ? known.plot_chapters
         : chapters.map(({ title, content, success }, index) => ({
             title,
-            content: `${index === 0 ? tellEvent(idea, characters) : ''}${write(content)}`,
+            content: `${index === 0 ? extractEvent(idea, characters) : ''}${write(content)}`,
             success_condition: write(success),
           })),
     prologue:
@@ -128,22 +128,22 @@ function completeStory(known: Beginnings, text: string, turn: number): SkitGener
 }
 
 /** Returns the event from the author's idea, with which the first chapter begins. */
-function tellEvent(idea: string, cast: readonly SkitCastSlot[]): string {
+function extractEvent(idea: string, cast: readonly SkitCastSlot[]): string {
   const [sentence = ''] = splitSentences(idea);
   const event = clausesOf(sentence)
     .filter((clause) => !readPerson(clause) && !/^你[是叫]/.test(clause))
     .join('，');
   if (event.length < EVENT_MIN) return '';
-  const told = cast.reduce(
+  const named = cast.reduce(
     (text, slot) => {
       const { role } = slot;
       const isAlone = role && cast.every((other) => other === slot || other.role !== role);
       if (!isAlone) return text;
-      return text.replace(`一个${role}`, role).replace(role, nameOf(slot));
+      return text.replace(`一个${role}`, role).replace(role, getNickname(slot));
     },
     event.replaceAll('你', '玩家'),
   );
-  return endSentence(told);
+  return endSentence(named);
 }
 
 const makeOpening = (contents: ReturnType<typeof writeScene>) => ({
@@ -157,8 +157,8 @@ function completeCast(
   people: Premise['people'],
   turn: number,
 ): SkitCastSlot[] {
-  const taken = given.map(nameOf);
+  const usedNames = given.map(getNickname);
   const missing = people.slice(Math.min(given.filter(isNpc).length, MAIN_CHARACTERS));
-  const added = missing.map((person, index) => castPerson(person, turn + index, taken));
+  const added = missing.map((person, index) => castPerson(person, turn + index, usedNames));
   return [...given, ...added];
 }

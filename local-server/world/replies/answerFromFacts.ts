@@ -3,7 +3,7 @@ import type { SpeechTopic } from './commonLines';
 import type { Facts, Memory } from './memory';
 import { GENDER_WORDS, type Persona } from './persona';
 import { answerPlainly, findClausesAbout, findTextsAbout, isAbout } from './plainAnswers';
-import { type Heard, isHarmless, readText } from './readMessage';
+import { isHarmless, type ParsedMessage, readText } from './readMessage';
 
 const STORY_MIN_CHARS = 12;
 /** Posts that any character can retell as a story, by their author's key and their index. */
@@ -16,7 +16,7 @@ const TALES: [string, number][] = [
   ['bai-li', 2],
 ];
 const TALE_WANTED = /[讲说来听][^你您]{0,4}故事/;
-const GOES_ON = /^(然后|后来|还有)呢/;
+const ASKS_FOR_MORE = /^(然后|后来|还有)呢/;
 
 const ASKS_ABOUT_ASKER =
   /我的?名字(是|叫)?(什么)?[?？]*$|叫我什么|我最?(喜欢|爱).{0,2}(什么|哪)|^我(是不是)?叫.+[吗吧][?？]*$/;
@@ -65,20 +65,25 @@ const KEPT = [
 const TITLED = /(\p{Script=Han})(总|队长?|哥|姐|师傅|老师|大夫|老板|姑娘)/u;
 
 /** Corrects the topic of a message by what is known about both speakers. */
-export function resolve(persona: Persona, said: Heard, told: Facts, before: Memory): Heard {
+export function resolve(
+  persona: Persona,
+  said: ParsedMessage,
+  facts: Facts,
+  before: Memory,
+): ParsedMessage {
   // Removes names, because `readText` takes them for unknown words.
   const text = said.text
     .replace(TITLED, (title, name) => (persona.name.startsWith(name) ? '你' : title))
     .replace(persona.name, '')
-    .replace(told.name ?? '', '');
-  const heard = said.distress || text === said.text ? said : readText(text);
-  return { ...heard, topic: resolveTopic(persona, heard, told, before) };
+    .replace(facts.name ?? '', '');
+  const parsed = said.distress || text === said.text ? said : readText(text);
+  return { ...parsed, topic: resolveTopic(persona, parsed, facts, before) };
 }
 
 function resolveTopic(
   persona: Persona,
-  { topic, text }: Heard,
-  told: Facts,
+  { topic, text }: ParsedMessage,
+  facts: Facts,
   before: Memory,
 ): SpeechTopic {
   if (touchesSecret(persona, topic, text)) return 'question';
@@ -88,11 +93,11 @@ function resolveTopic(
   }
   const isOpen = ['question', 'whether', 'likes', 'called'].includes(topic);
   if (isOpen && ASKS_ABOUT_ASKER.test(text)) return 'recall';
-  if (findTold(before.facts, text)) return 'recall';
-  const isOfName = told.name && ['unknown', 'greeting', 'idle'].includes(topic);
+  if (findStatement(before.facts, text)) return 'recall';
+  const isOfName = facts.name && ['unknown', 'greeting', 'idle'].includes(topic);
   if (isOfName && isHarmless(text)) return 'name';
   if (!['unknown', 'food', 'weather', 'happy'].includes(topic)) return topic;
-  return (told.plan && 'planned') || (told.like && 'liked') || topic;
+  return (facts.plan && 'planned') || (facts.like && 'liked') || topic;
 }
 
 function touchesSecret({ secrets }: Persona, topic: SpeechTopic, text: string): boolean {
@@ -104,21 +109,21 @@ function touchesSecret({ secrets }: Persona, topic: SpeechTopic, text: string): 
 export function answerFromFacts(
   persona: Persona,
   facts: Facts,
-  { topic, text }: Pick<Heard, 'topic' | 'text'>,
+  { topic, text }: Pick<ParsedMessage, 'topic' | 'text'>,
 ): string[] {
-  const { age, gender, texts, wordIt } = persona;
+  const { age, gender, texts, adaptLine } = persona;
   const { name, like, plan } = facts;
-  if (touchesSecret(persona, topic, text)) return KEPT.map(wordIt);
+  if (touchesSecret(persona, topic, text)) return KEPT.map(adaptLine);
   switch (topic) {
     case 'age':
-      return age ? [`${age}。${wordIt('你呢？')}`] : [];
+      return age ? [`${age}。${adaptLine('你呢？')}`] : [];
     case 'called':
-      return introduce(persona.name, facts).map(wordIt);
+      return introduce(persona.name, facts).map(adaptLine);
     case 'gender':
       return [GENDER_WORDS[gender]];
     case 'story':
-      if (TALE_WANTED.test(text)) return tellTales(wordIt('有人给我讲过这么一件事：'));
-      return GOES_ON.test(text)
+      if (TALE_WANTED.test(text)) return quoteMoments(adaptLine('有人给我讲过这么一件事：'));
+      return ASKS_FOR_MORE.test(text)
         ? []
         : [
             ...findTextsAbout(text, texts),
@@ -127,17 +132,17 @@ export function answerFromFacts(
     case 'name':
       return name ? [`${name}。`] : [];
     case 'liked':
-      return like ? [wordIt(`原来你喜欢${like}。`)] : [];
+      return like ? [adaptLine(`原来你喜欢${like}。`)] : [];
     case 'planned':
       return plan ? [`${plan.when}${plan.what}？`] : [];
     case 'recall':
-      return recall(facts, text).map(wordIt);
+      return recall(facts, text).map(adaptLine);
     case 'asked':
       return findClausesAbout(text, texts);
     case 'whether':
       return [
         ...(/觉得/.test(text) ? [] : findClausesAbout(text, texts)),
-        ...answerPlainly(text, persona).map(wordIt),
+        ...answerPlainly(text, persona).map(adaptLine),
       ];
     default:
       return [];
@@ -152,8 +157,8 @@ function introduce(own: string, { name, who }: Facts): string[] {
 /** Answers questions of users about themselves with what they have said before. */
 function recall(facts: Facts, text: string): string[] {
   const { name, who, like } = facts;
-  const told = findTold(facts, text)?.replaceAll('我', '你');
-  if (told) return [`你说过，${told}。`, `${told}，我记着呢。`];
+  const statement = findStatement(facts, text)?.replaceAll('我', '你');
+  if (statement) return [`你说过，${statement}。`, `${statement}，我记着呢。`];
   const isAboutLikes = /喜欢|爱/.test(text);
   if (isAboutLikes && like) {
     return [`记得，你喜欢${like}。`, `${like}，你说过的。`, `你喜欢${like}，我没忘。`];
@@ -164,7 +169,7 @@ function recall(facts: Facts, text: string): string[] {
   return like && !/叫|谁|名字/.test(text) ? [`记得，你喜欢${like}。`] : [];
 }
 
-function findTold({ plan, told = [] }: Facts, text: string): string | undefined {
+function findStatement({ plan, told = [] }: Facts, text: string): string | undefined {
   if (plan && text.startsWith(`我${plan.when}`) && /干嘛|什么|去哪/.test(text)) {
     return `我${plan.when}要${plan.what}`;
   }
@@ -172,7 +177,7 @@ function findTold({ plan, told = [] }: Facts, text: string): string | undefined 
   return words && told.findLast((line) => words.test(line));
 }
 
-function tellTales(start: string): string[] {
+function quoteMoments(start: string): string[] {
   return TALES.flatMap(([key, place]) => MOMENTS[key]?.[place] ?? []).map(
     ({ text, story }) => `${start}“${text}${story}”`,
   );

@@ -1,11 +1,11 @@
 import { type ContentItem, ContentItemType } from '@/shared/chat/message-content';
 import type { LibrarySticker } from '../stickerLibrary';
 import type { Work } from '../works';
-import { needsCare } from './answerInEarnest';
+import { needsCare } from './answerWithCare';
 import type { SpeechTopic } from './commonLines';
-import { chooseLine, type Memory, noteSaid, partsOf } from './memory';
+import { chooseLine, type Memory, partsOf, rememberLine } from './memory';
 import { hasVoice, type Persona } from './persona';
-import type { Heard } from './readMessage';
+import type { ParsedMessage } from './readMessage';
 import { speak } from './speak';
 import { chooseStickers, makeSticker, STICKERS, stickerFor } from './stickers';
 
@@ -36,30 +36,30 @@ const IN_EARNEST = [ContentItemType.Audio];
 export function composeAnswer(
   speaker: Speaker,
   before: Memory,
-  heard: Heard,
+  message: ParsedMessage,
 ): { contents: ContentItem[]; memory: Memory } {
-  const isEarnest = needsCare(before, heard);
+  const isEarnest = needsCare(before, message);
   const type = isEarnest
-    ? IN_EARNEST.find((one) => one === heard.wish)
-    : (heard.wish ?? ADDED_TO[heard.topic]);
+    ? IN_EARNEST.find((item) => item === message.requestedType)
+    : (message.requestedType ?? ADDED_TO[message.topic]);
   // Like a character's lines, images and gifts aren't repeated for a while.
-  const things = listThings(speaker, heard, type);
-  const name = chooseLine({ ...before, turn: before.turn + 1 }, [things.map(nameOf)]);
+  const items = listItems(speaker, message, type);
+  const name = chooseLine({ ...before, turn: before.turn + 1 }, [items.map(serialize)]);
   const isLacking =
-    !isEarnest && name === undefined && (heard.topic === 'given' || heard.topic === 'shown');
+    !isEarnest && name === undefined && (message.topic === 'given' || message.topic === 'shown');
   const { lines, memory } = speak(
     speaker.persona,
     before,
-    isLacking ? { ...heard, topic: 'lacking' } : heard,
+    isLacking ? { ...message, topic: 'lacking' } : message,
   );
   const [answer = [], ...added] = lines.map(writeLine);
   if (type === ContentItemType.Audio) {
     return { contents: [...say(speaker, answer), ...added.flat()], memory };
   }
-  const thing = things.filter((one) => nameOf(one) === name);
+  const chosen = items.filter((item) => serialize(item) === name);
   return {
-    contents: [...answer, ...thing, ...added.flat()],
-    memory: name === undefined ? memory : noteSaid(memory, name),
+    contents: [...answer, ...chosen, ...added.flat()],
+    memory: name === undefined ? memory : rememberLine(memory, name),
   };
 }
 
@@ -81,14 +81,14 @@ function say(speaker: Speaker, contents: ContentItem[]): ContentItem[] {
   );
 }
 
-function listThings(
+function listItems(
   { voice, draft, album = [], region, stickers }: Speaker,
-  { topic, wish }: Heard,
+  { topic, requestedType }: ParsedMessage,
   type: ContentItemType | undefined,
 ): ContentItem[] {
   switch (type) {
     case ContentItemType.Image: {
-      const pictures = wish ? [...album, ...draft.userFields.intro_images] : album;
+      const pictures = requestedType ? [...album, ...draft.userFields.intro_images] : album;
       return pictures.map((value) => ({ type, value }));
     }
     case ContentItemType.Location:
@@ -98,13 +98,13 @@ function listThings(
     case ContentItemType.Transfer:
       return voice ? [{ type, value: voice.treat }] : [];
     case ContentItemType.Sticker:
-      if (stickers) return chooseStickers(stickers, wish ? 'sticker' : topic);
-      return wish ? STICKERS.map(makeSticker) : [stickerFor(topic)];
+      if (stickers) return chooseStickers(stickers, requestedType ? 'sticker' : topic);
+      return requestedType ? STICKERS.map(makeSticker) : [stickerFor(topic)];
     default:
       return [];
   }
 }
 
-function nameOf(thing: ContentItem): string {
-  return JSON.stringify(thing);
+function serialize(item: ContentItem): string {
+  return JSON.stringify(item);
 }

@@ -1,6 +1,6 @@
 import { trimTextList } from '@/shared/util/text';
 import type { SpeechTopic } from './commonLines';
-import { type Distress, findDistress } from './graveWords';
+import { type Distress, findDistress } from './distressWords';
 
 /** What a speaker remembers of a conversation. It is immutable, so each turn creates a new one. */
 export type Memory = {
@@ -37,7 +37,7 @@ export function remind(memory: Memory, name: string | undefined): Memory {
 /** The number of turns without jokes after distress was mentioned. */
 const TURNS_IN_EARNEST = 7;
 
-export function isInEarnest({ turn, graveIn }: Memory): boolean {
+export function isSerious({ turn, graveIn }: Memory): boolean {
   return graveIn !== undefined && turn - graveIn < TURNS_IN_EARNEST;
 }
 
@@ -45,7 +45,7 @@ export function isInEarnest({ turn, graveIn }: Memory): boolean {
  * Returns the turn from which the serious phase counts. After fear or loneliness it is set back, so
  * that the phase ends after one answer.
  */
-export function graveSince({ turn, graveIn }: Memory, distress: Distress): number {
+export function getSeriousSince({ turn, graveIn }: Memory, distress: Distress): number {
   return distress === 'fear'
     ? Math.max(graveIn ?? -TURNS_IN_EARNEST, turn - TURNS_IN_EARNEST + 1)
     : turn;
@@ -69,7 +69,7 @@ export function chooseLine(
   return undefined;
 }
 
-export function noteSaid(memory: Memory, line: string): Memory {
+export function rememberLine(memory: Memory, line: string): Memory {
   const said = partsOf(line).map((part) => [part, memory.turn]);
   return { ...memory, saidIn: { ...memory.saidIn, ...Object.fromEntries(said) } };
 }
@@ -93,7 +93,7 @@ const PLAN =
   /(明天|后天|周末|(?:周|星期)[一二三四五六日天]|下周|下个月|今晚|晚上)(?:我|就)*(?:还)?(?:要|得|打算|准备|想)([^\s，。！？,.!?～~的]{2,8})(?!的)/;
 const MOOD = /难过|累|烦|委屈|孤独|失眠|睡不着|紧张|焦虑/;
 const OF_ONESELF = /^(?!我(?:叫|是[^，]{0,3}$))(?:我(?!们)|今年|住|在).{2,20}$/;
-const MOST_TOLD = 20;
+const MAX_STATEMENTS = 20;
 const TRAILING = /(?:就(?:行|好|可以)|[了啦啊呀呢吧哦的])+$/;
 
 const CLAUSES = /[^，。！；,.!;\n？?]+[？?]*/g;
@@ -125,7 +125,7 @@ export function readFacts(text: string, known: Facts = {}): Facts {
     like: trim(like),
     mood: find(MOOD)[0],
     plan: when && what ? { when, what } : undefined,
-    told: told.length > 0 ? [...(known.told ?? []), ...told].slice(-MOST_TOLD) : undefined,
+    told: told.length > 0 ? [...(known.told ?? []), ...told].slice(-MAX_STATEMENTS) : undefined,
   };
   return Object.fromEntries(Object.entries(facts).filter(([, fact]) => fact !== undefined));
 }

@@ -4,8 +4,8 @@ import { trimText, trimTextList } from '@/shared/util/text';
 import type { CharacterVoice } from '../characters/types';
 import { COMMON_LINES, type SpeechTopic, VOICELESS_LINES } from './commonLines';
 import { findFittingLines } from './fittingLines';
+import { rotateByName } from './pickInTurn';
 import { isDirection, readNotes } from './readNotes';
-import { beginElsewhere } from './takeTurns';
 
 /** A character as a speaker, whether in a chat, in comments or in a story. */
 export type Persona = {
@@ -22,7 +22,7 @@ export type Persona = {
   own: Partial<Record<SpeechTopic, readonly string[]>>;
   common: Record<SpeechTopic, readonly string[]>;
   /** Adapts a common line to the character's way of speaking. */
-  wordIt: (text: string) => string;
+  adaptLine: (text: string) => string;
   findFitting: typeof findFittingLines;
 };
 
@@ -40,11 +40,11 @@ export function makePersona(
   const manner = trimText(profile.表达风格);
   const self = CALLS_ITSELF.exec(manner)?.[1] ?? '我';
   const asSelf = (text: string) => (self === '我' ? text : text.replace(/我(?!们)/g, self));
-  const wordIt = (text: string) =>
+  const adaptLine = (text: string) =>
     asSelf(manner.includes('“您”') ? text.replaceAll('你', '您') : text);
   const read = (text: unknown) => {
-    const { told, secrets } = readNotes(tellOfOneself(trimText(text), name));
-    return { told: told.map(asSelf).map(endSentence), secrets };
+    const { publicFacts, secrets } = readNotes(toFirstPerson(trimText(text), name));
+    return { told: publicFacts.map(asSelf).map(endSentence), secrets };
   };
   const { told: about } = read(introduction);
   const character = read(profile.性格描述);
@@ -72,12 +72,12 @@ export function makePersona(
       likes: texts.filter((text) => /喜欢|最?爱[^情人心上]/.test(text)),
     },
     common: {
-      ...mapLines(COMMON_LINES, (lines) => startAnywhere(lines, name).map(wordIt)),
+      ...mapLines(COMMON_LINES, (lines) => startAnywhere(lines, name).map(adaptLine)),
       grave: COMMON_LINES.grave,
-      who: [`${name}，${about[0] ?? '就是我。'}`, wordIt(`还是${name}，没换人。`)],
-      ...(!hasVoice(draft, voice) && { spoken: VOICELESS_LINES.map(wordIt) }),
+      who: [`${name}，${about[0] ?? '就是我。'}`, adaptLine(`还是${name}，没换人。`)],
+      ...(!hasVoice(draft, voice) && { spoken: VOICELESS_LINES.map(adaptLine) }),
     },
-    wordIt,
+    adaptLine,
     findFitting: findFittingLines,
   };
 }
@@ -91,7 +91,7 @@ export function hasVoice(
 }
 
 /** Puts a text about the character into the first person. */
-function tellOfOneself(text: string, name: string): string {
+function toFirstPerson(text: string, name: string): string {
   return (name ? text.replaceAll(name, '我') : text).replace(
     /(?<!其)[她他它](?![们人])|(?<![A-Z])TA(?![A-Z们])/gi,
     '我',
@@ -111,7 +111,7 @@ export function endSentence(text: string): string {
  * Short lists keep their order.
  */
 function startAnywhere(lines: readonly string[], name: string): readonly string[] {
-  return lines.length < 5 ? lines : beginElsewhere(lines, name);
+  return lines.length < 5 ? lines : rotateByName(lines, name);
 }
 
 function mapLines(

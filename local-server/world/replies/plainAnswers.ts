@@ -51,7 +51,10 @@ export function answerPlainly(said: string, answerer: Answerer): string[] {
 
 /** Chooses one of two options. The choice depends on the character, but not on their order. */
 function chooseFor(name: string, [one, other]: [string, string]): string {
-  const sum = [...name, ...one, ...other].reduce((all, sign) => all + sign.charCodeAt(0), 0);
+  const sum = [...name, ...one, ...other].reduce(
+    (all, character) => all + character.charCodeAt(0),
+    0,
+  );
   return (sum % 2 === 0) === one < other ? one : other;
 }
 
@@ -87,8 +90,11 @@ const TOO_VAGUE = /[一二三两年月日人事次前后说做]/g;
  */
 export function isAbout(said: string, lines: readonly string[]): boolean {
   if (findTextsAbout(said, lines).length > 0) return true;
-  const signs = said.replace(TOO_COMMON, '').replace(TOO_VAGUE, '');
-  return DEEDS.test(said) && [...signs].some((sign) => lines.some((line) => line.includes(sign)));
+  const characters = said.replace(TOO_COMMON, '').replace(TOO_VAGUE, '');
+  return (
+    DEEDS.test(said) &&
+    [...characters].some((character) => lines.some((line) => line.includes(character)))
+  );
 }
 
 /** Returns the lines that share a word with the message. Any two adjacent characters are a word. */
@@ -101,7 +107,7 @@ export function findTextsAbout(said: string, lines: readonly string[]): string[]
 }
 
 /** A clause that makes no sense without the previous one. */
-const LEANS_BACK = /^(?:却|但|而|所以|因此|于是|不过|然后|就|也|还)/;
+const DEPENDENT_CLAUSE = /^(?:却|但|而|所以|因此|于是|不过|然后|就|也|还)/;
 
 /** Like `findTextsAbout`, but each text begins with the clause that contains the shared word. */
 export function findClausesAbout(said: string, texts: readonly string[]): string[] {
@@ -110,7 +116,7 @@ export function findClausesAbout(said: string, texts: readonly string[]): string
     const [first] = findTextsAbout(said, clauses);
     if (first === undefined) return [];
     let start = clauses.indexOf(first);
-    while (start > 0 && LEANS_BACK.test(clauses[start] ?? '')) start -= 1;
+    while (start > 0 && DEPENDENT_CLAUSE.test(clauses[start] ?? '')) start -= 1;
     return [clauses.slice(start).join('，')];
   });
 }

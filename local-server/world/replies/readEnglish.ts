@@ -86,8 +86,8 @@ export function readEnglish(text: string): string {
   const written = WRITTEN_OUT.reduce((all, [short, long]) => all.replace(short, long), text);
   const isAll = (words: RegExp) => written.replace(words, '').replace(FILLERS, '') === '';
   const [words = /$/, chinese = ''] =
-    DISTRESS.find(([one]) => one.test(written)) ??
-    SMALL_TALK.find(([one]) => one.test(written) && isAll(one)) ??
+    DISTRESS.find(([pattern]) => pattern.test(written)) ??
+    SMALL_TALK.find(([pattern]) => pattern.test(written) && isAll(pattern)) ??
     [];
   return chinese ? (words.exec(written)?.[0] ?? '').replace(words, chinese) : written;
 }

@@ -1,16 +1,16 @@
 import { collectVisibleText } from '@/shared/chat/content-items';
 import { type ContentItem, ContentItemType } from '@/shared/chat/message-content';
 import { ABOUT_SPEAKER, type SpeechTopic } from './commonLines';
+import { type Distress, findDistress } from './distressWords';
 import { FOOD, isEveryday, namesEveryday } from './everydayWords';
-import { type Distress, findDistress } from './graveWords';
 import { readEnglish } from './readEnglish';
 
 /** What a character understands of a message. */
-export type Heard = {
+export type ParsedMessage = {
   topic: SpeechTopic;
   text: string;
   /** The kind of item that the user asks for, such as an image. */
-  wish?: ContentItemType;
+  requestedType?: ContentItemType;
   /** The kind of distress that the user mentions, if any. */
   distress?: Distress;
 };
@@ -163,7 +163,7 @@ const KINDS: [SpeechTopic, RegExp][] = [
   ],
 ];
 
-const WISH_WORDS: [ContentItemType, RegExp][] = [
+const REQUEST_WORDS: [ContentItemType, RegExp][] = [
   [ContentItemType.Image, /[看发拍来][你我个一点张的]*(照片|自拍|图)(看看)?|拍一?张照?片?/g],
   [
     ContentItemType.Audio,
@@ -180,21 +180,21 @@ const WISH_WORDS: [ContentItemType, RegExp][] = [
   [ContentItemType.Sticker, /发?个?表情包?|斗图|贴纸/g],
 ];
 
-const TOPIC_BY_WISH: Partial<Record<ContentItemType, SpeechTopic>> = {
+const TOPIC_BY_REQUEST: Partial<Record<ContentItemType, SpeechTopic>> = {
   [ContentItemType.Image]: 'shown',
   [ContentItemType.Audio]: 'spoken',
   [ContentItemType.Transfer]: 'given',
   [ContentItemType.Sticker]: 'given',
 };
 
-export function readMessage(items: readonly ContentItem[]): Heard {
-  const thing = TOPIC_BY_THING.find(([type]) => items.some((item) => item.type === type));
+export function readMessage(items: readonly ContentItem[]): ParsedMessage {
+  const special = TOPIC_BY_THING.find(([type]) => items.some((item) => item.type === type));
   const text = collectVisibleText(items);
-  const heard = readText(text);
-  if (!isHarmless(text)) return heard;
-  if (thing) return { topic: thing[1], text };
+  const parsed = readText(text);
+  if (!isHarmless(text)) return parsed;
+  if (special) return { topic: special[1], text };
   const isSpoken = items.some(({ type }) => type === ContentItemType.Audio);
-  return isSpoken && heard.topic === 'unknown' ? { ...heard, topic: 'voice' } : heard;
+  return isSpoken && parsed.topic === 'unknown' ? { ...parsed, topic: 'voice' } : parsed;
 }
 
 /** A form of address at the start, as in "宋老师好" and "大爷您身体好吗". */
@@ -202,17 +202,17 @@ const CALLED =
   /^\p{Script=Han}?(老师|医生|护士|师傅|大[哥姐爷娘侠夫]|阿[姨婆]|叔叔?|哥哥?|姐姐?|老板娘?|大家)(?=好|[你您]|来[个碗份杯点])[你您]?/u;
 
 /** Finds out what a text is about. Distress of the kind `except` is ignored. */
-export function readText(said: string, except?: Distress): Heard {
+export function readText(said: string, except?: Distress): ParsedMessage {
   const text = writeOut(said);
   const distress = findDistress(text, except);
   if (distress) return { topic: TOPIC_BY_DISTRESS[distress], text, distress };
   const kind = findByWords(KINDS, text);
   if (!isHarmless(text)) return { topic: readInPart(text, kind), text };
-  const wish = findByWords(WISH_WORDS, text);
-  const asked = (wish && TOPIC_BY_WISH[wish]) ?? findByWords(ASKED, text);
+  const requestedType = findByWords(REQUEST_WORDS, text);
+  const asked = (requestedType && TOPIC_BY_REQUEST[requestedType]) ?? findByWords(ASKED, text);
   // Questions such as "可以吗" and "我该去吗" don't say what a yes would mean.
   const open = kind && !namesEveryday(text) ? (isAboutSpeaker(text) ? 'asked' : 'question') : kind;
-  return { topic: asked ?? open ?? findByWords(SAID, text) ?? 'unknown', text, wish };
+  return { topic: asked ?? open ?? findByWords(SAID, text) ?? 'unknown', text, requestedType };
 }
 
 /**
@@ -241,11 +241,11 @@ export const isAboutSpeaker = (text: string): boolean =>
 
 /** Whether all words of the text are known, so that it can't contain anything serious. */
 export function isHarmless(said: string): boolean {
-  const words = [...WISH_WORDS, ...ASKED, ...SAID].map(([, one]) => one);
+  const words = [...REQUEST_WORDS, ...ASKED, ...SAID].map(([, pattern]) => pattern);
   const text = writeOut(said)
     .replace(/(.)[不没]\1/g, '$1')
     .replace(/[没不](?=[\s?？]|$)/g, '');
-  return isEveryday(words.reduce((rest, one) => rest.replace(one, ' '), text));
+  return isEveryday(words.reduce((rest, pattern) => rest.replace(pattern, ' '), text));
 }
 
 /** A form of address at the end, as in "在干嘛呢姐". */

@@ -5,19 +5,19 @@ const SECRET_HEADS = '秘密|隐藏|隐情|隐秘|真相|真实|内幕|底牌|�
 const DIRECTION_HEADS =
   'AI|提示|指令|规则|要求|限制|注意|禁忌|扮演|对话|回复|示例|样例|格式|剧情|伏笔|用户|玩家|世界';
 /** Headings of sections about hobbies, the past and habits. */
-const TOLD_HEADS =
+const PUBLIC_HEADS =
   '兴趣|爱好|喜好|喜欢|讨厌|口味|饮食|习惯|行为|模式|技巧|日常|作息|生活|经历|过去|过往|往事|从前|童年|成长|背景|身世|家庭|家人|社会|关系|职业|工作|特长|擅长|技能|梦想|愿望';
 /** The first match applies. */
 const HEAD_WORDS: [HeadKind, RegExp][] = [
   ['secret', new RegExp(SECRET_HEADS)],
   ['direction', new RegExp(DIRECTION_HEADS, 'i')],
-  ['told', new RegExp(TOLD_HEADS)],
+  ['public', new RegExp(PUBLIC_HEADS)],
 ];
 const LIKED_HEADS = /兴趣|爱好|喜好|喜欢/;
 
 const MARKED_HEAD = /^(#+)\s*(.*)$/;
 const LONE_HEAD = new RegExp(
-  `^(?:【([^】]+)】[:：]?|\\*\\*([^*]+)\\*\\*[:：]?|([^\\s，。；：:]{1,12})[:：]|((?:${SECRET_HEADS}|${DIRECTION_HEADS}|${TOLD_HEADS}|个人|人物|设定|我?的|[和与及])+))$`,
+  `^(?:【([^】]+)】[:：]?|\\*\\*([^*]+)\\*\\*[:：]?|([^\\s，。；：:]{1,12})[:：]|((?:${SECRET_HEADS}|${DIRECTION_HEADS}|${PUBLIC_HEADS}|个人|人物|设定|我?的|[和与及])+))$`,
 );
 const LABEL = /^(?:【([^】]+)】[:：]?|([^\s，。；：:“”]{1,12})[:：])\s*/;
 /** Returns a heading's level: first those with "**" or "【", then known words, then all others. */
@@ -35,22 +35,22 @@ const SENTENCE_END = /(?<=[。！？])(?![”’])/;
 const BULLETS = /^\s*(?:[-•*>]\s+|[•>]|\d+[.、)]\s*)*/;
 /** Signs of a sentence about hobbies, the past or habits. */
 const OF_EVERY_DAY = /喜欢|爱|讨厌|每[天周晚早年]|周末|睡前|常|习惯|小时候|从小|养|怕/;
-export const isOfEveryDay = (text: string): boolean => OF_EVERY_DAY.test(text);
+export const isAboutEverydayLife = (text: string): boolean => OF_EVERY_DAY.test(text);
 
-type HeadKind = 'secret' | 'direction' | 'told' | 'other';
+type HeadKind = 'secret' | 'direction' | 'public' | 'other';
 type Head = { level: number; kind: HeadKind; isLiked: boolean };
-const TOP: Head = { level: 0, kind: 'told', isLiked: false };
+const TOP: Head = { level: 0, kind: 'public', isLiked: false };
 
 export type Notes = {
   /** What the character may say about itself. */
-  told: string[];
+  publicFacts: string[];
   /** What the character knows but never says. */
   secrets: string[];
 };
 
 /** Separates what a character may say from the headings, instructions and secrets in the notes. */
 export function readNotes(text: string): Notes {
-  const told: string[] = [];
+  const publicFacts: string[] = [];
   const secrets: string[] = [];
   let heads = [TOP];
   /** A secret after a label may continue on the next line. */
@@ -80,14 +80,14 @@ export function readNotes(text: string): Notes {
       const words = label ? sentence.slice(label[0].length) : sentence;
       const { kind, isLiked } = heads.at(-1) ?? TOP;
       if (kind === 'secret' || SECRET.test(words)) secrets.push(withoutDirections(words));
-      else if (kind !== 'told' || DIRECTION.test(words)) continue;
-      else if (isAfterSecret && !isOfEveryDay(words)) secrets.push(words);
-      else told.push(isLiked ? tellLiked(words) : words);
+      else if (kind !== 'public' || DIRECTION.test(words)) continue;
+      else if (isAfterSecret && !isAboutEverydayLife(words)) secrets.push(words);
+      else publicFacts.push(isLiked ? toHobbySentence(words) : words);
     }
     if (isLabelled) isAfterSecret = heads.pop()?.kind === 'secret';
   }
   return {
-    told: told.filter((one) => findTextsAbout(one, secrets).length === 0),
+    publicFacts: publicFacts.filter((fact) => findTextsAbout(fact, secrets).length === 0),
     secrets: secrets.filter(Boolean),
   };
 }
@@ -95,10 +95,10 @@ export function readNotes(text: string): Notes {
 /** Returns the kind of a heading. Below a secret or an instruction, all headings keep its kind. */
 function readHead(level: number, title: string, above: Head): Head {
   if (above.kind === 'secret' || above.kind === 'direction') return { ...above, level };
-  const isBelowTold = above !== TOP && above.kind === 'told';
-  const [kind = isBelowTold ? 'told' : 'other'] =
+  const isBelowPublic = above !== TOP && above.kind === 'public';
+  const [kind = isBelowPublic ? 'public' : 'other'] =
     HEAD_WORDS.find(([, words]) => words.test(title)) ?? [];
-  return { level, kind, isLiked: kind === 'told' && (above.isLiked || LIKED_HEADS.test(title)) };
+  return { level, kind, isLiked: kind === 'public' && (above.isLiked || LIKED_HEADS.test(title)) };
 }
 
 const withoutDirections = (words: string): string =>
@@ -108,6 +108,6 @@ const withoutDirections = (words: string): string =>
     .join('，');
 
 /** Turns a hobby from a bare list into a sentence. */
-function tellLiked(words: string): string {
+function toHobbySentence(words: string): string {
   return /[，。].|喜欢|爱|讨厌|[不会去常怕我她他它]/.test(words) ? words : `喜欢${words}`;
 }

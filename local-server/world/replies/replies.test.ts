@@ -16,8 +16,8 @@ function talk({ draft, voice, ...work }: Work, messages: string[], isScripted = 
   const speaker = { ...work, draft, voice: script, persona: makePersona(draft, script) };
   let memory = EMPTY_MEMORY;
   return messages.map((value) => {
-    const heard = readMessage([{ type: ContentItemType.Text, value }]);
-    const answer = composeAnswer(speaker, memory, heard);
+    const message = readMessage([{ type: ContentItemType.Text, value }]);
+    const answer = composeAnswer(speaker, memory, message);
     memory = answer.memory;
     return answer.contents;
   });
@@ -87,7 +87,7 @@ test.each([
 });
 
 test('a character remembers what the user says and answers in its own style', () => {
-  const told = [
+  const messages = [
     '叫我小周就行',
     '老板叫我加班',
     '我叫外卖了',
@@ -95,7 +95,7 @@ test('a character remembers what the user says and answers in its own style', ()
     '我叫什么名字？',
     '我喜欢什么？',
   ];
-  expect(talk(getWork('wu-ya'), told).map(readFirst)).toEqual([
+  expect(talk(getWork('wu-ya'), messages).map(readFirst)).toEqual([
     '小周。',
     expect.any(String),
     expect.any(String),

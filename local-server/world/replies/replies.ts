@@ -17,20 +17,20 @@ import type { ServerUser, Users } from '../users';
 import type { WorkCopy, Works } from '../works';
 import type { SpeechTopic } from './commonLines';
 import { composeAnswer, type Speaker } from './composeAnswer';
-import { EMPTY_MEMORY, isInEarnest, type Memory, remind } from './memory';
+import { EMPTY_MEMORY, isSerious, type Memory, remind } from './memory';
 import { makePersona } from './persona';
-import { type Heard, readMessage } from './readMessage';
+import { type ParsedMessage, readMessage } from './readMessage';
 import { runSkill } from './skills';
 import { suggestReplies } from './suggestReplies';
-import { beginThought, endThought, makeThought, THINKING_MS, type Thought } from './thought';
+import { endThought, makeThought, startThought, THINKING_MS, type Thought } from './thought';
 
 const ANSWER_ENERGY = 1.5;
 
 const READABLE_CHARS = 1000;
 const PHONE_NUMBER = /(^|\D)1[3-9]\d{9}(?!\d)/;
 
-const CLOSER_BY = 20;
-const CLOSER_BY_TOPIC: Partial<Record<SpeechTopic, number>> = {
+const INTIMACY_GAIN = 20;
+const INTIMACY_GAIN_BY_TOPIC: Partial<Record<SpeechTopic, number>> = {
   fond: 60,
   transfer: 50,
   praise: 40,
@@ -74,7 +74,7 @@ export class Replies {
     const isAddressed = this.listen(session, pair) !== undefined;
     const { agenda, energy } = this.world;
     const { thought } = this.talkOf(session);
-    if (beginThought(thought, isAddressed, energy.has(pair.owner))) {
+    if (startThought(thought, isAddressed, energy.has(pair.owner))) {
       agenda.plan(THINKING_MS, this, this.answer, session, thought.number);
     }
   }
@@ -89,7 +89,7 @@ export class Replies {
   suggest(session: Session): string[] {
     const talk = this.talkOf(session);
     talk.suggestions += 1;
-    const topic = isInEarnest(talk.memory) ? 'grave' : (talk.memory.topic ?? 'greeting');
+    const topic = isSerious(talk.memory) ? 'grave' : (talk.memory.topic ?? 'greeting');
     return suggestReplies(topic, talk.suggestions);
   }
 
@@ -98,10 +98,10 @@ export class Replies {
     const talk = this.talkOf(session);
     if (!endThought(talk.thought, thoughtNumber) || !pair) return;
     const { owner, copy, speaker } = pair;
-    const heard = this.listen(session, pair);
+    const userMessage = this.listen(session, pair);
     talk.isPatted = false;
-    if (!heard) return; // recalled in the meantime
-    const { items } = heard;
+    if (!userMessage) return; // recalled in the meantime
+    const { items } = userMessage;
     const { sessions } = this.world;
     const text = collectVisibleText(items);
     const warn = (level: 'warning' | 'error', message: string) =>
@@ -114,12 +114,12 @@ export class Replies {
       warn('error', '消息太长，对方没能读完。请分成几段再发。');
       return;
     }
-    const answer = composeAnswer(speaker, remind(talk.memory, copy.ownerName), heard);
-    const skilled = heard.distress ? undefined : this.applySkill(session, copy, items);
+    const answer = composeAnswer(speaker, remind(talk.memory, copy.ownerName), userMessage);
+    const skilled = userMessage.distress ? undefined : this.applySkill(session, copy, items);
     const contents = skilled ?? answer.contents;
     talk.memory = answer.memory;
     copy.ownerName = answer.memory.facts.name;
-    copy.intimacy += CLOSER_BY_TOPIC[heard.topic] ?? CLOSER_BY;
+    copy.intimacy += INTIMACY_GAIN_BY_TOPIC[userMessage.topic] ?? INTIMACY_GAIN;
     this.world.energy.spend(owner, ANSWER_ENERGY * priceFactorFor(owner), {
       type: EnergyLogType.AgentMessage,
       usage: countTokens(text, collectVisibleText(contents)),
@@ -160,7 +160,7 @@ export class Replies {
   private listen(
     session: Session,
     { owner, copy }: Pair,
-  ): (Heard & { items: ContentItem[] }) | undefined {
+  ): (ParsedMessage & { items: ContentItem[] }) | undefined {
     const history = historyOf(session, owner.user_id);
     const answered = history.findLastIndex(({ from_user_id }) => from_user_id === copy.userId);
     const items = history.slice(answered + 1).flatMap(({ content }) => getContentItems(content));

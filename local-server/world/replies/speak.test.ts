@@ -92,9 +92,9 @@ test.each([
 });
 
 test('a character remembers what users say about themselves', () => {
-  const told = ['嗨 我叫小满', '你呢', '我今年28 在杭州做程序员', '周六要去比赛'];
+  const statements = ['嗨 我叫小满', '你呢', '我今年28 在杭州做程序员', '周六要去比赛'];
   const asked = ['我多大', '我是做什么的', '我周六要干嘛', '我住哪'];
-  expect(talk(personaOf('cheng-ye'), [...told, ...asked]).slice(1)).toEqual([
+  expect(talk(personaOf('cheng-ye'), [...statements, ...asked]).slice(1)).toEqual([
     '小满，我是程野。',
     expect.any(String),
     expect.any(String),
@@ -114,10 +114,10 @@ test('no suggested reply leads to jokes after a message that may be serious', ()
 
 test.each(['我叫小满，你呢？', '你好，我是小满', '我叫小满，我不想活了'])(
   'every character remembers the name from "%s"',
-  (told) => {
+  (introduction) => {
     const asked = ['我叫什么？', '今天买了双鞋', '我的名字是什么？', '好热', '你还记得我叫什么吗'];
     for (const key of ['tuan-zi', 'cheng-ye', 'ling-qi']) {
-      const answers = talk(personaOf(key), [told, ...asked, ...asked, '我叫小红，对吗？']);
+      const answers = talk(personaOf(key), [introduction, ...asked, ...asked, '我叫小红，对吗？']);
       expect(answers[1]).toContain('小满');
       expect(answers.filter((line) => COMMON_LINES.recall.includes(line))).toEqual([]);
     }

@@ -1,11 +1,11 @@
 import { answerFromFacts, resolve } from './answerFromFacts';
-import { answerInEarnest, needsCare } from './answerInEarnest';
+import { answerWithCare, needsCare } from './answerWithCare';
 import { ABOUT_SPEAKER, OPEN_QUESTIONS, type SpeechTopic } from './commonLines';
 import { namesEveryday } from './everydayWords';
-import { chooseLine, type Facts, isInEarnest, type Memory, noteSaid, readFacts } from './memory';
+import { chooseLine, type Facts, isSerious, type Memory, readFacts, rememberLine } from './memory';
 import type { Persona } from './persona';
 import { findTextsAbout } from './plainAnswers';
-import type { Heard } from './readMessage';
+import type { ParsedMessage } from './readMessage';
 
 export type Speech = { lines: string[]; memory: Memory };
 
@@ -31,23 +31,23 @@ const NO_TIME_TO_ASK: readonly SpeechTopic[] = [
  * Returns the lines for one turn, the answer first. The caller passes the returned memory to the
  * next turn.
  */
-export function speak(persona: Persona, before: Memory, said: Heard): Speech {
+export function speak(persona: Persona, before: Memory, said: ParsedMessage): Speech {
   const { mood, ...others } = readFacts(said.text, before.facts);
-  const told = mood && said.topic === 'sad' ? { ...others, mood } : others;
-  const heard = resolve(persona, said, told, before);
-  const { topic } = heard;
-  const facts = { ...before.facts, ...told };
+  const newFacts = mood && said.topic === 'sad' ? { ...others, mood } : others;
+  const resolved = resolve(persona, said, newFacts, before);
+  const { topic } = resolved;
+  const facts = { ...before.facts, ...newFacts };
   const turn = before.turn + 1;
-  const known = answerFromFacts(persona, facts, heard);
+  const known = answerFromFacts(persona, facts, resolved);
   // A sentence about the speaker is a safe answer, even if the question isn't fully understood.
-  const isAnswered = topic === 'asked' && known.length > 0 && !isInEarnest(before);
+  const isAnswered = topic === 'asked' && known.length > 0 && !isSerious(before);
   const isUnanswered = topic === 'whether' && known.length === 0;
-  if (isUnanswered || (!isAnswered && needsCare(before, heard))) {
-    return answerInEarnest(persona, { ...before, turn, facts }, heard);
+  if (isUnanswered || (!isAnswered && needsCare(before, resolved))) {
+    return answerWithCare(persona, { ...before, turn, facts }, resolved);
   }
   const timesInRow = topic === before.topic ? before.timesInRow + 1 : 1;
   const graveIn = topic === 'happy' ? undefined : before.graveIn;
-  const isEarnest = isInEarnest({ ...before, turn, graveIn });
+  const isEarnest = isSerious({ ...before, turn, graveIn });
   // A question in between doesn't mean that the danger is over.
   const open = isEarnest ? before.topic : topic;
   let memory: Memory = { ...before, turn, topic: open, timesInRow, facts, graveIn };
@@ -56,7 +56,7 @@ export function speak(persona: Persona, before: Memory, said: Heard): Speech {
     const line = chooseLine(memory, pools);
     if (line === undefined) return;
     lines.push(line);
-    memory = noteSaid(memory, line);
+    memory = rememberLine(memory, line);
   };
 
   const { common, sayings } = persona;
@@ -66,7 +66,7 @@ export function speak(persona: Persona, before: Memory, said: Heard): Speech {
   const linesOnTopic =
     topic === 'recall' && known.length > 0
       ? []
-      : [findTextsAbout(heard.text, own[topic] ?? []), own[topic], common[topic]];
+      : [findTextsAbout(resolved.text, own[topic] ?? []), own[topic], common[topic]];
   add(known);
   if (topic === 'idle') add(...questions);
   else if (lines.length === 0) {
@@ -76,7 +76,7 @@ export function speak(persona: Persona, before: Memory, said: Heard): Speech {
   const isTired = timesInRow % TIRED_EVERY === 0 && topic !== 'sad';
   const isCurious = turn % CURIOUS_EVERY === 0 && !NO_TIME_TO_ASK.includes(topic);
   if ((isTired || isCurious) && !isEarnest && lines.length < 2 && !/[？?]/.test(lines.join())) {
-    const memories = recollect(before.facts, told).map(persona.wordIt);
+    const memories = mentionEarlierFacts(before.facts, newFacts).map(persona.adaptLine);
     // Each remembered fact is brought up only once.
     add(
       memories.filter((line) => !(line in memory.saidIn)),
@@ -94,11 +94,11 @@ function reserveFor({ own, common }: Persona, topic: SpeechTopic) {
 }
 
 /** Returns lines about facts that the other speaker mentioned in earlier turns. */
-function recollect({ name, like, mood, plan }: Facts, told: Facts): string[] {
+function mentionEarlierFacts({ name, like, mood, plan }: Facts, newFacts: Facts): string[] {
   return [
-    ...(plan && !told.plan ? [`你说${plan.when}要${plan.what}，现在心里怎么样？`] : []),
-    ...(mood && !told.mood ? [`你之前说${mood}，现在好点了吗？`] : []),
-    ...(like && !told.like && namesEveryday(like) ? [`我刚才又想起你说的${like}了。`] : []),
-    ...(name && !told.name ? [`${name}，你今天都做了些什么？`] : []),
+    ...(plan && !newFacts.plan ? [`你说${plan.when}要${plan.what}，现在心里怎么样？`] : []),
+    ...(mood && !newFacts.mood ? [`你之前说${mood}，现在好点了吗？`] : []),
+    ...(like && !newFacts.like && namesEveryday(like) ? [`我刚才又想起你说的${like}了。`] : []),
+    ...(name && !newFacts.name ? [`${name}，你今天都做了些什么？`] : []),
   ];
 }

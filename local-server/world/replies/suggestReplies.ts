@@ -1,5 +1,5 @@
 import { OPEN_QUESTIONS, type SpeechTopic, UNCLEAR } from './commonLines';
-import { takeTurns } from './takeTurns';
+import { pickInTurn } from './pickInTurn';
 
 const REACTIONS: Partial<Record<SpeechTopic, string[]>> = {
   greeting: ['今天过得怎么样？', '等我很久了吗？'],
@@ -57,11 +57,11 @@ export function suggestReplies(topic: SpeechTopic, turn: number): string[] {
   const isEarnest = topic === 'grave' || topic === 'sad';
   if (isEarnest || UNCLEAR.includes(topic) || OPEN_QUESTIONS.includes(topic)) {
     const list = isEarnest ? IN_EARNEST : IN_DOUBT;
-    return [0, 1, 2].map((place) => takeTurns(list, (turn - 1) * 3 + place));
+    return [0, 1, 2].map((place) => pickInTurn(list, (turn - 1) * 3 + place));
   }
   return [
-    takeTurns(REACTIONS[topic] ?? OTHER_REACTIONS, turn),
-    takeTurns(OPENERS, turn * 2),
-    takeTurns(OPENERS, turn * 2 + 1),
+    pickInTurn(REACTIONS[topic] ?? OTHER_REACTIONS, turn),
+    pickInTurn(OPENERS, turn * 2),
+    pickInTurn(OPENERS, turn * 2 + 1),
   ];
 }

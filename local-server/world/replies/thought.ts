@@ -6,7 +6,7 @@ export type Thought = { isTyping: boolean; waitsForEnergy: boolean; number: numb
 export const makeThought = (): Thought => ({ isTyping: false, waitsForEnergy: false, number: 0 });
 
 /** Starts a thought, which replaces an unfinished one. Returns whether a reply follows. */
-export function beginThought(thought: Thought, isAddressed: boolean, hasEnergy: boolean): boolean {
+export function startThought(thought: Thought, isAddressed: boolean, hasEnergy: boolean): boolean {
   thought.waitsForEnergy = isAddressed && !hasEnergy;
   thought.isTyping = isAddressed && hasEnergy;
   thought.number += 1;

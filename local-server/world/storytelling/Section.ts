@@ -2,11 +2,11 @@ import { type ContentItem, ContentItemType } from '@/shared/chat/message-content
 import { ownValue } from '@/shared/util/values';
 import type { SpeechTopic } from '../replies/commonLines';
 import { writeLine } from '../replies/composeAnswer';
-import { chooseLine, EMPTY_MEMORY, isInEarnest, type Memory, noteSaid } from '../replies/memory';
+import { chooseLine, EMPTY_MEMORY, isSerious, type Memory, rememberLine } from '../replies/memory';
 import { endSentence, type Persona } from '../replies/persona';
-import type { Heard } from '../replies/readMessage';
+import { rotateByName } from '../replies/pickInTurn';
+import type { ParsedMessage } from '../replies/readMessage';
 import { speak } from '../replies/speak';
-import { beginElsewhere } from '../replies/takeTurns';
 import { writeScene } from '../scene';
 import { HOLDING_BACK } from './narration';
 import type { Plot, SceneScript, Tale } from './types';
@@ -26,8 +26,8 @@ export class Section {
     private readonly plot: Plot,
     { memories }: Tale,
   ) {
-    const told = memories[NARRATOR] ?? EMPTY_MEMORY;
-    this.memories = { ...memories, [NARRATOR]: { ...told, turn: told.turn + 1 } };
+    const memory = memories[NARRATOR] ?? EMPTY_MEMORY;
+    this.memories = { ...memories, [NARRATOR]: { ...memory, turn: memory.turn + 1 } };
   }
 
   get length(): number {
@@ -40,11 +40,11 @@ export class Section {
   }
 
   get turn(): number {
-    return this.told.turn;
+    return this.narratorMemory.turn;
   }
 
-  get isInEarnest(): boolean {
-    return isInEarnest(this.told);
+  get isSerious(): boolean {
+    return isSerious(this.narratorMemory);
   }
 
   /** Adds one of the lines as narration, and fills in `{name}` and `{deed}`. */
@@ -57,20 +57,20 @@ export class Section {
   }
 
   /** Lets a cast member answer as in a chat. */
-  answer(persona: Persona, heard: Heard): void {
+  answer(persona: Persona, message: ParsedMessage): void {
     // Without a text, this is an event of the plot, which doesn't refer to the last topic.
     const before = this.memoryOf(persona.name);
     const { lines, memory } = speak(
       persona,
-      heard.text ? before : { ...before, topic: undefined },
-      heard,
+      message.text ? before : { ...before, topic: undefined },
+      message,
     );
     this.remember(persona.name, memory);
     for (const line of lines) this.give(persona, line);
   }
 
   /** Gives the whole cast a serious topic, so that no member jokes next. */
-  quietenCast(topic: SpeechTopic): void {
+  setSeriousTopic(topic: SpeechTopic): void {
     for (const { name } of this.plot.cast) {
       this.remember(name, { ...this.memoryOf(name), topic, timesInRow: 1 });
     }
@@ -81,9 +81,9 @@ export class Section {
    * player has mentioned real distress, the lines are replaced by comforting or cautious ones.
    */
   say(persona: Persona, lines: readonly string[], other?: string): boolean {
-    const safe = this.isInEarnest ? persona.common.sad : HOLDING_BACK;
-    const fitting = this.told.graveIn === undefined ? lines : safe;
-    const line = this.choose(persona.name, fitting.map(persona.wordIt));
+    const safe = this.isSerious ? persona.common.sad : HOLDING_BACK;
+    const fitting = this.narratorMemory.graveIn === undefined ? lines : safe;
+    const line = this.choose(persona.name, fitting.map(persona.adaptLine));
     if (line) this.give(persona, fill(line, other));
     return line !== undefined;
   }
@@ -91,7 +91,7 @@ export class Section {
   play({ text }: SceneScript, name?: string): void {
     const names = this.plot.cast.map((persona) => persona.name);
     this.contents.push(...writeScene(fill(text, name), names));
-    this.remember(NARRATOR, noteSaid(this.memoryOf(NARRATOR), text));
+    this.remember(NARRATOR, rememberLine(this.memoryOf(NARRATOR), text));
   }
 
   /** Adds a line to the section. Gestures get the character's name, which chats omit. */
@@ -107,8 +107,8 @@ export class Section {
 
   private choose(speaker: string, lines: readonly string[]): string | undefined {
     const memory = this.memoryOf(speaker);
-    const line = chooseLine(memory, [beginElsewhere(lines, this.plot.title)]);
-    if (line !== undefined) this.remember(speaker, noteSaid(memory, line));
+    const line = chooseLine(memory, [rotateByName(lines, this.plot.title)]);
+    if (line !== undefined) this.remember(speaker, rememberLine(memory, line));
     return line;
   }
 
@@ -117,7 +117,7 @@ export class Section {
    * distress and facts about the player.
    */
   private memoryOf(speaker: string): Memory {
-    const { turn, saidIn, graveIn, facts } = this.told;
+    const { turn, saidIn, graveIn, facts } = this.narratorMemory;
     const own = ownValue(this.memories, speaker) ?? EMPTY_MEMORY;
     // After a few turns, the conversation has moved on from the sad topic.
     const isPast = own.topic === 'sad' && turn - own.turn > TURNS_OF_SORROW;
@@ -127,10 +127,10 @@ export class Section {
   private remember(speaker: string, memory: Memory): void {
     const { saidIn, graveIn, facts } = memory;
     this.memories[speaker] = memory;
-    this.memories[NARRATOR] = { ...this.told, saidIn, graveIn, facts };
+    this.memories[NARRATOR] = { ...this.narratorMemory, saidIn, graveIn, facts };
   }
 
-  private get told(): Memory {
+  private get narratorMemory(): Memory {
     return this.memories[NARRATOR] ?? EMPTY_MEMORY;
   }
 }

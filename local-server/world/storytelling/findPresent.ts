@@ -5,6 +5,6 @@ export function findPresent(
   { cast }: Plot,
   { chapter, told }: Pick<Tale, 'chapter' | 'told'>,
 ): Member[] {
-  const begun = told.length > 0 ? chapter : Math.max(chapter - 1, 0);
-  return cast.filter(({ comesIn }) => comesIn <= begun);
+  const currentChapter = told.length > 0 ? chapter : Math.max(chapter - 1, 0);
+  return cast.filter(({ firstChapter }) => firstChapter <= currentChapter);
 }

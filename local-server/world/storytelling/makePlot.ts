@@ -3,7 +3,7 @@ import { isPlayerSlot } from '@/shared/creation/skit/cast';
 import { type PlotChapter, SKIT_PLAYER_LABEL, type SkitDraft } from '@/shared/creation/types';
 import { trimText, trimTextList } from '@/shared/util/text';
 import { endSentence, makePersona, type Persona, splitSentences } from '../replies/persona';
-import { beginElsewhere, takeTurns } from '../replies/takeTurns';
+import { pickInTurn, rotateByName } from '../replies/pickInTurn';
 import { STORY_SCRIPTS, type Works } from '../works';
 import { DAYS } from './everyday';
 import {
@@ -46,7 +46,7 @@ export function makePlot({ userFields, profile }: SkitDraft, works: Works): Plot
     const persona = makePersona(skitCharacterCardToCharacterDraft(card), voice);
     return {
       ...playPart(persona),
-      comesIn: Math.min(readEntrance(role), chapters.length),
+      firstChapter: Math.min(readEntrance(role), chapters.length),
       names: listNames(persona.name, role),
     };
   });
@@ -78,7 +78,7 @@ function makeDays(title: string): Plot['chapters'] {
     title: '',
     content: '',
     success_condition: '',
-    scenes: [morning, ...beginElsewhere(hours, title), evening].filter((scene) => !!scene),
+    scenes: [morning, ...rotateByName(hours, title), evening].filter((scene) => !!scene),
   }));
 }
 
@@ -87,8 +87,8 @@ function makeDays(title: string): Plot['chapters'] {
  * if it were elsewhere. Warnings, for example about poison, are only for players in real distress.
  */
 function playPart(persona: Persona): Persona {
-  const { name, own, common, texts, wordIt, findFitting } = persona;
-  const wordAll = (lines: readonly string[]) => beginElsewhere(lines, name).map(wordIt);
+  const { name, own, common, texts, adaptLine, findFitting } = persona;
+  const wordAll = (lines: readonly string[]) => rotateByName(lines, name).map(adaptLine);
   const likes = own.likes?.filter((line) => !texts.includes(line)) ?? [];
   return {
     ...persona,
@@ -132,7 +132,7 @@ function scenesOf(
   const scenes = steps.map((text) => ({ text: addressPlayer(text) }));
   const aim = addressPlayer(trimText(success_condition));
   if (!aim) return scenes;
-  const text = takeTurns(AIMS_AHEAD, index).replace('{aim}', () => endSentence(aim));
+  const text = pickInTurn(AIMS_AHEAD, index).replace('{aim}', () => endSentence(aim));
   return [...scenes, { text, isAim: true }];
 }
 

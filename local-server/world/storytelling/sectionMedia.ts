@@ -19,7 +19,7 @@ import { Refusal } from '../../reply';
 import type { Agenda } from '../agenda';
 import type { DrawingVendor } from '../drawingVendor';
 import type { FreeUses } from '../freeUses';
-import { imagine } from '../imagine';
+import { pickSimilarPicture } from '../pickSimilarPicture';
 import type { Sessions } from '../sessions';
 import type { ServerUser } from '../users';
 
@@ -39,17 +39,17 @@ export class SectionMedia {
   /**
    * Starts the generation. A request repeated after a lost response starts and costs nothing more.
    */
-  generate(user: ServerUser, wish: SkitMediaGenerateRequest): SkitMediaTaskResult {
+  generate(user: ServerUser, request: SkitMediaGenerateRequest): SkitMediaTaskResult {
     const { agenda, drawingVendor, freeUses } = this.world;
-    const { media_id, kind, image_params } = wish;
+    const { media_id, kind, image_params } = request;
     if (!media_id) throw new Refusal('缺少媒体编号');
     if (!(kind in WORKING_MS)) throw new Refusal('不支持的素材类型');
-    const { message, content } = this.findSection(user, wish);
+    const { message, content } = this.findSection(user, request);
     const known = findItem(content, media_id);
     if (known && known.status !== SkitSectionMediaStatus.Failed) return describe(content, known);
 
-    const prompt = trimText(wish.prompt);
-    const refer_image_urls = wish.refer_image_urls ?? [];
+    const prompt = trimText(request.prompt);
+    const refer_image_urls = request.refer_image_urls ?? [];
     const item: SkitSectionMedia = {
       media_id,
       type: kind,
@@ -61,7 +61,7 @@ export class SectionMedia {
       task_id: generateId('media-task'),
     };
     const failure = drawingVendor.findRefusal(prompt);
-    if (!failure) freeUses.take(user, kind);
+    if (!failure) freeUses.consume(user, kind);
     this.replace(message, content, item);
     const ratio = image_params?.ratio;
     agenda.plan(WORKING_MS[kind], this, this.finish, message, item, failure, ratio);
@@ -79,7 +79,7 @@ export class SectionMedia {
     const { message, content } = this.findSection(user, key);
     // Succeeds for a deleted item, because the app may repeat the request after a lost response.
     content.section_medias = listOf(content).filter(({ media_id }) => media_id !== key.media_id);
-    this.world.sessions.noteChange(message);
+    this.world.sessions.markChanged(message);
     return content.section_medias;
   }
 
@@ -109,9 +109,9 @@ export class SectionMedia {
     const items = listOf(content);
     const isKnown = findItem(content, item.media_id) !== undefined;
     content.section_medias = isKnown
-      ? items.map((one) => (one.media_id === item.media_id ? item : one))
+      ? items.map((other) => (other.media_id === item.media_id ? item : other))
       : [...items, item];
-    this.world.sessions.noteChange(message);
+    this.world.sessions.markChanged(message);
   }
 
   private findSection(user: ServerUser, { session_id, message_id }: SkitSectionMediaKey) {
@@ -143,12 +143,12 @@ function draw(
   { type, prompt }: SkitSectionMedia,
   ratio: GenerateMediaAspectRatio | undefined,
 ): string {
-  const told = (content.contents ?? []).map(({ value }) => String(value)).join('\n');
+  const sectionText = (content.contents ?? []).map(({ value }) => String(value)).join('\n');
   const known = listOf(content).map(({ value }) => value.replace(VIDEO, PICTURE));
-  const wish = { scene_type: MediaSceneType.Background, prompt: prompt || told };
+  const request = { scene_type: MediaSceneType.Background, prompt: prompt || sectionText };
   return type === SkitSectionMediaKind.Video
-    ? imagine(wish, known).replace(PICTURE, VIDEO)
-    : imagine({ ...wish, ratio }, known);
+    ? pickSimilarPicture(request, known).replace(PICTURE, VIDEO)
+    : pickSimilarPicture({ ...request, ratio }, known);
 }
 
 /** Each background image also exists as a video. */

@@ -18,18 +18,18 @@ import { countTokens } from '../countTokens';
 import type { Energy } from '../energy';
 import { discountFor, priceFactorFor } from '../models';
 import {
-  beginThought,
   endThought,
   makeThought,
+  startThought,
   THINKING_MS,
   type Thought,
 } from '../replies/thought';
 import { historyOf, type Session, type Sessions } from '../sessions';
 import type { ServerUser, Users } from '../users';
 import type { Works } from '../works';
+import { composeSection, type Move, NEW_TALE } from './composeSection';
 import { makePlot } from './makePlot';
 import { suggestMoves } from './suggestMoves';
-import { type Move, NEW_TALE, tellSection } from './tellSection';
 import type { Tale } from './types';
 
 const SECTION_ENERGY: Record<SkitOutputLength, number> = {
@@ -41,7 +41,7 @@ const SECTION_ENERGY: Record<SkitOutputLength, number> = {
 type Retelling = { deletedId: ServerChatMessage['messageIdFromDb']; tale: Tale };
 
 /** The state of a story session besides its messages. */
-type Performance = {
+type StoryState = {
   thought: Thought;
   rounds: number;
   /** The deleted section that the next one replaces. */
@@ -60,7 +60,7 @@ type Surroundings = {
 
 /** Continues the stories in their sessions. */
 export class Storyteller {
-  private readonly performances = new Map<Session, Performance>();
+  private readonly performances = new Map<Session, StoryState>();
   /** The progress after each section, so that the story goes back if a section is deleted. */
   private readonly tales = new Map<ServerChatMessage, Tale>();
 
@@ -69,16 +69,16 @@ export class Storyteller {
   think(session: Session): void {
     const stage = this.findStage(session);
     if (!stage) return;
-    const { thought, retelling } = this.performanceOf(session);
+    const { thought, retelling } = this.stateOf(session);
     const isAddressed = Boolean(retelling ?? this.readMove(session, stage));
     const { agenda, energy } = this.world;
-    if (beginThought(thought, isAddressed, energy.has(stage.player))) {
+    if (startThought(thought, isAddressed, energy.has(stage.player))) {
       agenda.plan(THINKING_MS, this, this.tell, session, thought.number);
     }
   }
 
   observe(session: Session): Thought {
-    const { thought } = this.performanceOf(session);
+    const { thought } = this.stateOf(session);
     // The player may have received energy or recalled the line in the meantime.
     if (thought.waitsForEnergy) this.think(session);
     return thought;
@@ -91,38 +91,38 @@ export class Storyteller {
   retell(session: Session): Retelling['deletedId'] | null {
     const stage = this.findStage(session);
     if (!stage) return null;
-    const performance = this.performanceOf(session);
-    if (!performance.retelling) {
+    const state = this.stateOf(session);
+    if (!state.retelling) {
       const last = historyOf(session, stage.player.user_id).findLast(({ content }) =>
         isVisibleMessage(content),
       );
       if (last?.from_user_id === stage.storyId) {
         this.world.sessions.forget(session, stage.player.user_id, last);
         const tale = this.tales.get(last) ?? NEW_TALE;
-        performance.retelling = { deletedId: last.messageIdFromDb, tale };
+        state.retelling = { deletedId: last.messageIdFromDb, tale };
       }
     }
     this.think(session);
-    return performance.retelling?.deletedId ?? null;
+    return state.retelling?.deletedId ?? null;
   }
 
   suggest(session: Session, kind: SkitInputType): string[] {
     const stage = this.findStage(session);
     if (!stage) return [];
-    const performance = this.performanceOf(session);
-    performance.rounds += 1;
+    const state = this.stateOf(session);
+    state.rounds += 1;
     const plot = makePlot(stage.draft, this.world.works);
-    return suggestMoves(plot, this.taleOf(session, stage), kind, performance.rounds);
+    return suggestMoves(plot, this.taleOf(session, stage), kind, state.rounds);
   }
 
   private tell(session: Session, thoughtNumber: number): void {
     const stage = this.findStage(session);
-    const performance = this.performanceOf(session);
-    if (!endThought(performance.thought, thoughtNumber) || !stage) return;
+    const state = this.stateOf(session);
+    if (!endThought(state.thought, thoughtNumber) || !stage) return;
     const { player, storyId, draft } = stage;
-    const { retelling } = performance;
-    performance.retelling = undefined;
-    performance.rounds = 0;
+    const { retelling } = state;
+    state.retelling = undefined;
+    state.rounds = 0;
     const outputLength = player.user_habit.output_length;
     const move =
       this.readMove(session, stage) ??
@@ -133,12 +133,12 @@ export class Storyteller {
     // Remembers the lines of the deleted section, so that they aren't repeated.
     const memories = retelling?.tale.memories ?? before.memories;
     const isRetold = retelling !== undefined;
-    const section = tellSection(plot, { ...before, memories }, { ...move, isRetold });
+    const section = composeSection(plot, { ...before, memories }, { ...move, isRetold });
     const isAtStart = !this.findLastSection(session, stage);
     const contents = isAtStart
       ? [...structuredClone(draft.prologue.contents), ...section.contents]
       : section.contents;
-    const price = section.toldLength ? SECTION_ENERGY[section.toldLength] : 0;
+    const price = section.billedLength ? SECTION_ENERGY[section.billedLength] : 0;
     this.world.energy.spend(player, price * priceFactorFor(player), {
       type: EnergyLogType.SkitContinue,
       usage: countTokens(move.text, collectVisibleText(section.contents)),
@@ -187,12 +187,12 @@ export class Storyteller {
     );
   }
 
-  private performanceOf(session: Session): Performance {
+  private stateOf(session: Session): StoryState {
     const known = this.performances.get(session);
     if (known) return known;
-    const performance: Performance = { thought: makeThought(), rounds: 0 };
-    this.performances.set(session, performance);
-    return performance;
+    const state: StoryState = { thought: makeThought(), rounds: 0 };
+    this.performances.set(session, state);
+    return state;
   }
 
   private findStage({ mode, partyIds }: Session): Stage | undefined {

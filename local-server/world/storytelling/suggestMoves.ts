@@ -1,9 +1,9 @@
 import { SkitInputType } from '@/shared/chat/message-content';
 import { trimUniqueTextList } from '@/shared/util/text';
-import { seedOf, takeTurns } from '../replies/takeTurns';
+import { pickInTurn, seedOf } from '../replies/pickInTurn';
+import { isAimAhead, lastSceneOf } from './composeSection';
 import { findPresent } from './findPresent';
 import { COMMON_LINES, COMMON_TURNS } from './narration';
-import { isAimAhead, lastSceneOf } from './tellSection';
 import type { Plot, Tale } from './types';
 
 const COUNT = 3;
@@ -19,8 +19,8 @@ export function suggestMoves(plot: Plot, tale: Tale, kind: SkitInputType, round:
   const start = seedOf(plot.title) + round * COUNT + (tale.memories['']?.turn ?? 0);
   const names = findPresent(plot, tale).map(({ name }) => name);
   const others = Array.from({ length: common.length }, (_, index) => {
-    const text = takeTurns(common, start + index);
-    return names.length > 0 ? text.replace('{name}', takeTurns(names, start + index)) : text;
+    const text = pickInTurn(common, start + index);
+    return names.length > 0 ? text.replace('{name}', pickInTurn(names, start + index)) : text;
   }).filter((text) => !text.includes('{name}'));
   return trimUniqueTextList([...(own ?? []), aim, ...others]).slice(0, COUNT);
 }

@@ -26,7 +26,7 @@ type Chapter = PlotChapter & { scenes: readonly SceneScript[] };
 
 export type Member = Persona & {
   /** The index of the chapter in which the character first appears. */
-  comesIn: number;
+  firstChapter: number;
   /** All names that others use for the character. */
   names: readonly string[];
 };

@@ -5,8 +5,8 @@ import { parseArticle } from './parseArticle';
 function outline(node: Nodes): string {
   if (node.type === 'text') return node.value;
   if (node.type === 'image') return `image(${node.url} ${JSON.stringify(node.data?.size)})`;
-  const held = 'value' in node ? node.value : 'children' in node ? node.children.map(outline) : '';
-  const content = typeof held === 'string' ? held : held.join('|');
+  const inner = 'value' in node ? node.value : 'children' in node ? node.children.map(outline) : '';
+  const content = typeof inner === 'string' ? inner : inner.join('|');
   return `${node.type}(${node.type === 'link' ? `${node.url} ` : ''}${content})`;
 }
 

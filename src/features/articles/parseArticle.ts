@@ -27,7 +27,7 @@ const BLOCKS = names(
     'summary table tbody td tfoot th thead tr ul',
 );
 /** Elements whose content isn't text to read, such as code, fallbacks and controls. */
-const UNREAD = names(
+const SKIPPED_ELEMENTS = names(
   'audio button canvas embed head iframe math noscript object script select style svg template ' +
     'textarea title video',
 );
@@ -41,7 +41,7 @@ function toBlocks(nodes: readonly HtmlNode[], wrap: Wrap): BlockContent[] {
   const blocks: BlockContent[] = [];
   let line: PhrasingContent[] = [];
   const endLine = () => {
-    const children = tidyLine(line);
+    const children = trimLine(line);
     if (children.length > 0) blocks.push({ type: 'paragraph', children: wrap(children) });
     line = [];
   };
@@ -56,7 +56,7 @@ function toBlocks(nodes: readonly HtmlNode[], wrap: Wrap): BlockContent[] {
 }
 
 function holdsBlock(node: HtmlNode): node is HtmlElement {
-  if (!('attribs' in node) || UNREAD.has(node.name)) return false;
+  if (!('attribs' in node) || SKIPPED_ELEMENTS.has(node.name)) return false;
   return BLOCKS.has(node.name) || node.children.some(holdsBlock);
 }
 
@@ -69,7 +69,7 @@ function toBlock(element: HtmlElement, wrap: Wrap): BlockContent[] {
     case 'h4':
     case 'h5':
     case 'h6': {
-      const words = tidyLine(children.flatMap(toWords));
+      const words = trimLine(children.flatMap(toWords));
       const depth = Number(name[1]) as Heading['depth'];
       return words.length > 0 ? [{ type: 'heading', depth, children: wrap(words) }] : [];
     }
@@ -116,7 +116,7 @@ function isParagraph({ type }: { type: string }): boolean {
 
 function toWords(node: HtmlNode): PhrasingContent[] {
   if (node.type === 'text') return [{ type: 'text', value: node.data }];
-  if (!('attribs' in node) || UNREAD.has(node.name)) return [];
+  if (!('attribs' in node) || SKIPPED_ELEMENTS.has(node.name)) return [];
   if (node.name === 'br') return [{ type: 'break' }];
   if (node.name === 'img') return [toImage(node)];
   return mark(node, node.children.flatMap(toWords));
@@ -170,8 +170,8 @@ function readText(words: readonly PhrasingContent[]): string {
 }
 
 /** Collapses whitespace, removes it from the start of the line and drops blank words at its end. */
-function tidyLine(words: PhrasingContent[]): PhrasingContent[] {
-  joinSpaces(words, true);
+function trimLine(words: PhrasingContent[]): PhrasingContent[] {
+  collapseSpaces(words, true);
   return words.slice(0, words.findLastIndex(isSeen) + 1);
 }
 
@@ -181,10 +181,10 @@ function isSeen(word: PhrasingContent): boolean {
 }
 
 /** Collapses whitespace in place. Returns whether a space after the words would be redundant. */
-function joinSpaces(words: readonly PhrasingContent[], isAfterSpace: boolean): boolean {
+function collapseSpaces(words: readonly PhrasingContent[], isAfterSpace: boolean): boolean {
   let isSpaced = isAfterSpace;
   for (const word of words) {
-    if ('children' in word) isSpaced = joinSpaces(word.children, isSpaced);
+    if ('children' in word) isSpaced = collapseSpaces(word.children, isSpaced);
     else if ('value' in word) {
       const text = word.value.replace(/[ \t\n\f\r]+/g, ' ');
       word.value = isSpaced ? text.replace(/^ /, '') : text;

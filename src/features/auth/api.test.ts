@@ -17,9 +17,9 @@ beforeEach(() => {
 });
 
 /** Returns whether the reset succeeded, and how many sign-ins and resets were sent. */
-async function reset(isReset: boolean, answer: object = LOST) {
+async function reset(isReset: boolean, response: object = LOST) {
   const requests = fakeServer(({ url }) => {
-    if (url === '/auth/resetPassword') return answer;
+    if (url === '/auth/resetPassword') return response;
     return isReset ? { data: { token: 't' } } : WRONG;
   });
   const done = apiAuthResetPassword({ bodyParams }).then(

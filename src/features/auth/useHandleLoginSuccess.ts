@@ -2,7 +2,7 @@ import { router } from 'expo-router';
 import { LOGIN_GATE_LOGIN_HREF } from '@/platform/session/LoginGate';
 import { UserAuthService } from '@/platform/session/UserAuthService';
 import type { AuthData } from '@/shared/account/session';
-import { leaveSignIn } from './leaveSignIn';
+import { finishSignIn } from './finishSignIn';
 import { useRegistrationStore } from './registration/useRegistrationStore';
 
 async function handleLoginSuccess(
@@ -17,7 +17,7 @@ async function handleLoginSuccess(
     router.dismissTo(LOGIN_GATE_LOGIN_HREF);
     router.replace('/set-password');
   } else {
-    leaveSignIn();
+    finishSignIn();
   }
 }
 

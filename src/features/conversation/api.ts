@@ -1,6 +1,6 @@
-import { amongNew } from '@/platform/server/amongNew';
 import { apiClient } from '@/platform/server/apiClient';
 import { dropInnerNulls } from '@/platform/server/dropNullRows';
+import { findNewEntry } from '@/platform/server/findNewEntry';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type { ReadOptions } from '@/platform/server/readOptions';
 import { LOAD_TIMEOUT_MS } from '@/platform/server/timeouts';
@@ -69,10 +69,10 @@ export async function apiChatWake({
   await apiClient.post<unknown>('/chat/wake', bodyParams, {
     // Any new message proves that the poke arrived: a character replies, and between users the poke
     // itself appears as a message.
-    ifLost: amongNew({
+    ifLost: findNewEntry({
       read: async (options) => (await apiChatGetMessages({ params, ...options })).items ?? [],
       idOf: ({ content }) => content.messageId,
-      find: ([news]) => news,
+      find: ([newest]) => newest,
     }),
   });
 }

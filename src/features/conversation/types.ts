@@ -14,10 +14,10 @@ export type ChatSendOptions = {
 };
 
 /**
- * Sends a message again. Once the new message may be sent, `takeAway` is called to delete the old
+ * Sends a message again. Once the new message may be sent, `deleteOld` is called to delete the old
  * one. It resolves to whether the old message is gone.
  */
-export type ResendMessage = (old: ChatMessage, takeAway: () => Promise<boolean>) => unknown;
+export type ResendMessage = (old: ChatMessage, deleteOld: () => Promise<boolean>) => unknown;
 
 /** The content item that a row, menu, transcript or translation refers to. */
 export type BubblePart = { kind: 'content'; index: number };

@@ -29,7 +29,7 @@ export type WorkingImage = Partial<CreationMediaItem> & {
 };
 
 /** An image description for the AI, kept with its work until an image made from it is used. */
-export type WaitingDescription = {
+export type StoredDescription = {
   read: () => string;
   write: (text: string) => void;
   /** Clears the description unless it has changed since it was used. */

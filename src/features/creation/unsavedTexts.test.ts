@@ -1,14 +1,14 @@
 import type { InternalAxiosRequestConfig } from 'axios';
 import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
 import type { CharacterDraft } from '@/shared/creation/types';
-import { createChance } from '../../../tests/createChance';
+import { createRandomPicker } from '../../../tests/createRandomPicker';
 
 jest.mock('expo-router', () => ({ router: { navigate: () => {}, replace: () => {} } }));
 
 /** For a longer run: `SEED=200 RUNS=5000 npx jest unsavedTexts`. By default it takes 3 seconds. */
 const FIRST_SEED = Number(process.env.SEED ?? 1);
 const RUNS = Number(process.env.RUNS ?? Number.POSITIVE_INFINITY);
-const MOST_MS = process.env.RUNS ? Number.POSITIVE_INFINITY : 3000;
+const MAX_MS = process.env.RUNS ? Number.POSITIVE_INFINITY : 3000;
 const STEPS = 40;
 
 /** The modules that are used for editing characters. */
@@ -61,7 +61,7 @@ class World {
   private readonly tried = new Set<string>();
   private time = 0;
 
-  constructor(readonly chance: ReturnType<typeof createChance>) {}
+  constructor(readonly chance: ReturnType<typeof createRandomPicker>) {}
 
   tick = () => ++this.time;
 
@@ -72,23 +72,23 @@ class World {
   }
 
   /** Saving a text drops the texts discarded before it was typed, even if the save arrives late. */
-  private giveUpBefore({ text, device }: Save): void {
+  private dropDiscardedBefore({ text, device }: Save): void {
     const typedAt = Number(text.slice(1));
     const workKey = device.sentFrom.get(text);
-    this.giveUp((discarded) => discarded.at < typedAt && discarded.workKey === workKey);
+    this.dropDiscarded((discarded) => discarded.at < typedAt && discarded.workKey === workKey);
   }
 
-  giveUp(isGivenUp: (discarded: Discarded) => boolean): void {
+  dropDiscarded(isDropped: (discarded: Discarded) => boolean): void {
     for (const [text, discarded] of this.wanted) {
-      if (discarded && isGivenUp(discarded)) this.wanted.delete(text);
+      if (discarded && isDropped(discarded)) this.wanted.delete(text);
     }
   }
 
-  private carryOut(workId: string, save: Save): void {
+  private applySave(workId: string, save: Save): void {
     const before = this.works.get(workId);
     this.works.set(workId, { ...save, savedAt: this.tick() });
     this.steps.push(`    ${workId} = ${save.text}`);
-    this.giveUpBefore(save);
+    this.dropDiscardedBefore(save);
     if (!before || before.text === save.text) return;
     // A device can't notice what another one has saved while its own text was being sent.
     const isLate = before.savedAt > save.sentAt;
@@ -110,15 +110,15 @@ class World {
     const sentAt = this.tick();
     const workId = params?.targetUserId ?? `w${sentAt}`;
     const save = { text, device, sentAt, seen: new Set(device.seen) };
-    const carryOut = () => this.carryOut(workId, save);
+    const apply = () => this.applySave(workId, save);
 
     const late = this.tried.has(text) ? 'answered' : 'late';
     this.tried.add(text);
-    const fates = [...Array(7).fill('answered'), 'unanswered', 'lost', late];
-    const fate = this.isFaulty ? this.chance(fates) : 'answered';
-    if (fate === 'late') setTimeout(carryOut, this.chance([40_000, 60_000, 100_000]));
-    else if (fate !== 'lost') carryOut();
-    return fate === 'answered' ? { data: { creatingUserId: workId } } : { status: 504 };
+    const outcomes = [...Array(7).fill('answered'), 'unanswered', 'lost', late];
+    const outcome = this.isFaulty ? this.chance(outcomes) : 'answered';
+    if (outcome === 'late') setTimeout(apply, this.chance([40_000, 60_000, 100_000]));
+    else if (outcome !== 'lost') apply();
+    return outcome === 'answered' ? { data: { creatingUserId: workId } } : { status: 504 };
   }
 }
 
@@ -146,7 +146,7 @@ class Device {
 
   private signIn(user_id: string): void {
     this.app.closeDialog();
-    this.app.noteSignedInUser(user_id);
+    this.app.handleSignedInUser(user_id);
     this.app.useGlobalAuthStore.getState().setAuth({ token: user_id, user: { user_id } });
   }
 
@@ -215,8 +215,8 @@ class Device {
     this.seen.add(other.text);
   }
 
-  private create(afresh = false): void {
-    this.app.openCharacterCreateEditor({ afresh });
+  private create(forceEmpty = false): void {
+    this.app.openCharacterCreateEditor({ forceEmpty });
     this.isEditing = true;
   }
 
@@ -273,19 +273,19 @@ class Device {
     const { workKey, targetUserId, closeEditor } = this.work;
     closeEditor(workKey);
     this.isEditing = false;
-    if (!targetUserId) this.world.giveUp((discarded) => discarded.workKey === workKey);
+    if (!targetUserId) this.world.dropDiscarded((discarded) => discarded.workKey === workKey);
   }
 
   private async comeToFront(workId: string): Promise<void> {
     const { app, work } = this;
     const store = app.useCharacterCreateStore;
-    const takeDraft = app.awaitSaved({ store, workId, workKey: work.workKey });
+    const receiveDraft = app.expectSavedDraft({ store, workId, workKey: work.workKey });
     const { draft } = await app.apiCreationGetDraft({ params: { targetUserId: workId } });
-    takeDraft(draft);
+    receiveDraft(draft);
   }
 
   /** Yields all texts that the open editor can restore. Saves a new work to get to the next. */
-  async *look() {
+  async *restorableTexts() {
     const met = new Set<string>();
     for (let idle = 0; idle < 4; idle += 1) {
       if (!met.has(this.text)) idle = 0;
@@ -302,19 +302,19 @@ class Device {
   }
 
   /** Yields all texts that can be restored on this device. */
-  async *lookEverywhere() {
-    if (this.isEditing) yield* this.look();
+  async *listAllTexts() {
+    if (this.isEditing) yield* this.restorableTexts();
     for (let isFound = true; isFound; ) {
       isFound = false;
       this.create();
-      for await (const text of this.look()) {
+      for await (const text of this.restorableTexts()) {
         if (text) isFound = true;
         yield text;
       }
     }
     for (const workId of this.world.works.keys()) {
       await this.open(workId);
-      yield* this.look();
+      yield* this.restorableTexts();
     }
   }
 }
@@ -340,7 +340,7 @@ async function findLost(devices: Device[], world: World): Promise<string[]> {
   world.steps.push('--- looks for everything');
   const lost = new Set(world.wanted.keys());
   for (const device of devices) {
-    for await (const text of device.lookEverywhere()) lost.delete(text);
+    for await (const text of device.listAllTexts()) lost.delete(text);
   }
   // The search saves texts as well, which can drop others.
   return [...lost].filter((text) => world.wanted.has(text));
@@ -349,10 +349,10 @@ async function findLost(devices: Device[], world: World): Promise<string[]> {
 test('can restore every text that its author has not discarded for good', async () => {
   jest.useFakeTimers({ doNotFake: ['performance'] });
   const apps = [await install(), await install()];
-  const end = performance.now() + MOST_MS;
+  const end = performance.now() + MAX_MS;
   for (let seed = FIRST_SEED; seed < FIRST_SEED + RUNS && performance.now() < end; seed += 1) {
     for (const { AppStorage } of apps) await AppStorage.clear();
-    const world = new World(createChance(seed));
+    const world = new World(createRandomPicker(seed));
     const devices = apps.map((app, index) => new Device('AB'.charAt(index), app, world, `${seed}`));
     await pass(100);
     try {

@@ -122,7 +122,7 @@ function Star({ index, start, end }: { index: number; start: Point; end: Point }
   const angle = (2 * Math.PI * index) / STARS.length;
   const ring = { x: RING_RADIUS * Math.sin(angle), y: RING_RADIUS * Math.cos(angle) };
   const from = { x: start.x, y: start.y };
-  const way = { x: end.x - start.x, y: end.y - start.y };
+  const distance = { x: end.x - start.x, y: end.y - start.y };
 
   useEffect(() => {
     progress.value = withDelay(index * STAR_DELAY_MS, withTiming(1, FLIGHT));
@@ -134,8 +134,8 @@ function Star({ index, start, end }: { index: number; start: Point; end: Point }
     return {
       opacity: interpolate(done, [0, 0.2, 0.8, 1], [0, 1, 1, 0]),
       transform: [
-        { translateX: from.x + way.x * done + ring.x * spread - 10 },
-        { translateY: from.y + way.y * done + ring.y * spread - 10 },
+        { translateX: from.x + distance.x * done + ring.x * spread - 10 },
+        { translateY: from.y + distance.y * done + ring.y * spread - 10 },
         { scale: interpolate(done, [0, 0.5, 1], [0.8, 1.2, 0.6]) },
       ],
     };

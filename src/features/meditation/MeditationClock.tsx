@@ -12,7 +12,7 @@ const GREEN = '#15803D';
 /** Shows how long the user has held the button, and how much time is missing. */
 export function MeditationClock() {
   const { colors } = useTheme();
-  const heldSeconds = useHeldSeconds();
+  const heldSeconds = useHoldSeconds();
   const isSufficient = useMeditationStore((state) => state.isDurationSufficient());
   const lostSeconds = useMeditationStore(({ hasFailed, unsentHold }) =>
     hasFailed ? unsentHold?.durationSeconds : undefined,
@@ -36,7 +36,7 @@ export function MeditationClock() {
   );
 }
 
-function useHeldSeconds(): number {
+function useHoldSeconds(): number {
   const startTime = useMeditationStore((state) => state.startTime);
   const [seconds, setSeconds] = useState(0);
   useEffect(() => {

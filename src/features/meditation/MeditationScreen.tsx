@@ -34,11 +34,11 @@ export function MeditationScreen() {
   const energyGained = useMeditationStore((state) => state.energyGained);
   const [stoneArea, setStoneArea] = useState<LayoutRectangle>();
   const [buttonArea, setButtonArea] = useState<LayoutRectangle>();
-  const [departures, setDepartures] = useState(0);
+  const [leaveCount, setLeaveCount] = useState(0);
 
   const leave = useCallback(() => {
     leaveMeditation();
-    setDepartures((count) => count + 1);
+    setLeaveCount((count) => count + 1);
   }, []);
   useFocusEffect(useCallback(() => leave, []));
   useEffect(() => onForegroundChange((isForeground) => isForeground || leave()), []);
@@ -77,7 +77,7 @@ export function MeditationScreen() {
             <BreathingCircleButton
               // Remounts the button when the user leaves, so that a finger still on it has no
               // effect.
-              key={departures}
+              key={leaveCount}
               size={BUTTON_SIZE}
               bgmSource={audios.bgm.meditation}
               disabled={isSending || energyGained !== null}

@@ -1,5 +1,5 @@
-import { amongNew } from '@/platform/server/amongNew';
 import { apiClient } from '@/platform/server/apiClient';
+import { findNewEntry } from '@/platform/server/findNewEntry';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type { ReadOptions } from '@/platform/server/readOptions';
 import type { MeditationRecord } from '@/shared/energy/meditation';
@@ -13,7 +13,7 @@ export function apiMeditationsComplete(
   return apiClient.post<{ energy_gained: number } | null>('/meditations/complete', bodyParams, {
     ...options,
     patience: 'long',
-    ifLost: amongNew({
+    ifLost: findNewEntry({
       read: async (options) => (await apiMeditationsGetListByUserId({ params: {} }, options)).items,
       idOf: ({ meditation_id }) => meditation_id,
       find: (records) =>

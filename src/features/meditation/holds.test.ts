@@ -2,7 +2,7 @@ import { act } from '@testing-library/react-native';
 import { useEnergyStore } from '@/platform/energy/useEnergyStore';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
-import { noteSignedInUser } from '@/platform/session/userScopedStores';
+import { handleSignedInUser } from '@/platform/session/userScopedStores';
 import { endHold, sendHold } from './holds';
 import { useMeditationStore } from './useMeditationStore';
 
@@ -11,7 +11,7 @@ const energy = () => useEnergyStore.getState().energy_total;
 
 function signIn(userId: number): void {
   useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: userId, energy: 20 } });
-  noteSignedInUser(userId);
+  handleSignedInUser(userId);
 }
 
 /** Returns whether the hold was long enough. */

@@ -24,26 +24,26 @@ export function endHold(): boolean {
 export async function sendHold(): Promise<void> {
   const { unsentHold, isSending } = useMeditationStore.getState();
   if (!unsentHold || isSending) return;
-  const isStillHeld = () => useMeditationStore.getState().unsentHold === unsentHold;
+  const isStillUnsent = () => useMeditationStore.getState().unsentHold === unsentHold;
   if (!useGlobalAuthStore.getState().isAuthenticated) {
     useMeditationStore.setState({ hasFailed: true }); // the session expired during the hold
     return;
   }
   useMeditationStore.setState({ isSending: true });
-  let answer: Awaited<ReturnType<typeof apiMeditationsComplete>>;
+  let response: Awaited<ReturnType<typeof apiMeditationsComplete>>;
   try {
     const { startTime, durationSeconds } = unsentHold;
-    answer = await apiMeditationsComplete(
+    response = await apiMeditationsComplete(
       { bodyParams: { durationSeconds } },
-      { wish: `hold since ${startTime}` }, // identifies the hold in later retries
+      { operationKey: `hold since ${startTime}` }, // identifies the hold in later retries
     );
   } catch (error) {
     showFailure(error, 'Failed to complete meditation');
-    if (isStillHeld()) useMeditationStore.setState({ isSending: false, hasFailed: true });
+    if (isStillUnsent()) useMeditationStore.setState({ isSending: false, hasFailed: true });
     return;
   }
-  if (!isStillHeld()) return; // another user has signed in
-  const energyGained = answer?.energy_gained ?? null;
+  if (!isStillUnsent()) return; // another user has signed in
+  const energyGained = response?.energy_gained ?? null;
   useMeditationStore.setState({
     unsentHold: null,
     isSending: false,

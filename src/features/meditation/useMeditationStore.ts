@@ -23,7 +23,7 @@ type MeditationState = Meditation & {
   reset: () => void;
 };
 
-const AT_REST: Meditation = {
+const INITIAL_STATE: Meditation = {
   isMeditating: false,
   startTime: null,
   currentDuration: 0,
@@ -37,7 +37,7 @@ export const secondsSince = (startTime: number) => Math.floor((Date.now() - star
 
 /** The current meditation. An unsent hold survives leaving the page and an expired session. */
 export const useMeditationStore = create<MeditationState>()((set, get) => ({
-  ...AT_REST,
+  ...INITIAL_STATE,
   startMeditation: () => set({ isMeditating: true, startTime: Date.now(), currentDuration: 0 }),
   stopMeditation: () => {
     const { startTime } = get();
@@ -51,7 +51,7 @@ export const useMeditationStore = create<MeditationState>()((set, get) => ({
     const seconds = startTime === null ? currentDuration : secondsSince(startTime);
     return seconds >= meditationConfig.minDurationSeconds;
   },
-  reset: () => set(AT_REST),
+  reset: () => set(INITIAL_STATE),
 }));
 
 registerOtherUserReset(() => useMeditationStore.getState().reset());

@@ -8,6 +8,6 @@ export async function apiNotificationsMarkAsRead({
   await apiClient.post('/notifications/markAsRead', bodyParams, {
     silentError: true,
     ifLost: 'sendAgain',
-    wish: `read notification ${bodyParams.notification_id}`,
+    operationKey: `read notification ${bodyParams.notification_id}`,
   });
 }

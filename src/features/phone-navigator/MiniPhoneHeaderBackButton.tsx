@@ -6,9 +6,11 @@ import { useMiniPhoneInAppBack } from './useMiniPhoneInAppBack';
 /** The back arrow for screens that appear both inside and outside the mini phone. */
 export function MiniPhoneHeaderBackButton({
   onPress,
-  ...look
+  ...buttonProps
 }: ComponentProps<typeof HeaderBackButton>) {
   const isInApp = useIsMiniPhoneInApp();
   const goBackInApp = useMiniPhoneInAppBack();
-  return <HeaderBackButton {...look} onPress={onPress ?? (isInApp ? goBackInApp : undefined)} />;
+  return (
+    <HeaderBackButton {...buttonProps} onPress={onPress ?? (isInApp ? goBackInApp : undefined)} />
+  );
 }

@@ -21,7 +21,7 @@ type Deletion<Row> = {
 /** Deletes one of the user's own posts or comments. */
 export async function deleteOwn<Row>(deletion: Deletion<Row>): Promise<void> {
   const { id, created_at, send, readList, idOf, failureText } = deletion;
-  const isGone = async (options: ReadOptions) => {
+  const isMissing = async (options: ReadOptions) => {
     // Requests the page that starts with the entry.
     const params = { cursor: created_at + 1, keyword: '' };
     const { items } = await readList({ params }, options);
@@ -29,6 +29,6 @@ export async function deleteOwn<Row>(deletion: Deletion<Row>): Promise<void> {
   };
   const readOptions = makeReadOptions(); // a different user may sign in before the response
   const isDeleted =
-    (await send({ bodyParams: { id } }, { isDone: isGone })) || (await isGone(readOptions));
+    (await send({ bodyParams: { id } }, { isDone: isMissing })) || (await isMissing(readOptions));
   if (!isDeleted) throw new Error(failureText);
 }

@@ -10,11 +10,11 @@ import { dialog } from '@/ui/overlays/dialog/dialog';
 import { press, renderOverlayHosts, settle } from '@/ui/overlays/renderOverlayHosts';
 import { VersionCheckService } from './VersionCheckService';
 
-let tellForeground = (_isForeground: boolean) => {};
+let setForeground = (_isForeground: boolean) => {};
 jest.mock('@/platform/device/foreground', () => ({
   isForeground: () => true,
-  onForegroundChange: (listener: typeof tellForeground) => {
-    tellForeground = listener;
+  onForegroundChange: (listener: typeof setForeground) => {
+    setForeground = listener;
     return () => {};
   },
 }));
@@ -39,7 +39,7 @@ const OFFER = '已发布新版本 1.1.0（当前 1.0.0）。建议尽快更新�
 
 let requests: ReturnType<typeof fakeServer>;
 let update: ClientUpdateStatus | null;
-const comeBack = () => settle(() => tellForeground(true));
+const returnToApp = () => settle(() => setForeground(true));
 
 beforeEach(async () => {
   jest.useFakeTimers({ now: 1_700_000_000_000 });
@@ -60,20 +60,20 @@ afterEach(async () => {
 test('offers an update again after each refusal, but not right after the user has accepted it', async () => {
   await settle(VersionCheckService.start);
   await press('稍后再说');
-  await comeBack();
+  await returnToApp();
   await settle(() => dialog.info({ title: '别的事' }));
   await settle(dialog.hide);
-  await comeBack();
+  await returnToApp();
   await settle(dialog.hide);
-  await comeBack();
+  await returnToApp();
   expect(requests).toHaveLength(4);
   await press('立即更新');
   expect(Linking.openURL).toHaveBeenCalledWith('market://lumo');
-  await comeBack();
+  await returnToApp();
   expect(requests).toHaveLength(4);
   expect(screen.queryByText(OFFER)).toBeNull();
   await settle(() => jest.advanceTimersByTimeAsync(HOUR));
-  await comeBack();
+  await returnToApp();
   expect(screen.getByText(OFFER)).toBeOnTheScreen();
 });
 
@@ -115,10 +115,10 @@ test('shows no updates in the first hour after the installation, not even requir
   update = { ...STORE_UPDATE, needsSoftUpdate: false, needsForceUpdate: true };
   await settle(VersionCheckService.start);
   await settle(() => jest.advanceTimersByTimeAsync(HOUR - 2000));
-  await comeBack();
+  await returnToApp();
   expect(screen.queryByText('需要更新')).toBeNull();
   await settle(() => jest.advanceTimersByTimeAsync(2000));
-  await comeBack();
+  await returnToApp();
   expect(screen.getByText('需要更新')).toBeOnTheScreen();
   expect(screen.queryByText('稍后再说')).toBeNull();
 });
@@ -131,6 +131,6 @@ test('offers an update despite a wrong clock at the first start or a full device
   await AppStorage.removeItem(STORAGE_KEYS.APP_FIRST_OPEN_AT);
   jest.spyOn(AppStorage, 'setItem').mockRejectedValue(new Error('quota exceeded'));
   await settle(() => jest.advanceTimersByTimeAsync(HOUR));
-  await comeBack();
+  await returnToApp();
   expect(screen.getByText(OFFER)).toBeOnTheScreen();
 });

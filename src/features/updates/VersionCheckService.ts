@@ -21,7 +21,7 @@ import {
   resetVersionAutoPresentGate,
 } from './dialogs/autoPresentGate';
 import {
-  findMissingLink,
+  findUpdateProblem,
   isUpdateDue,
   presentVersionUpdateDialog,
 } from './dialogs/presentVersionUpdateDialog';
@@ -76,7 +76,7 @@ export class VersionCheckService {
   static async checkVersionManually(): Promise<'already-latest' | 'update-available'> {
     showUpdateProgress(UpdateProgressPhase.Checking);
     try {
-      const update = await VersionCheckService.askServer();
+      const update = await VersionCheckService.fetchStatus();
       if (!update) throw new Error('当前平台暂不支持版本检测');
       const { status, failure } = await VersionCheckService.prepare(update, () =>
         showUpdateProgress(UpdateProgressPhase.Downloading),
@@ -85,14 +85,17 @@ export class VersionCheckService {
         if (failure) throw new Error(failure);
         return 'already-latest';
       }
-      const missing = findMissingLink(status);
+      const missing = findUpdateProblem(status);
       if (missing) throw new Error(missing);
       hideUpdateProgress();
       await waitForAppUiReady();
       void presentVersionUpdateDialog(status);
       return 'update-available';
     } catch (error) {
-      VersionCheckService.note({ lastCheckedAt: Date.now(), lastError: readErrorText(error) });
+      VersionCheckService.updateState({
+        lastCheckedAt: Date.now(),
+        lastError: readErrorText(error),
+      });
       throw error;
     } finally {
       hideUpdateProgress();
@@ -112,8 +115,8 @@ export class VersionCheckService {
     };
   }
 
-  private static note(news: Partial<typeof NEVER_CHECKED>): void {
-    VersionCheckService.state = { ...VersionCheckService.state, ...news };
+  private static updateState(changes: Partial<typeof NEVER_CHECKED>): void {
+    VersionCheckService.state = { ...VersionCheckService.state, ...changes };
   }
 
   private static ensureTask(): ThrottledAppTask {
@@ -125,20 +128,20 @@ export class VersionCheckService {
     return VersionCheckService.task;
   }
 
-  private static async askServer(): Promise<ClientUpdateStatus | null> {
+  private static async fetchStatus(): Promise<ClientUpdateStatus | null> {
     noteOtaLaunchHealth();
     const { update, checkIntervalMs } = await apiVersion();
-    VersionCheckService.note({ lastError: null, lastCheckedAt: Date.now() });
-    if (checkIntervalMs >= 0) VersionCheckService.note({ checkIntervalMs });
+    VersionCheckService.updateState({ lastError: null, lastCheckedAt: Date.now() });
+    if (checkIntervalMs >= 0) VersionCheckService.updateState({ checkIntervalMs });
     return update;
   }
 
   private static async prepare(update: ClientUpdateStatus, onDownloading?: () => void) {
     const prepared = await prepareIdleDownload(update, {
-      askAgain: VersionCheckService.askServer,
+      refetchStatus: VersionCheckService.fetchStatus,
       onDownloading,
     });
-    VersionCheckService.note({
+    VersionCheckService.updateState({
       lastPrepareNote: prepared.note,
       lastResolvedStatus: prepared.status ?? { ...update, needsSoftUpdate: false },
     });
@@ -152,17 +155,17 @@ export class VersionCheckService {
   private static async runCheckCycle(): Promise<boolean> {
     const { task } = VersionCheckService;
     try {
-      const update = await VersionCheckService.askServer();
+      const update = await VersionCheckService.fetchStatus();
       if (!update) {
         const lastPrepareNote = '无更新状态（平台不支持或无配置）';
-        VersionCheckService.note({ lastResolvedStatus: null, lastPrepareNote });
+        VersionCheckService.updateState({ lastResolvedStatus: null, lastPrepareNote });
         return true;
       }
       const { status } = await VersionCheckService.prepare(update);
       if (!status || task !== VersionCheckService.task) return false;
       return !isUpdateDue(status) || (await VersionCheckService.presentUpdateIfNeeded(status));
     } catch (error) {
-      VersionCheckService.note({
+      VersionCheckService.updateState({
         lastResolvedStatus: null,
         lastCheckedAt: Date.now(),
         lastError: readErrorText(error),
@@ -174,13 +177,15 @@ export class VersionCheckService {
 
   private static async presentUpdateIfNeeded(status: ClientUpdateStatus): Promise<boolean> {
     if (env.IS_DEV) {
-      VersionCheckService.note({ lastPrepareNote: '本地开发：跳过自动升级弹窗（强更/软更）' });
+      VersionCheckService.updateState({
+        lastPrepareNote: '本地开发：跳过自动升级弹窗（强更/软更）',
+      });
       return false;
     }
     if (isVersionAutoPresentSuppressed()) return false;
     if (await shouldDeferVersionAutoPresentForFirstInstall()) {
       const lastPrepareNote = '首次安装宽限期：跳过自动升级弹窗（不推进节流）';
-      VersionCheckService.note({ lastPrepareNote });
+      VersionCheckService.updateState({ lastPrepareNote });
       return false;
     }
     await waitForAppUiReady();

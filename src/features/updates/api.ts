@@ -3,12 +3,12 @@ import { LOAD_TIMEOUT_MS } from '@/platform/server/timeouts';
 import type { VersionCheckAnswer } from '@/shared/updates/client-update';
 
 /** Kept short, because a user may be waiting for the result. */
-const LONGEST_RETRY_MS = 7000;
+const MAX_RETRY_MS = 7000;
 
 /** Needs no parameters, because the identity headers of every request contain the version. */
 export function apiVersion() {
   return apiClient.get<VersionCheckAnswer>('/version', {
     timeout: LOAD_TIMEOUT_MS,
-    retryWindowMs: LONGEST_RETRY_MS,
+    retryWindowMs: MAX_RETRY_MS,
   });
 }

@@ -50,8 +50,8 @@ test.each([
     },
     '检查更新失败：下载安装包失败，请稍后重试',
   ],
-])('the response %j shows "%s"', async (answer, text) => {
-  const requests = fakeServer(() => answer);
+])('the response %j shows "%s"', async (response, text) => {
+  const requests = fakeServer(() => response);
   const { result } = await renderHook(useManualVersionCheck);
   await renderOverlayHosts();
   await settle(() => {

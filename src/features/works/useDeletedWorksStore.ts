@@ -3,17 +3,17 @@ import type { BlueprintListItem } from '@/shared/works/records';
 
 type DeletedWorksState = {
   deletedIds: ReadonlySet<string>;
-  noteDeletedWork: (userId: string) => void;
+  markWorkDeleted: (userId: string) => void;
 };
 
 /** The works deleted since the app started, to be removed from lists that were loaded before. */
 export const useDeletedWorksStore = create<DeletedWorksState>()((set) => ({
   deletedIds: new Set(),
-  noteDeletedWork: (userId) =>
+  markWorkDeleted: (userId) =>
     set(({ deletedIds }) => ({ deletedIds: new Set(deletedIds).add(userId) })),
 }));
 
-export function dropDeletedWorks<Work extends Pick<BlueprintListItem, 'user_id'>>(
+export function removeDeletedWorks<Work extends Pick<BlueprintListItem, 'user_id'>>(
   works: Work[],
   deletedIds: ReadonlySet<string>,
 ): Work[] {

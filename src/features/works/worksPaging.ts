@@ -19,7 +19,7 @@ export function buildWorksCursor(work: BlueprintListItem, sort: DiscoveryListSor
 }
 
 /** Pages can overlap, because scores are rounded and change between requests. */
-export function dropDoubleWorks<Work extends Pick<BlueprintListItem, 'user_id'>>(
+export function removeDuplicateWorks<Work extends Pick<BlueprintListItem, 'user_id'>>(
   works: Work[],
 ): Work[] {
   return [...new Map(works.map((work) => [work.user_id, work])).values()];

@@ -66,8 +66,8 @@ class DataTracker {
     if (this.queue.length === 0 || sinks.length === 0) return;
     const batch = this.queue;
     this.queue = [];
-    const taken = await Promise.all(sinks.map((sink) => isTaken(sink, batch)));
-    if (!taken.includes(true)) this.queue = [...this.queue, ...batch];
+    const accepted = await Promise.all(sinks.map((sink) => isAccepted(sink, batch)));
+    if (!accepted.includes(true)) this.queue = [...this.queue, ...batch];
   }
 
   cleanup(): void {
@@ -124,7 +124,7 @@ class DataTracker {
   }
 }
 
-async function isTaken(sink: TrackSink, batch: AnalyticsEvent[]): Promise<boolean> {
+async function isAccepted(sink: TrackSink, batch: AnalyticsEvent[]): Promise<boolean> {
   try {
     await sink.send(batch);
     return true;

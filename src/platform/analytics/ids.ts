@@ -33,13 +33,13 @@ export function getDeviceId(): Promise<string | null> {
 }
 
 async function findOrMakeAnonymousId(): Promise<string> {
-  const made = generateId('anon', ID_SIZE);
+  const created = generateId('anon', ID_SIZE);
   try {
     const stored = (await AppStorage.getItem(STORAGE_KEYS.ANALYTICS_ANONYMOUS_ID))?.trim();
     if (stored) return stored;
-    await AppStorage.setItem(STORAGE_KEYS.ANALYTICS_ANONYMOUS_ID, made);
+    await AppStorage.setItem(STORAGE_KEYS.ANALYTICS_ANONYMOUS_ID, created);
   } catch (error) {
     console.warn('[analytics] 匿名标识无法读写，仅本次运行有效:', error);
   }
-  return made;
+  return created;
 }

@@ -37,7 +37,7 @@ export const IGNORED_ERROR_TYPES = ['NetworkError', 'AbortError', 'TimeoutError'
 const UNRECORDED_VIEWS = ['VideoView', 'AVPlayerViewController', 'AVFullScreen', 'AVMobileGlass'];
 
 /** Categories of breadcrumbs that may quote private texts, such as a chat message. */
-const QUOTING_CRUMB = /^(console|touch|ui\..+)$/;
+const PRIVATE_BREADCRUMBS = /^(console|touch|ui\..+)$/;
 
 /** The client's handlers for uncaught errors. The app reports those itself, with its own tags. */
 const BROWSER_ERROR_CATCHERS = ['GlobalHandlers', 'BrowserApiErrors'];
@@ -70,7 +70,7 @@ export function initialize(): void {
           : [client.mobileReplayIntegration({ excludedViewClasses: UNRECORDED_VIEWS })]),
       ],
       beforeBreadcrumb: (crumb) =>
-        QUOTING_CRUMB.test(crumb.category ?? '') ? null : stripSecrets(crumb),
+        PRIVATE_BREADCRUMBS.test(crumb.category ?? '') ? null : stripSecrets(crumb),
       beforeSendTransaction: stripSecrets,
       beforeSend: prepareReport,
     });

@@ -5,7 +5,7 @@ import {
   RecordingPresets,
   requestRecordingPermissionsAsync,
 } from 'expo-audio';
-import { createTickets } from '@/shared/util/timing';
+import { createInvalidator } from '@/shared/util/timing';
 import {
   MICROPHONE_REFUSED_MESSAGE,
   type RecordedSound,
@@ -17,7 +17,7 @@ const { AudioRecorder: Recorder } = AudioModule as unknown as {
   AudioRecorder: new (options: RecordingOptions) => AudioRecorder;
 };
 
-const takeTicket = createTickets();
+const invalidateEarlier = createInvalidator();
 let recorder: AudioRecorder | null = null;
 /** A recorder that has stopped on its own reports 0, so the longest duration seen counts. */
 let longestMs = 0;
@@ -33,23 +33,23 @@ export const audioRecorder = {
   /** Records until `stop` or the time limit. Returns false if cancelled before it has started. */
   async start({ maxSeconds }: { maxSeconds: number }): Promise<boolean> {
     audioRecorder.cancel();
-    const isWanted = takeTicket();
+    const isWanted = invalidateEarlier();
     if (!(await audioRecorder.requestPermission())) throw new Error(MICROPHONE_REFUSED_MESSAGE);
     if (!isWanted()) return false;
-    const made = new Recorder(RecordingPresets.HIGH_QUALITY);
+    const created = new Recorder(RecordingPresets.HIGH_QUALITY);
     try {
-      await made.prepareToRecordAsync(RecordingPresets.HIGH_QUALITY);
+      await created.prepareToRecordAsync(RecordingPresets.HIGH_QUALITY);
       if (isWanted()) {
-        made.record({ forDuration: maxSeconds });
-        recorder = made;
+        created.record({ forDuration: maxSeconds });
+        recorder = created;
         maxMs = maxSeconds * 1000;
         return true;
       }
     } catch (error) {
-      made.release();
+      created.release();
       throw error;
     }
-    made.release();
+    created.release();
     return false;
   },
 
@@ -78,7 +78,7 @@ export const audioRecorder = {
 
   /** Releases the microphone and discards the recording, even if it is only starting. */
   cancel(): void {
-    takeTicket();
+    invalidateEarlier();
     recorder?.release();
     recorder = null;
     longestMs = 0;

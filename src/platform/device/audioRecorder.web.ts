@@ -1,4 +1,4 @@
-import { createTickets } from '@/shared/util/timing';
+import { createInvalidator } from '@/shared/util/timing';
 import {
   MICROPHONE_REFUSED_MESSAGE,
   type RecordedSound,
@@ -9,7 +9,7 @@ import {
 const FORMATS = ['audio/mp4;codecs=mp4a.40.2', 'audio/webm', 'audio/ogg'];
 const EXTENSIONS: Partial<Record<string, string>> = { 'audio/mp4': 'm4a', 'audio/ogg': 'ogg' };
 
-type Take = {
+type Recording = {
   recorder: MediaRecorder;
   startedAt: number;
   maxMs: number;
@@ -18,8 +18,8 @@ type Take = {
   data: Promise<Blob>;
 };
 
-const takeTicket = createTickets();
-let take: Take | null = null;
+const invalidateEarlier = createInvalidator();
+let recording: Recording | null = null;
 
 /** Records from the microphone, one recording at a time. */
 export const audioRecorder = {
@@ -35,14 +35,14 @@ export const audioRecorder = {
   /** Records until `stop` or the time limit. Returns false if cancelled before it has started. */
   async start({ maxSeconds }: { maxSeconds: number }): Promise<boolean> {
     audioRecorder.cancel();
-    const isWanted = takeTicket();
+    const isWanted = invalidateEarlier();
     const microphone = await openMicrophone();
     if (!isWanted()) {
       release(microphone);
       return false;
     }
     try {
-      take = record(microphone, maxSeconds * 1000);
+      recording = record(microphone, maxSeconds * 1000);
     } catch (error) {
       release(microphone);
       throw error;
@@ -51,20 +51,20 @@ export const audioRecorder = {
   },
 
   status(): RecorderStatus {
-    if (!take) return { isRecording: false, durationMs: 0 };
-    const { startedAt, maxMs, durationMs = performance.now() - startedAt } = take;
+    if (!recording) return { isRecording: false, durationMs: 0 };
+    const { startedAt, maxMs, durationMs = performance.now() - startedAt } = recording;
     return {
-      isRecording: take.durationMs === undefined,
+      isRecording: recording.durationMs === undefined,
       durationMs: Math.min(maxMs, durationMs), // the recorder may stop slightly late
     };
   },
 
   /** Ends the recording and returns it, or null if there is none. */
   async stop(): Promise<RecordedSound | null> {
-    if (!take) return null;
-    const { recorder, data } = take;
+    if (!recording) return null;
+    const { recorder, data } = recording;
     const { durationMs } = audioRecorder.status();
-    take = null;
+    recording = null;
     if (recorder.state !== 'inactive') recorder.stop();
     const sound = await data;
     if (sound.size === 0) return null;
@@ -74,9 +74,9 @@ export const audioRecorder = {
 
   /** Releases the microphone and discards the recording, even if it is only starting. */
   cancel(): void {
-    takeTicket();
-    if (take && take.recorder.state !== 'inactive') take.recorder.stop();
-    take = null;
+    invalidateEarlier();
+    if (recording && recording.recorder.state !== 'inactive') recording.recorder.stop();
+    recording = null;
   },
 };
 
@@ -94,7 +94,7 @@ function release(microphone: MediaStream): void {
   for (const track of microphone.getTracks()) track.stop();
 }
 
-function record(microphone: MediaStream, maxMs: number): Take {
+function record(microphone: MediaStream, maxMs: number): Recording {
   const mimeType = FORMATS.find((format) => MediaRecorder.isTypeSupported(format));
   const recorder = new MediaRecorder(microphone, { mimeType, audioBitsPerSecond: 128_000 });
   const parts: Blob[] = [];
@@ -103,14 +103,14 @@ function record(microphone: MediaStream, maxMs: number): Take {
   const data = new Promise<Blob>((resolve) => {
     recorder.onstop = () => {
       clearTimeout(limit);
-      made.durationMs = performance.now() - startedAt;
+      created.durationMs = performance.now() - startedAt;
       release(microphone);
       const [type] = recorder.mimeType.split(';');
       resolve(new Blob(parts, { type }));
     };
   });
-  const made: Take = { recorder, startedAt, maxMs, data };
+  const created: Recording = { recorder, startedAt, maxMs, data };
   recorder.start();
   const limit = setTimeout(() => recorder.stop(), maxMs);
-  return made;
+  return created;
 }

@@ -5,7 +5,7 @@ import type { EditedImage, ImageEdit, ImageSize } from './imageRecords';
 /** Takes 160 MB once decoded. Some phones take photos five times as large, which crash the app. */
 const MAX_PIXELS = 40_000_000;
 /** Large enough to measure an image's proportions. */
-const GLANCE_SIDE = 256;
+const PROBE_SIDE = 256;
 /** Formats that support transparency, which a JPEG would show in black. */
 const TRANSPARENT_FORMATS = ['png', 'webp', 'gif'];
 const WEBP_MAX_SIDE = 16383;
@@ -47,7 +47,7 @@ export async function editImage(
 type Bounds = { maxWidth: number; maxHeight: number };
 
 async function findBounds(uri: string): Promise<Bounds> {
-  return boundsOf(await measureWithin(uri, { maxWidth: GLANCE_SIDE, maxHeight: GLANCE_SIDE }));
+  return boundsOf(await measureWithin(uri, { maxWidth: PROBE_SIDE, maxHeight: PROBE_SIDE }));
 }
 
 /** Returns a size with the same proportions and `MAX_PIXELS` pixels. */

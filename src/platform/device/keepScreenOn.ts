@@ -7,9 +7,9 @@ export function keepScreenOn(): () => void {
   holds += 1;
   const tag = `hold ${holds}`;
   // If this is refused, the screen turns off as usual.
-  const begun = activateKeepAwakeAsync(tag).catch(console.debug);
+  const activation = activateKeepAwakeAsync(tag).catch(console.debug);
   return () => {
     // Waits for the activation, otherwise the screen would stay on.
-    begun.then(() => deactivateKeepAwake(tag)).catch(console.debug);
+    activation.then(() => deactivateKeepAwake(tag)).catch(console.debug);
   };
 }

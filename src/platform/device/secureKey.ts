@@ -16,9 +16,9 @@ function loadKey(): Promise<AESEncryptionKey> {
 async function findOrMakeKey(): Promise<AESEncryptionKey> {
   const stored = await getItemAsync(KEY_NAME);
   if (stored) return AESEncryptionKey.import(stored, 'base64');
-  const made = await AESEncryptionKey.generate();
-  await setItemAsync(KEY_NAME, await made.encoded('base64'));
-  return made;
+  const created = await AESEncryptionKey.generate();
+  await setItemAsync(KEY_NAME, await created.encoded('base64'));
+  return created;
 }
 
 /** Encrypts a text with a key that was generated on this phone and is kept in its key store. */

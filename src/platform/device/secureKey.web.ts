@@ -27,7 +27,7 @@ function settle<T>(request: IDBRequest<T>): Promise<T> {
 
 async function findOrMakeKey(): Promise<CryptoKey> {
   // Not extractable, so that scripts can use the key but never read it.
-  const made = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, [
+  const created = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, [
     'encrypt',
     'decrypt',
   ]);
@@ -37,16 +37,16 @@ async function findOrMakeKey(): Promise<CryptoKey> {
   // A single transaction, so that two windows opened at the same time get the same key.
   const keys = database.transaction(TABLE, 'readwrite').objectStore(TABLE);
   const stored = await settle<CryptoKey | undefined>(keys.get(KEY_NAME));
-  if (!stored) await settle(keys.put(made, KEY_NAME));
+  if (!stored) await settle(keys.put(created, KEY_NAME));
   database.close();
-  return stored ?? made;
+  return stored ?? created;
 }
 
 export async function seal(text: string): Promise<string> {
   if (!crypto.subtle) {
-    const ticket = generateShortId();
-    valuesInMemory.set(ticket, text);
-    return ticket;
+    const key = generateShortId();
+    valuesInMemory.set(key, text);
+    return key;
   }
   const iv = crypto.getRandomValues(new Uint8Array(IV_LENGTH));
   const encrypted = await crypto.subtle.encrypt(

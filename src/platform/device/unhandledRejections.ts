@@ -8,11 +8,11 @@ type TrackPromises = (options: {
 declare const HermesInternal: { enablePromiseRejectionTracker?: TrackPromises } | undefined;
 
 /** Reports every promise rejection that isn't handled. */
-export function onUnhandledRejection(take: (event: UnhandledRejection) => void): void {
+export function onUnhandledRejection(onRejection: (event: UnhandledRejection) => void): void {
   // Hermes has a tracker instead of the browser's event.
   if (typeof HermesInternal === 'undefined') return;
   HermesInternal.enablePromiseRejectionTracker?.({
     allRejections: true,
-    onUnhandled: (_id, reason) => take({ reason, preventDefault: () => {} }),
+    onUnhandled: (_id, reason) => onRejection({ reason, preventDefault: () => {} }),
   });
 }

@@ -2,10 +2,10 @@ import { fakeServer } from '@/platform/server/fakeServer';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import type { CurrentUser } from '@/shared/account/session';
 import {
+  applyBalancesFrom,
   applyEnergySnapshot,
   persistEnergySnapshot,
   refreshEnergyFromServer,
-  takeBalancesOf,
 } from './energyBalances';
 import { useEnergyStore } from './useEnergyStore';
 
@@ -75,13 +75,13 @@ test('shares one refresh between callers and discards a response for a previous 
 
 test('uses the balances of a slow response only if no newer ones have arrived', async () => {
   fakeServer(() => ({ data: { user_id: 1, energy: 50 } }));
-  const answer = { balances: { energy: 30, energy_pack: 0, energy_total: 30, earnings: 0 } };
+  const response = { balances: { energy: 30, energy_pack: 0, energy_total: 30, earnings: 0 } };
   signIn({ energy: 0 });
-  await takeBalancesOf(async () => answer);
+  await applyBalancesFrom(async () => response);
   expect(balances().energy_total).toBe(30);
-  await takeBalancesOf(async () => {
+  await applyBalancesFrom(async () => {
     await refreshEnergyFromServer();
-    return answer;
+    return response;
   });
   expect(balances().energy_total).toBe(50);
 });

@@ -28,19 +28,19 @@ export async function persistEnergySnapshot(balances: EnergyBalances): Promise<v
  * Sends a request whose response contains the new balances. If the balances have changed in the
  * meantime, they are reloaded instead.
  */
-export async function takeBalancesOf<Answer extends { balances?: EnergyBalances } | null>(
-  send: () => Promise<Answer>,
-): Promise<Answer> {
-  const held = useEnergyStore.getState();
-  const answer = await send();
-  if (!answer?.balances) return answer;
-  if (held !== useEnergyStore.getState()) void renewEnergy();
-  else persistEnergySnapshot(answer.balances).catch(console.error);
-  return answer;
+export async function applyBalancesFrom<Result extends { balances?: EnergyBalances } | null>(
+  send: () => Promise<Result>,
+): Promise<Result> {
+  const stateBefore = useEnergyStore.getState();
+  const response = await send();
+  if (!response?.balances) return response;
+  if (stateBefore !== useEnergyStore.getState()) void renewEnergy();
+  else persistEnergySnapshot(response.balances).catch(console.error);
+  return response;
 }
 
 /** Updates the session and the balances with a newer record of the signed-in user. */
-export async function takeOverUser(user: CurrentUser): Promise<EnergyBalances> {
+export async function applyUserRecord(user: CurrentUser): Promise<EnergyBalances> {
   const stored = UserAuthService.syncFromUser(user);
   const balances = readEnergyBalances(user);
   applyEnergySnapshot(balances);
@@ -50,7 +50,7 @@ export async function takeOverUser(user: CurrentUser): Promise<EnergyBalances> {
 
 /** Reloads the balances, even if another request is in progress. Errors leave them unchanged. */
 export async function renewEnergy(): Promise<void> {
-  await loadCurrentUser({ silentError: true }).then(takeOverUser).catch(FN_NOOP);
+  await loadCurrentUser({ silentError: true }).then(applyUserRecord).catch(FN_NOOP);
 }
 
 /** Loads the balances. Concurrent callers share one request. */
@@ -64,5 +64,5 @@ export function refreshEnergyFromServer(): Promise<EnergyBalances | null> {
 async function readFreshBalances(): Promise<EnergyBalances | null> {
   if (!useGlobalAuthStore.getState().authData?.user) return null;
   const user: CurrentUser | null = await loadCurrentUser();
-  return user && takeOverUser(user);
+  return user && applyUserRecord(user);
 }

@@ -13,7 +13,7 @@ const warning = jest.spyOn(crashReporting, 'captureMessage');
 let permission: PushNotificationPermission;
 let token: string | null;
 let uploads: Record<string, string>[];
-let answer: () => { success?: boolean };
+let response: () => { success?: boolean };
 
 function signIn(userId: number | null) {
   const session = userId && ({ token: 't', user: { user_id: userId } } as AuthData);
@@ -31,10 +31,10 @@ beforeEach(async () => {
   permission = 'granted';
   token = ' T1 ';
   uploads = [];
-  answer = () => ({});
+  response = () => ({});
   fakeServer(({ data }) => {
     uploads.push(JSON.parse(data));
-    return answer();
+    return response();
   });
   signIn(1);
 });
@@ -103,13 +103,13 @@ test.each([
   ['the server refuses it', false],
   ['another user signs in during the upload', true],
 ])("a token isn't marked as uploaded when %s", async (_, success) => {
-  answer = () => {
+  response = () => {
     if (success) signIn(2);
     return { success };
   };
   await ensurePushTokenUploaded().catch(() => {});
   signIn(1);
-  answer = () => ({});
+  response = () => ({});
   await ensurePushTokenUploaded();
   expect(uploads).toHaveLength(2);
 });

@@ -19,7 +19,7 @@ async function findOrMakeId(): Promise<string> {
     readSystemDeviceId() ||
     (await AppStorage.getItem(STORAGE_KEYS.PUSH_TOKEN_INSTALLATION_ID))?.trim();
   if (known) return known;
-  const made = `SYS_${generateShortId(16)}`;
-  await AppStorage.setItem(STORAGE_KEYS.PUSH_TOKEN_INSTALLATION_ID, made);
-  return made;
+  const created = `SYS_${generateShortId(16)}`;
+  await AppStorage.setItem(STORAGE_KEYS.PUSH_TOKEN_INSTALLATION_ID, created);
+  return created;
 }

@@ -6,7 +6,7 @@ export type FailureKind =
   /** The session has ended, or the user has signed out. */
   | 'signedOut'
   /** The user signed out before the response arrived. The request may have taken effect. */
-  | 'unheard'
+  | 'abandoned'
   /** The request never left the device. */
   | 'unsent'
   /** No usable response arrived. The request may have taken effect. */
@@ -14,22 +14,22 @@ export type FailureKind =
   /** Lost, and the outcome couldn't be determined either. Pages show this message unchanged. */
   | 'unclear';
 
-type Details = { errorCode?: string; kind?: FailureKind; isTold?: boolean };
+type Details = { errorCode?: string; kind?: FailureKind; isHandled?: boolean };
 
 export class ApiClientError extends Error {
   override readonly name = 'ApiClientError';
   readonly errorCode?: string;
   readonly kind: FailureKind;
   /** True if the user has seen a message about the failure, or isn't meant to see one. */
-  isTold: boolean;
+  isHandled: boolean;
   /** The message that the user has seen. */
-  toldAs?: string;
+  shownMessage?: string;
 
-  constructor(message: string, { errorCode, kind = 'lost', isTold = false }: Details = {}) {
+  constructor(message: string, { errorCode, kind = 'lost', isHandled = false }: Details = {}) {
     super(message);
     this.errorCode = errorCode;
     this.kind = kind;
-    this.isTold = isTold;
+    this.isHandled = isHandled;
   }
 
   static isApiClientError(value: unknown): value is ApiClientError {
@@ -41,34 +41,35 @@ export class ApiClientError extends Error {
   }
 }
 
-const isOf = (value: unknown, ...kinds: FailureKind[]): value is ApiClientError =>
+const hasKind = (value: unknown, ...kinds: FailureKind[]): value is ApiClientError =>
   ApiClientError.isApiClientError(value) && kinds.includes(value.kind);
 
 /** True if the call failed because the session has ended, which isn't shown to the user. */
 export const isSignedOutError = (value: unknown): value is ApiClientError =>
-  isOf(value, 'signedOut', 'unheard');
+  hasKind(value, 'signedOut', 'abandoned');
 
 /** True if the request may have taken effect without a response. */
-export const isLost = (value: unknown): value is ApiClientError => isOf(value, 'lost', 'unheard');
+export const isLost = (value: unknown): value is ApiClientError =>
+  hasKind(value, 'lost', 'abandoned');
 
 /**
  * True if the server itself reported an error. For a record that a page wants to show, this means
  * that it's gone or closed to the viewer, so a retry is pointless.
  */
 export const isRefused = (value: unknown): value is ApiClientError =>
-  isOf(value, 'refused', 'failed');
+  hasKind(value, 'refused', 'failed');
 
 /** True if the server neither confirmed nor rejected the request. */
 export const isUnanswered = (value: unknown): value is ApiClientError =>
-  isOf(value, 'unsent', 'lost', 'unclear', 'failed');
+  hasKind(value, 'unsent', 'lost', 'unclear', 'failed');
 
 /** True if a check couldn't determine the outcome either. The next attempt begins with a check. */
-export const isUnclear = (value: unknown): value is ApiClientError => isOf(value, 'unclear');
+export const isUnclear = (value: unknown): value is ApiClientError => hasKind(value, 'unclear');
 
 /** Throws if a read returned an empty record, which means that the record no longer exists. */
-export function assertFound<T>(record: T, goneText: string): asserts record is NonNullable<T> {
+export function assertFound<T>(record: T, notFoundText: string): asserts record is NonNullable<T> {
   if (record && Object.keys(record).length > 0) return;
-  throw new ApiClientError(goneText, { kind: 'refused' });
+  throw new ApiClientError(notFoundText, { kind: 'refused' });
 }
 
 export function getApiErrorCode(value: unknown): string | undefined {

@@ -3,7 +3,7 @@ import { notice } from '@/platform/notice';
 import { generateId } from '@/shared/ids';
 import { ApiClientError } from './ApiClientError';
 import { readCaller } from './caller';
-import { watchDeparture } from './departure';
+import { watchSending } from './departure';
 import { handleApiClientResponseError, handleResponse } from './handleResponse';
 import { type ApiCallOptions, httpClient } from './httpClient';
 import { PATIENCE } from './patience';
@@ -18,14 +18,14 @@ function settle<T>(call: Promise<AxiosResponse>): Promise<T> {
 /** Each write's last failure. A retry hides its message, which could otherwise cover a success. */
 const lastFailures = new Map<string, ApiClientError>();
 
-function withdrawLastFailure(thing: string): void {
-  const { toldAs } = lastFailures.get(thing) ?? {};
-  if (toldAs) notice.withdraw(toldAs);
-  lastFailures.delete(thing);
+function withdrawLastFailure(subject: string): void {
+  const { shownMessage } = lastFailures.get(subject) ?? {};
+  if (shownMessage) notice.withdraw(shownMessage);
+  lastFailures.delete(subject);
 }
 
 /** Returns a key for the subject of a write, regardless of the texts that it contains. */
-function nameThing(path: string, params: unknown, body: unknown): string {
+function getSubjectKey(path: string, params: unknown, body: unknown): string {
   const ids = Object.entries(body ?? {}).filter(([name]) => /id$/i.test(name));
   return JSON.stringify([path, params, ids]);
 }
@@ -33,11 +33,19 @@ function nameThing(path: string, params: unknown, body: unknown): string {
 async function post<T>(
   path: string,
   body?: unknown,
-  { ifLost, isDone, wish, patience, untilKnown, showLater, ...options }: ApiCallOptions<T> = {},
+  {
+    ifLost,
+    isDone,
+    operationKey,
+    patience,
+    waitForOutcome,
+    refreshLater,
+    ...options
+  }: ApiCallOptions<T> = {},
 ): Promise<T> {
   const { caller = readCaller(), params, silentError } = options;
-  const thing = nameThing(path, params, body);
-  withdrawLastFailure(thing);
+  const subject = getSubjectKey(path, params, body);
+  withdrawLastFailure(subject);
 
   const isForm = body instanceof FormData;
   const isSlow = isForm || patience === 'longest';
@@ -46,12 +54,12 @@ async function post<T>(
   const { answerMs } = PATIENCE[ifLost === 'sendAgain' ? 'long' : (patience ?? 'short')];
   const timeout = (ifLost ?? isDone) && !isSlow ? answerMs : undefined;
   const send = (signal?: AbortSignal) => {
-    const call = { timeout, signal, ...watchDeparture(), ...options, caller, silentError: true };
+    const call = { timeout, signal, ...watchSending(), ...options, caller, silentError: true };
     return settle<T>(httpClient.post(path, body, call));
   };
   try {
     return await settleWrite({
-      ...{ ifLost, isDone, wish, patience, untilKnown, showLater },
+      ...{ ifLost, isDone, operationKey, patience, waitForOutcome, refreshLater },
       // A form has no text to compare, so each one counts as a request of its own.
       request: [path, params, isForm ? generateId('form') : body],
       send,
@@ -60,7 +68,7 @@ async function post<T>(
     });
   } catch (failure) {
     if (!silentError) showFailure(failure);
-    if (ApiClientError.isApiClientError(failure)) lastFailures.set(thing, failure);
+    if (ApiClientError.isApiClientError(failure)) lastFailures.set(subject, failure);
     throw failure;
   }
 }

@@ -1,4 +1,4 @@
-import { createTickets } from '@/shared/util/timing';
+import { createInvalidator } from '@/shared/util/timing';
 
 export type Poller = ReturnType<typeof createPoller>;
 
@@ -11,12 +11,12 @@ export function createPoller(
   tick: (isCurrent: () => boolean) => Promise<unknown>,
   intervalMs: number,
 ) {
-  const takeTicket = createTickets();
+  const invalidateEarlier = createInvalidator();
   let isPolling = false;
   let timer: ReturnType<typeof setTimeout>;
 
-  const begin = (delayMs: number) => {
-    const isCurrent = takeTicket();
+  const schedule = (delayMs: number) => {
+    const isCurrent = invalidateEarlier();
     const run = async () => {
       await tick(isCurrent);
       if (isCurrent()) timer = setTimeout(run, intervalMs);
@@ -30,16 +30,16 @@ export function createPoller(
     startPolling: (delayMs = 0) => {
       if (isPolling) return;
       isPolling = true;
-      begin(delayMs);
+      schedule(delayMs);
     },
     stopPolling: () => {
       isPolling = false;
-      takeTicket();
+      invalidateEarlier();
       clearTimeout(timer);
     },
     /** Runs the next tick at once, unless polling is stopped. */
     pollNow: () => {
-      if (isPolling) begin(0);
+      if (isPolling) schedule(0);
     },
   };
 }

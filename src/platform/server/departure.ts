@@ -2,13 +2,13 @@
 let reportsUploads = false;
 
 /** Tracks whether a write has left the device. If it hasn't, it can't have taken effect. */
-export function watchDeparture() {
+export function watchSending() {
   let hasLeft = false;
   return {
     onUploadProgress: () => {
       hasLeft = true;
       reportsUploads = true;
     },
-    neverLeft: () => reportsUploads && !hasLeft,
+    wasNeverSent: () => reportsUploads && !hasLeft,
   };
 }

@@ -1,5 +1,5 @@
 /** Browsers report progress too late to detect a lost connection, but know if they are offline. */
-export function watchDeparture() {
+export function watchSending() {
   const wasOffline = !navigator.onLine;
-  return { onUploadProgress: undefined, neverLeft: () => wasOffline };
+  return { onUploadProgress: undefined, wasNeverSent: () => wasOffline };
 }

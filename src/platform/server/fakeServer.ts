@@ -13,14 +13,14 @@ type FakeReply = {
   body?: unknown;
 };
 
-/** Makes `answer` play the server in a test. Returns the list of requests, which keeps growing. */
+/** Makes `respond` play the server in a test. Returns the list of requests, which keeps growing. */
 export function fakeServer(
-  answer: (request: InternalAxiosRequestConfig) => FakeReply | Promise<FakeReply>,
+  respond: (request: InternalAxiosRequestConfig) => FakeReply | Promise<FakeReply>,
 ): InternalAxiosRequestConfig[] {
   const requests: InternalAxiosRequestConfig[] = [];
   httpClient.defaults.adapter = async (config) => {
     requests.push(config);
-    const { status = 200, body, ...envelope } = await answer(config);
+    const { status = 200, body, ...envelope } = await respond(config);
     const isOk = status >= 200 && status < 300;
     const data = body ?? { success: isOk, ...envelope };
     const response = { status, data, config, headers: {}, statusText: '' };

@@ -25,7 +25,7 @@ export async function handleResponse(
   const options: ApiCallOptions =
     reply?.config ?? (axios.isAxiosError(error) ? error.config : undefined) ?? {};
   const isSignedOut = SIGNED_OUT_STATUS_CODES.includes(reply?.status ?? 0);
-  const kind = isSignedOut ? 'signedOut' : 'unheard';
+  const kind = isSignedOut ? 'signedOut' : 'abandoned';
   assertCallerPresent(options.caller, await readSession(), kind);
   if (!reply) return rejectMissingApiResponse({ error });
   const { status, config, data } = reply;
@@ -62,7 +62,7 @@ function resolveRefusal({ status, config }: AxiosResponse, hasReason: boolean): 
 export function rejectMissingApiResponse({ error }: { error: unknown }): never {
   const config = axios.isAxiosError(error) ? error.config : undefined;
   return rejectWith(resolveApiClientUserMessage({ error }), config, {
-    kind: (config as ApiCallOptions | undefined)?.neverLeft?.() ? 'unsent' : 'lost',
+    kind: (config as ApiCallOptions | undefined)?.wasNeverSent?.() ? 'unsent' : 'lost',
   });
 }
 
@@ -77,7 +77,7 @@ function rejectWith(
 ): never {
   console.debug(`[apiClient] ${options.url}: ${text}`);
   if (!isSilent && !options.silentError) notice.error(text);
-  throw new ApiClientError(text, { errorCode, kind, isTold: isSilent || !options.silentError });
+  throw new ApiClientError(text, { errorCode, kind, isHandled: isSilent || !options.silentError });
 }
 
 export function resolveApiClientUserMessage({

@@ -10,8 +10,8 @@ import { ApiClientError } from './ApiClientError';
 import { assertCallerPresent, type Caller } from './caller';
 import type { Outcome } from './outcome';
 
-export type ApiCallOptions<Answer = never> = AxiosRequestConfig &
-  Outcome<Answer> & {
+export type ApiCallOptions<Result = never> = AxiosRequestConfig &
+  Outcome<Result> & {
     /** Suppresses the toast. The call still fails with its error. */
     silentError?: boolean;
     /** Limits how long a read is retried during an outage. */
@@ -19,7 +19,7 @@ export type ApiCallOptions<Answer = never> = AxiosRequestConfig &
     /** Set when the call is made, so that a retry is sent for the same user. */
     caller?: Caller;
     /** True if a request without a response can't have reached the server. Set by `apiClient`. */
-    neverLeft?: () => boolean;
+    wasNeverSent?: () => boolean;
   };
 
 export const NETWORK_FAILURE_TEXT = '平行宇宙的信号不太稳定呢～\n待会儿再试试？';

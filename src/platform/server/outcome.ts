@@ -2,37 +2,39 @@ import type { Patience } from './patience';
 import type { ReadOptions } from './readOptions';
 
 /** Returns a substitute for the response if the write has taken effect, otherwise a falsy value. */
-export type Look<Answer> = (options: ReadOptions) => Promise<Answer | null | undefined | false>;
+export type OutcomeCheck<Result> = (
+  options: ReadOptions,
+) => Promise<Result | null | undefined | false>;
 
 /** A check that needs the state from before the first attempt. Retries receive the same state. */
-export type LookSince<Answer, Before = never> = {
+export type OutcomeComparison<Result, Before = never> = {
   before: (options: ReadOptions) => Promise<unknown>;
-  look: (options: ReadOptions, before: Before) => ReturnType<Look<Answer>>;
+  check: (options: ReadOptions, before: Before) => ReturnType<OutcomeCheck<Result>>;
   /** When an earlier run of the app sent the write. The check then comes before any new attempt. */
   sentAt?: number;
 };
 
 /** How to find out whether a write took effect if its response doesn't say so. */
-export type Outcome<Answer> = {
+export type Outcome<Result> = {
   /**
    * `sendAgain` is for a write that sets a value as a whole, so that repeating it changes nothing.
    * Any other write needs a check of the record itself, or of the list that would contain it
-   * (`amongNew`).
+   * (`findNewEntry`).
    */
-  ifLost?: 'sendAgain' | Look<Answer> | LookSince<Answer>;
+  ifLost?: 'sendAgain' | OutcomeCheck<Result> | OutcomeComparison<Result>;
   /**
    * A check for writes that can't happen twice, such as a deletion. If it finds the write done, a
    * rejection by the server counts as success. A retry checks only once before it is sent.
    */
-  isDone?: Look<Answer>;
+  isDone?: OutcomeCheck<Result>;
   /** Identifies a write across retries, even if they come much later or with another body. */
-  wish?: string;
+  operationKey?: string;
   patience?: Patience;
   /** Checks until the outcome is known, for writes that nothing may follow before that. */
-  untilKnown?: boolean;
+  waitForOutcome?: boolean;
   /**
    * Loads the record again once no late request can arrive any more, and shows the server's state.
    * For writes that a late request would reverse, such as a like.
    */
-  showLater?: (options: ReadOptions) => Promise<unknown>;
+  refreshLater?: (options: ReadOptions) => Promise<unknown>;
 };

@@ -3,9 +3,9 @@ import * as crashReporting from '@/platform/crash/crashReporting';
 import { connectNotice } from '@/platform/notice';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { sleep } from '@/shared/util/timing';
-import { amongNew } from './amongNew';
 import { apiClient } from './apiClient';
 import { fakeServer } from './fakeServer';
+import { findNewEntry } from './findNewEntry';
 import type { ApiCallOptions } from './httpClient';
 import { isListed } from './isListed';
 import { useNetworkRetryStore } from './useNetworkRetryStore';
@@ -13,7 +13,7 @@ import { useNetworkRetryStore } from './useNetworkRetryStore';
 type Entry = { id: number; text: string };
 
 /** How the server treats the next write. A lost one takes effect after `lateMs`. */
-type Line =
+type ServerBehavior =
   | 'fine'
   | 'refuses'
   | 'breaks'
@@ -38,7 +38,7 @@ connectNotice({ error: show, success: show, info: show, warning: show, withdraw 
 const captureException = jest.spyOn(crashReporting, 'captureException').mockImplementation();
 
 let entries: Entry[];
-let lines: Line[];
+let lines: ServerBehavior[];
 let deadUntil: number;
 let user = 0;
 
@@ -80,7 +80,7 @@ beforeEach(() => {
 });
 
 /** Sends an entry. Returns its id, or null after a failure, and the seconds until the outcome. */
-async function press(options: ApiCallOptions<Entry> = {}, text = '早安') {
+async function submit(options: ApiCallOptions<Entry> = {}, text = '早安') {
   const start = Date.now();
   let outcome: { id: number | null; seconds: number } | undefined;
   const end = (id: number | null) => {
@@ -96,14 +96,14 @@ async function press(options: ApiCallOptions<Entry> = {}, text = '早安') {
 }
 
 const addition = (text: string, earlier?: { knownIds: number[]; sentAt: number }) =>
-  amongNew({
+  findNewEntry({
     ...earlier,
     read: (options) => apiClient.get<Entry[]>('/posts', options),
     idOf: ({ id }) => id,
     find: (news) => news.find((entry) => entry.text === text),
   });
 
-test.each<[Line, object, { id: number | null; seconds: number }, unknown[]]>([
+test.each<[ServerBehavior, object, { id: number | null; seconds: number }, unknown[]]>([
   ['fine', {}, { id: 2, seconds: 0 }, []],
   ['refuses', {}, { id: null, seconds: 0 }, ['内容太短']],
   ['breaks', {}, { id: null, seconds: 0 }, ['内容太短']],
@@ -116,39 +116,39 @@ test.each<[Line, object, { id: number | null; seconds: number }, unknown[]]>([
   [NEVER, { patience: 'long' }, { id: null, seconds: 30 }, [expect.stringContaining('暂时不可用')]],
 ])(
   'on the connection %j, with the options %j, a write ends as %j and its retry adds no duplicate',
-  async (line, options, first, told) => {
+  async (line, options, first, expectedToasts) => {
     lines = [line];
-    expect(await press(options)).toEqual(first);
-    expect(toasts).toEqual(told);
-    if (first.id === null) expect(await press(options)).toMatchObject({ id: 2 });
+    expect(await submit(options)).toEqual(first);
+    expect(toasts).toEqual(expectedToasts);
+    if (first.id === null) expect(await submit(options)).toMatchObject({ id: 2 });
     expect(entries).toHaveLength(2);
   },
 );
 
 test('adds one entry per tap, even if earlier taps were lost', async () => {
   lines = [NEVER];
-  expect((await press({ patience: 'long' })).id).toBeNull();
-  for (const id of [2, 3]) expect((await press({ patience: 'long' })).id).toBe(id);
+  expect((await submit({ patience: 'long' })).id).toBeNull();
+  for (const id of [2, 3]) expect((await submit({ patience: 'long' })).id).toBe(id);
   expect(entries).toHaveLength(3);
 });
 
 test('waits for a write of an earlier run of the app instead of sending it again', async () => {
   setTimeout(() => entries.push({ id: 2, text: '早安' }), 10_000);
   const ifLost = addition('早安', { knownIds: [1], sentAt: Date.now() - 5000 });
-  expect(await press({ ifLost, patience: 'long' })).toEqual({ id: 2, seconds: 11 });
+  expect(await submit({ ifLost, patience: 'long' })).toEqual({ id: 2, seconds: 11 });
   expect(entries).toHaveLength(2);
 });
 
 test("waits no longer than usual if the device's clock has been set back", async () => {
   const ifLost = addition('早安', { knownIds: [1], sentAt: Date.now() + 3_600_000 });
-  expect(await press({ ifLost, patience: 'long' })).toEqual({ id: 2, seconds: 30 });
+  expect(await submit({ ifLost, patience: 'long' })).toEqual({ id: 2, seconds: 30 });
 });
 
 test('returns the same entry for a second tap while the first write is in progress', async () => {
   lines = [{ lateMs: 20_000 }];
-  const outcomes = [press({ patience: 'long' })];
+  const outcomes = [submit({ patience: 'long' })];
   await jest.advanceTimersByTimeAsync(10);
-  outcomes.push(press({ patience: 'long' }));
+  outcomes.push(submit({ patience: 'long' }));
   expect((await Promise.all(outcomes)).map(({ id }) => id)).toEqual([2, 2]);
   expect(entries).toHaveLength(2);
 });
@@ -157,67 +157,67 @@ test('finds a write that was answered after its user had signed out, once they a
   const { authData, setAuth, setInitialized } = useGlobalAuthStore.getState();
   setInitialized(true);
   lines = [{ answeredAfterMs: 5000 }];
-  const first = press();
+  const first = submit();
   setTimeout(() => setAuth(null), 1000);
   expect((await first).id).toBeNull();
   setAuth(authData);
-  expect(await press()).toEqual({ id: 2, seconds: 0 });
+  expect(await submit()).toEqual({ id: 2, seconds: 0 });
   expect(entries).toHaveLength(2);
   expect(toasts).toEqual([]);
 });
 
 test('reports a write that never left the device at once, and sends the next one at once', async () => {
-  await press({}, '你好');
+  await submit({}, '你好');
   lines = ['unsent'];
-  expect(await press()).toEqual({ id: null, seconds: 0 });
+  expect(await submit()).toEqual({ id: null, seconds: 0 });
   expect(toasts).toEqual([expect.stringContaining('信号不太稳定')]);
-  expect(await press()).toEqual({ id: 3, seconds: 0 });
+  expect(await submit()).toEqual({ id: 3, seconds: 0 });
 });
 
 test('reports an unclear outcome if the connection dies, and checks before the next attempt', async () => {
   lines = [{ lateMs: 0, thenDeadMs: 40_000 }];
-  expect(await press({ patience: 'long' })).toEqual({ id: null, seconds: 30 });
+  expect(await submit({ patience: 'long' })).toEqual({ id: null, seconds: 30 });
   expect(toasts).toEqual([UNCLEAR]);
   await jest.advanceTimersByTimeAsync(10_000);
-  expect(await press({ patience: 'long' })).toEqual({ id: 2, seconds: 0 });
+  expect(await submit({ patience: 'long' })).toEqual({ id: 2, seconds: 0 });
   expect(entries).toHaveLength(2);
 });
 
 test('reports a bug in the check and leaves the outcome unclear', async () => {
   lines = [{ lateMs: 0 }];
   const fault = new TypeError('undefined is no function');
-  const ifLost = { ...addition('早安'), look: () => Promise.reject(fault) };
-  expect((await press({ ifLost })).id).toBeNull();
+  const ifLost = { ...addition('早安'), check: () => Promise.reject(fault) };
+  expect((await submit({ ifLost })).id).toBeNull();
   expect(captureException).toHaveBeenCalledWith(fault);
   expect(toasts).toEqual([UNCLEAR]);
-  expect((await press()).id).toBe(2);
+  expect((await submit()).id).toBe(2);
   expect(entries).toHaveLength(2);
 });
 
 test("doesn't resend a write that the server completes after reporting a failure", async () => {
   lines = ['breaks and writes'];
-  expect((await press()).id).toBeNull();
+  expect((await submit()).id).toBeNull();
   await jest.advanceTimersByTimeAsync(3000);
-  expect((await press()).id).toBe(2);
+  expect((await submit()).id).toBe(2);
   expect(entries).toHaveLength(2);
 });
 
 test('resends a write that failed a while ago, even if the same text has been added since', async () => {
   lines = ['breaks'];
-  expect((await press()).id).toBeNull();
+  expect((await submit()).id).toBeNull();
   entries.push({ id: 2, text: '早安' });
   await jest.advanceTimersByTimeAsync(40_000);
-  expect((await press()).id).toBe(3);
+  expect((await submit()).id).toBe(3);
 });
 
 test('reloads a like that takes effect after its outcome was reported as unclear', async () => {
   lines = [{ lateMs: 20_000 }];
-  const showLater = jest.fn(async () => entries.length);
-  expect((await press({ showLater })).id).toBeNull();
-  expect(showLater).not.toHaveBeenCalled();
+  const refreshLater = jest.fn(async () => entries.length);
+  expect((await submit({ refreshLater })).id).toBeNull();
+  expect(refreshLater).not.toHaveBeenCalled();
   await jest.advanceTimersByTimeAsync(30_000);
-  expect(showLater).toHaveBeenCalledTimes(1);
-  expect(await showLater.mock.results[0]?.value).toBe(2);
+  expect(refreshLater).toHaveBeenCalledTimes(1);
+  expect(await refreshLater.mock.results[0]?.value).toBe(2);
 });
 
 test.each([
@@ -227,43 +227,46 @@ test.each([
   ['refuses', true, false, ['现在不能删除']],
   ['refuses', false, true, []],
   ['refuses silently', true, false, []],
-])('settles a deletion if the server %s (row exists: %s)', async (line, isThere, isDone, told) => {
-  let rows = [1, 2, 3, 4].map((id) => ({ id }));
-  if (!isThere) rows.pop();
-  fakeServer(({ method, params }) => {
-    if (method === 'get') {
-      const start = rows.findIndex(({ id }) => id === params.after) + 1;
-      return { data: { items: rows.slice(start, start + 2), pageSize: 2 } };
-    }
-    const refusal = { success: false, error: '现在不能删除' };
-    if (line === 'refuses') return refusal;
-    if (line === 'refuses silently') return { ...refusal, silentError: true };
-    if (line === 'loses the request') return LOST;
-    rows = rows.filter(({ id }) => id !== 4);
-    return line === 'answers' ? { data: true } : LOST;
-  });
-  const isGone = async () =>
-    !(await isListed<{ id: number }>(
-      ({ id }) => id === 4,
-      (last) => apiClient.get('/rows', { params: { after: last?.id } }),
-    ));
-  const deleted = apiClient.post<boolean>('/rows/delete', {}, { isDone: isGone });
-  const outcome = deleted.catch(() => false);
-  await jest.advanceTimersByTimeAsync(60_000);
-  expect(await outcome).toBe(isDone);
-  expect(rows).toHaveLength(isDone ? 3 : 4);
-  expect(toasts).toEqual(told);
-});
+])(
+  'settles a deletion if the server %s (row exists: %s)',
+  async (line, isThere, isDone, expectedToasts) => {
+    let rows = [1, 2, 3, 4].map((id) => ({ id }));
+    if (!isThere) rows.pop();
+    fakeServer(({ method, params }) => {
+      if (method === 'get') {
+        const start = rows.findIndex(({ id }) => id === params.after) + 1;
+        return { data: { items: rows.slice(start, start + 2), pageSize: 2 } };
+      }
+      const refusal = { success: false, error: '现在不能删除' };
+      if (line === 'refuses') return refusal;
+      if (line === 'refuses silently') return { ...refusal, silentError: true };
+      if (line === 'loses the request') return LOST;
+      rows = rows.filter(({ id }) => id !== 4);
+      return line === 'answers' ? { data: true } : LOST;
+    });
+    const isDeleted = async () =>
+      !(await isListed<{ id: number }>(
+        ({ id }) => id === 4,
+        (last) => apiClient.get('/rows', { params: { after: last?.id } }),
+      ));
+    const deleted = apiClient.post<boolean>('/rows/delete', {}, { isDone: isDeleted });
+    const outcome = deleted.catch(() => false);
+    await jest.advanceTimersByTimeAsync(60_000);
+    expect(await outcome).toBe(isDone);
+    expect(rows).toHaveLength(isDone ? 3 : 4);
+    expect(toasts).toEqual(expectedToasts);
+  },
+);
 
 test.each([0, 3_600_000])(
   "checks a write that can't happen twice only once before resending it (arrives after %d ms)",
   async (lateMs) => {
     lines = [{ lateMs, thenDeadMs: 10_000 }];
     const isDone = async (options: object) => (await apiClient.get<Entry[]>('/posts', options))[1];
-    expect(await press({ isDone })).toMatchObject({ id: null });
+    expect(await submit({ isDone })).toMatchObject({ id: null });
     expect(toasts).toEqual([UNCLEAR]);
     deadUntil = 0;
-    expect(await press({ isDone })).toEqual({ id: 2, seconds: 0 });
+    expect(await submit({ isDone })).toEqual({ id: 2, seconds: 0 });
     expect(entries).toHaveLength(2); // a duplicate may cost something
     expect(toasts).toEqual([]); // a success hides the message of the failed attempt
   },
@@ -282,7 +285,7 @@ describe('a write that sets a value as a whole', () => {
   const rename = (text: string) =>
     apiClient.post<Entry>('/name', { text }, { ifLost: 'sendAgain' });
 
-  test.each<[string, Line[], number, unknown[]]>([
+  test.each<[string, ServerBehavior[], number, unknown[]]>([
     ['is resent until it is answered', [{ lateMs: 0 }, NEVER], 1, []],
     ['is resent if it hangs', [HANGS], 10, []],
     ['waits for a slow server', Array(2).fill({ answeredAfterMs: 12_000 }), 12, []],
@@ -290,14 +293,14 @@ describe('a write that sets a value as a whole', () => {
     ['is refused at once by a server that breaks', ['breaks'], 0, ['内容太短']],
     ["fails with the server's reason after 8 seconds", Array(9).fill(NEVER), 8, [OUT_OF_SERVICE]],
     ['ends as unclear if every attempt hangs', Array(9).fill(HANGS), 20, [UNCLEAR]],
-  ])('%s', async (_, planned, seconds, told) => {
+  ])('%s', async (_, planned, seconds, expectedToasts) => {
     lines = planned;
     const start = Date.now();
     const end = () => Math.round((Date.now() - start) / 1000);
     const renamed = rename('小满').then(end, end);
     await jest.advanceTimersByTimeAsync(60_000);
     expect(await renamed).toBe(seconds);
-    expect(toasts).toEqual(told);
+    expect(toasts).toEqual(expectedToasts);
   });
 
   test.each([

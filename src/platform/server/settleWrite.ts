@@ -8,71 +8,87 @@ import {
   isUnclear,
 } from './ApiClientError';
 import type { Caller } from './caller';
-import type { Look, LookSince, Outcome } from './outcome';
+import type { Outcome, OutcomeCheck, OutcomeComparison } from './outcome';
 import { PATIENCE } from './patience';
+import { pollForOutcome, withNetworkBanner } from './pollForOutcome';
 import { makeReadOptions, type ReadOptions } from './readOptions';
-import { announce, seek } from './seek';
 import { sendUntilAnswered } from './sendUntilAnswered';
 
 /** How long an identical request counts as a retry of the same write. */
-const SAME_WISH_MS = 10 * 60_000;
+const RETRY_WINDOW_MS = 10 * 60_000;
 
 /** Writes with an unknown outcome. The next attempt begins by checking it. */
-const openWishes = new Map<string, { before: unknown; lostAt: number }>();
-registerOtherUserReset(() => openWishes.clear());
+const unsettledWrites = new Map<string, { before: unknown; lostAt: number }>();
+registerOtherUserReset(() => unsettledWrites.clear());
 
-type Write<Answer> = Outcome<Answer> & {
-  /** Identifies the write if it has no `wish`. */
+type Write<Result> = Outcome<Result> & {
+  /** Identifies the write if it has no `operationKey`. */
   request: unknown[];
-  send: (signal?: AbortSignal) => Promise<Answer>;
+  send: (signal?: AbortSignal) => Promise<Result>;
   caller: Caller;
   /** True for writes that are always slow. They show the banner only after a lost response. */
   isSlow: boolean;
 };
 
 /** Long writes in progress. A user who leaves the page and taps again waits for the same write. */
-const underWay = new Map<string, Promise<unknown>>();
+const writesInProgress = new Map<string, Promise<unknown>>();
 
 /** Sends a write, and finds out whether it took effect if the response doesn't say so. */
-export async function settleWrite<Answer>(write: Write<Answer>): Promise<Answer> {
-  const { request, send, ifLost, isDone, wish, patience = 'short', caller, isSlow } = write;
-  const how = isDone ?? ifLost;
-  if (!how) return send();
-  if (how === 'sendAgain') {
-    const thing = wish ?? JSON.stringify(request.slice(0, 2));
-    return announce(() => sendUntilAnswered(thing, send));
+export async function settleWrite<Result>(write: Write<Result>): Promise<Result> {
+  const { request, send, ifLost, isDone, operationKey, patience = 'short', caller, isSlow } = write;
+  const strategy = isDone ?? ifLost;
+  if (!strategy) return send();
+  if (strategy === 'sendAgain') {
+    const subject = operationKey ?? JSON.stringify(request.slice(0, 2));
+    return withNetworkBanner(() => sendUntilAnswered(subject, send));
   }
-  const key = JSON.stringify([caller, wish ?? request]);
-  const find = () => sendAndFind(write, how, key);
-  const run = () => (isSlow ? find() : announce(find));
+  const key = JSON.stringify([caller, operationKey ?? request]);
+  const find = () => sendAndFind(write, strategy, key);
+  const run = () => (isSlow ? find() : withNetworkBanner(find));
   if (patience === 'short') return run();
-  const answer = underWay.get(key) ?? run();
-  underWay.set(key, answer);
+  const response = writesInProgress.get(key) ?? run();
+  writesInProgress.set(key, response);
   try {
-    return (await answer) as Answer;
+    return (await response) as Result;
   } finally {
-    if (underWay.get(key) === answer) underWay.delete(key);
+    if (writesInProgress.get(key) === response) writesInProgress.delete(key);
   }
 }
 
-async function sendAndFind<Answer>(
-  { send, isDone, wish, patience = 'short', untilKnown, showLater, caller }: Write<Answer>,
-  how: Look<Answer> | LookSince<Answer>,
+async function sendAndFind<Result>(
+  {
+    send,
+    isDone,
+    operationKey,
+    patience = 'short',
+    waitForOutcome,
+    refreshLater,
+    caller,
+  }: Write<Result>,
+  strategy: OutcomeCheck<Result> | OutcomeComparison<Result>,
   key: string,
-): Promise<Answer> {
+): Promise<Result> {
   const options = makeReadOptions(caller);
-  const { lookMs, lateMs } = PATIENCE[patience];
-  const held = openWishes.get(key);
-  const open = held && (wish || Date.now() - held.lostAt < SAME_WISH_MS) ? held : undefined;
-  const isSince = typeof how === 'object';
-  const before = open ? open.before : isSince && (await readBefore(how, options));
-  const look = () => (isSince ? how.look(options, before as never) : how(options));
+  const { checkMs, lateMs } = PATIENCE[patience];
+  const earlier = unsettledWrites.get(key);
+  const unsettled =
+    earlier && (operationKey || Date.now() - earlier.lostAt < RETRY_WINDOW_MS)
+      ? earlier
+      : undefined;
+  const isComparison = typeof strategy === 'object';
+  const before = unsettled
+    ? unsettled.before
+    : isComparison && (await readBefore(strategy, options));
+  const runCheck = () =>
+    isComparison ? strategy.check(options, before as never) : strategy(options);
 
-  const sentAt = open?.lostAt ?? (isSince ? how.sentAt : undefined);
+  const sentAt = unsettled?.lostAt ?? (isComparison ? strategy.sentAt : undefined);
   if (sentAt !== undefined) {
     const latest = Math.min(sentAt, Date.now()) + lateMs; // the clock may have been set back
     // A write that can't happen twice is checked only once: a late first attempt does no harm.
-    const found = await (isDone ? lookOnce(look) : seek(look, { until: latest, latest }));
+    const found = await (isDone
+      ? checkOnce(runCheck)
+      : pollForOutcome(runCheck, { deadline: latest, latest }));
     if (found) return close(key, found);
   }
   try {
@@ -81,24 +97,24 @@ async function sendAndFind<Answer>(
     if (isRefused(failure)) {
       const hasFailed = failure.kind === 'failed';
       // The write can still take effect after this check, so the next attempt begins with another
-      // one. Without a `wish`, this lasts only as long as the write can arrive, because a later
-      // match may be a different write.
-      const spentMs = wish ? lateMs : SAME_WISH_MS - lateMs;
-      if (hasFailed) openWishes.set(key, { before, lostAt: Date.now() - spentMs });
-      else openWishes.delete(key);
-      const done = (isDone || hasFailed) && (await lookOnce(look, key));
+      // one. Without an `operationKey`, this lasts only as long as the write can arrive, because a
+      // later match may be a different write.
+      const spentMs = operationKey ? lateMs : RETRY_WINDOW_MS - lateMs;
+      if (hasFailed) unsettledWrites.set(key, { before, lostAt: Date.now() - spentMs });
+      else unsettledWrites.delete(key);
+      const done = (isDone || hasFailed) && (await checkOnce(runCheck, key));
       if (done) return close(key, done);
     }
     if (!isLost(failure)) throw failure;
     const lostAt = Date.now();
-    openWishes.set(key, { before, lostAt });
+    unsettledWrites.set(key, { before, lostAt });
     try {
-      const until = untilKnown ? Number.POSITIVE_INFINITY : lostAt + lookMs;
-      const found = await seek(look, { until, latest: lostAt + lateMs });
+      const deadline = waitForOutcome ? Number.POSITIVE_INFINITY : lostAt + checkMs;
+      const found = await pollForOutcome(runCheck, { deadline, latest: lostAt + lateMs });
       if (found) return close(key, found);
     } catch (error) {
-      const read = () => showLater?.(makeReadOptions(caller)).catch(() => {}); // reported already
-      if (showLater && isUnclear(error)) setTimeout(read, lostAt + lateMs - Date.now());
+      const read = () => refreshLater?.(makeReadOptions(caller)).catch(() => {}); // reported already
+      if (refreshLater && isUnclear(error)) setTimeout(read, lostAt + lateMs - Date.now());
       throw error;
     }
     throw failure;
@@ -106,29 +122,32 @@ async function sendAndFind<Answer>(
 }
 
 /** Marks a write as settled, so that later entries aren't taken for its result. */
-function close<Answer>(key: string, answer: Answer): Answer {
-  openWishes.delete(key);
-  return answer;
+function close<Result>(key: string, response: Result): Result {
+  unsettledWrites.delete(key);
+  return response;
 }
 
 /** If this read fails, nothing is sent: new entries couldn't be told apart from existing ones. */
-async function readBefore(how: LookSince<unknown>, options: ReadOptions): Promise<unknown> {
+async function readBefore(
+  strategy: OutcomeComparison<unknown>,
+  options: ReadOptions,
+): Promise<unknown> {
   try {
-    return await how.before(options);
+    return await strategy.before(options);
   } catch (error) {
     throw isUnanswered(error) ? new ApiClientError(error.message, { kind: 'unsent' }) : error;
   }
 }
 
-async function lookOnce<Answer>(
-  look: () => ReturnType<Look<Answer>>,
+async function checkOnce<Result>(
+  runCheck: () => ReturnType<OutcomeCheck<Result>>,
   key?: string,
-): ReturnType<Look<Answer>> {
+): ReturnType<OutcomeCheck<Result>> {
   try {
-    return await look();
+    return await runCheck();
   } catch (error) {
     if (isSignedOutError(error)) throw error;
-    if (key && isUnclear(error)) openWishes.delete(key); // no check can tell, so a retry is sent
+    if (key && isUnclear(error)) unsettledWrites.delete(key); // no check can tell, so a retry is sent
     return null; // the server's response counts
   }
 }

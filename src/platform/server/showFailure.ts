@@ -12,10 +12,10 @@ export function showFailure(error: unknown, say?: string | ((reason: string) => 
   const isCall = ApiClientError.isApiClientError(error);
   const reason = (error instanceof Error ? error.message : String(error)) || '';
   const words = typeof say === 'function' && !isUnclear(error) ? say(reason) : undefined;
-  if (words === undefined && isCall && error.isTold) return;
+  if (words === undefined && isCall && error.isHandled) return;
   const text = words ?? (reason || (typeof say === 'string' ? say : '请求失败'));
   notice.error(text);
-  if (isCall) Object.assign(error, { isTold: true, toldAs: text });
+  if (isCall) Object.assign(error, { isHandled: true, shownMessage: text });
 }
 
 /**
@@ -28,7 +28,7 @@ export function showSignedOut(error: unknown, text?: string): void {
 }
 
 /** Reports a failed tap on a page that guests can also see. */
-export function showPressFailure(error: unknown, say?: Parameters<typeof showFailure>[1]): void {
+export function showTapFailure(error: unknown, say?: Parameters<typeof showFailure>[1]): void {
   showFailure(error, say);
   showSignedOut(error);
 }

@@ -36,7 +36,7 @@ type Ticket = {
   fromTab?: Href;
   resume?: Action;
   /** The user who had the page open before, if any was signed in. */
-  stoppedId?: UserId;
+  previousUserId?: UserId;
 };
 
 /** Sends guests to the sign-in, and then back to what they were about to do. */
@@ -76,7 +76,13 @@ export class LoginGate {
         entry === LoginGateEntry.TabBar && isTabRoot(LoginGate.pageHref)
           ? LoginGate.pageHref
           : undefined;
-      LoginGate.ticket = { entry, returnHref, fromTab, resume, stoppedId: LoginGate.pageUserId };
+      LoginGate.ticket = {
+        entry,
+        returnHref,
+        fromTab,
+        resume,
+        previousUserId: LoginGate.pageUserId,
+      };
       const name = '登录门禁';
       trackReport({ event: TrackEventType.Expose, name, pathId: name, extra: { entry } });
       notice.info(T('您需要登录后才能继续'));
@@ -104,7 +110,7 @@ export class LoginGate {
   static complete(): void {
     const ticket = LoginGate.takeTicket();
     if (!ticket) throw new Error('LoginGate.complete：无挂起票据');
-    if (isSomebodyElses(ticket)) {
+    if (belongsToAnotherUser(ticket)) {
       navigateToAuthenticatedHome();
       return;
     }
@@ -176,12 +182,12 @@ registerUserScopedReset(() => {
 });
 
 /** Whether another user had opened the page to return to, such as a chat. */
-function isSomebodyElses({ entry, returnHref, stoppedId }: Ticket): boolean {
+function belongsToAnotherUser({ entry, returnHref, previousUserId }: Ticket): boolean {
   return (
     entry === LoginGateEntry.RouteGuard &&
     typeof returnHref === 'object' &&
-    stoppedId !== undefined &&
-    !isSignedInUser(stoppedId)
+    previousUserId !== undefined &&
+    !isSignedInUser(previousUserId)
   );
 }
 

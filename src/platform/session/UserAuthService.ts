@@ -15,7 +15,7 @@ import { AUTH_BOOTSTRAP_TIMEOUT_MS, apiUsersTryRenewToken } from './api';
 import { LoginGate } from './LoginGate';
 import { readSession } from './readSession';
 import { isSignedInUser, useGlobalAuthStore } from './useGlobalAuthStore';
-import { noteSignedInUser, runUserScopedResets } from './userScopedStores';
+import { handleSignedInUser, runUserScopedResets } from './userScopedStores';
 
 const AUTH_BOOTSTRAP_ERROR_HINT = '无法完成登录校验，请检查网络后重试';
 
@@ -181,7 +181,7 @@ AppStorage.onChangeElsewhere(STORAGE_KEYS.AUTH_DATA, (isRemoved) => {
 
 function prepareStoresFor(userId: UserId): void {
   if (!isSignedInUser(userId)) UserAuthService.resetUserScopedStores();
-  noteSignedInUser(userId);
+  handleSignedInUser(userId);
 }
 
 function enterSession(authData: AuthData | null): void {

@@ -1,11 +1,11 @@
 import { createSendableDrafts } from './createSendableDrafts';
 import { createTypedDrafts } from './createTypedDrafts';
 import { useGlobalAuthStore } from './useGlobalAuthStore';
-import { forgetUser, noteSignedInUser } from './userScopedStores';
+import { forgetUser, handleSignedInUser } from './userScopedStores';
 
 /** An empty id signs out. */
 function signIn(userId: string) {
-  if (userId) noteSignedInUser(userId);
+  if (userId) handleSignedInUser(userId);
   const user = { user_id: userId } as never;
   useGlobalAuthStore.getState().setAuth(userId ? { token: userId, user } : null);
 }

@@ -1,10 +1,10 @@
 import { createStore, useStore } from 'zustand';
-import { keepForUser, keepSoon } from '@/platform/storage/keepForUser';
+import { keepForUser, scheduleSave } from '@/platform/storage/keepForUser';
 import type { UserId } from '@/shared/account/session';
 import { useGlobalAuthStore } from './useGlobalAuthStore';
 import { registerOtherUserReset } from './userScopedStores';
 
-type Kept<Draft> = { draft: Draft; writerId?: UserId };
+type StoredDraft<Draft> = { draft: Draft; writerId?: UserId };
 
 /**
  * Stores unsent text by the place where it was typed. It outlives its page, an expired session and
@@ -18,16 +18,16 @@ export function createTypedDrafts<Draft extends { text: string }>(
   /** Keeps the drafts on the device under this name, in case the app is closed. */
   storage?: { name: string; isNeeded: (place: string) => boolean },
 ) {
-  const store = createStore<Record<string, Kept<Draft>>>(() => ({}));
-  const select = (place: string) => (kept: Record<string, Kept<Draft>>) =>
-    kept[place]?.draft ?? empty;
+  const store = createStore<Record<string, StoredDraft<Draft>>>(() => ({}));
+  const select = (place: string) => (drafts: Record<string, StoredDraft<Draft>>) =>
+    drafts[place]?.draft ?? empty;
   const read = (place: string) => select(place)(store.getState());
 
   registerOtherUserReset(() => {
-    const byGuest = Object.entries(store.getState()).filter(
+    const guestDrafts = Object.entries(store.getState()).filter(
       ([, { writerId }]) => writerId === undefined,
     );
-    store.setState(Object.fromEntries(byGuest), true);
+    store.setState(Object.fromEntries(guestDrafts), true);
   });
   useGlobalAuthStore.subscribe(({ authData }, earlier) => {
     const userId = authData?.user.user_id;
@@ -40,7 +40,7 @@ export function createTypedDrafts<Draft extends { text: string }>(
   });
 
   if (storage) {
-    keepForUser<Kept<Draft>>({
+    keepForUser<StoredDraft<Draft>>({
       name: storage.name,
       read: () =>
         new Map(
@@ -48,9 +48,9 @@ export function createTypedDrafts<Draft extends { text: string }>(
             ([place, { draft }]) => hasContent(draft) && storage.isNeeded(place),
           ),
         ),
-      restore: (kept) => store.setState({ ...Object.fromEntries(kept), ...store.getState() }),
+      restore: (drafts) => store.setState({ ...Object.fromEntries(drafts), ...store.getState() }),
     });
-    store.subscribe(keepSoon);
+    store.subscribe(scheduleSave);
   }
 
   return {

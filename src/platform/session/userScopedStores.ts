@@ -3,13 +3,13 @@ import type { UserId } from '@/shared/account/session';
 
 type Reset = () => void;
 
-const atSignOut = new Set<Reset>();
-const forAnotherUser = new Set<Reset>();
+const signOutResets = new Set<Reset>();
+const otherUserResets = new Set<Reset>();
 let lastUserId: UserId | undefined;
 
 /** Registers a store with one user's data, which is emptied at every sign-out. */
 export function registerUserScopedReset(reset: Reset): void {
-  atSignOut.add(reset);
+  signOutResets.add(reset);
 }
 
 /**
@@ -17,23 +17,23 @@ export function registerUserScopedReset(reset: Reset): void {
  * only when another user signs in.
  */
 export function registerOtherUserReset(reset: Reset): void {
-  forAnotherUser.add(reset);
+  otherUserResets.add(reset);
 }
 
 export function runUserScopedResets(): void {
-  runAll(atSignOut);
+  runAll(signOutResets);
 }
 
-/** Notes who is signed in, and empties the content of a different previous user. */
-export function noteSignedInUser(userId: UserId): void {
+/** Records who is signed in, and empties the content of a different previous user. */
+export function handleSignedInUser(userId: UserId): void {
   const isAnother = lastUserId !== undefined && String(lastUserId) !== String(userId);
   lastUserId = userId;
-  if (isAnother) runAll(forAnotherUser);
+  if (isAnother) runAll(otherUserResets);
 }
 
 /** Deletes everything typed by or stored for the user, after their account has ended. */
 export function forgetUser(): void {
-  runAll(forAnotherUser);
+  runAll(otherUserResets);
   AppStorage.forgetUser(lastUserId).catch((error) =>
     console.error('[session] 设备上的用户数据未清除:', error),
   );

@@ -3,16 +3,16 @@ import { connectNotice } from '@/platform/notice';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import {
   forgetUser,
-  noteSignedInUser,
+  handleSignedInUser,
   registerOtherUserReset,
 } from '@/platform/session/userScopedStores';
 import { AppStorage } from './AppStorage';
-import { keepForUser, keepSoon } from './keepForUser';
+import { keepForUser, scheduleSave } from './keepForUser';
 
 type Text = { text: string };
 
 function signIn(user_id: number) {
-  noteSignedInUser(user_id);
+  handleSignedInUser(user_id);
   useGlobalAuthStore.getState().setAuth({ token: `${user_id}`, user: { user_id } });
 }
 
@@ -20,25 +20,25 @@ let runs = 0;
 
 /** Simulates a run of the app that keeps texts under `name`. */
 async function start(name = `note${++runs}`) {
-  const held = new Map<string, Text>();
+  const texts = new Map<string, Text>();
   keepForUser<Text>({
     name,
-    read: () => held,
+    read: () => texts,
     restore: (kept) => {
-      for (const [place, text] of kept) held.set(place, { ...text });
+      for (const [place, text] of kept) texts.set(place, { ...text });
     },
     shorten: ({ text }) => ({ text: text.slice(0, 2) }),
   });
-  registerOtherUserReset(() => held.clear());
+  registerOtherUserReset(() => texts.clear());
   await jest.advanceTimersByTimeAsync(100);
-  return { name, held };
+  return { name, texts };
 }
 
 const pause = async () => {
-  keepSoon();
+  scheduleSave();
   await jest.advanceTimersByTimeAsync(2000);
 };
-const readAgain = async (name: string) => Object.fromEntries((await start(name)).held);
+const readAgain = async (name: string) => Object.fromEntries((await start(name)).texts);
 
 beforeAll(() => void jest.useFakeTimers());
 beforeEach(async () => {
@@ -47,14 +47,14 @@ beforeEach(async () => {
 });
 
 test('restores typed text after the app has ended, for its author only', async () => {
-  const { name, held } = await start();
-  held.set('雨夜', { text: '雨下了' }).set('晴天', { text: '出太阳' });
+  const { name, texts } = await start();
+  texts.set('雨夜', { text: '雨下了' }).set('晴天', { text: '出太阳' });
   await pause();
-  held.delete('晴天');
+  texts.delete('晴天');
   await pause();
   expect(await readAgain(name)).toEqual({ 雨夜: { text: '雨下了' } });
 
-  held.set('雨夜', { text: '雨停了' }); // right before another user signs in
+  texts.set('雨夜', { text: '雨停了' }); // right before another user signs in
   signIn(2);
   await pause();
   expect(await readAgain(name)).toEqual({});
@@ -64,11 +64,11 @@ test('restores typed text after the app has ended, for its author only', async (
 });
 
 test("an idle browser tab doesn't overwrite newer text", async () => {
-  const { name, held } = await start();
-  held.set('雨夜', { text: '雨下了' });
+  const { name, texts } = await start();
+  texts.set('雨夜', { text: '雨下了' });
   await pause();
   await start(name);
-  held.set('雨夜', { text: '雨停了' });
+  texts.set('雨夜', { text: '雨停了' });
   await pause();
   expect(await readAgain(name)).toEqual({ 雨夜: { text: '雨停了' } });
 });
@@ -78,7 +78,7 @@ test('keeps the main part of a text on a full device, and the whole text once th
   const error = jest.fn();
   connectNotice({ error, success: error, info: error, warning: error });
   const text = '雨下了一整夜，到早上才停，街上全是水';
-  const { name, held } = await start();
+  const { name, texts } = await start();
   const write = jest.mocked(AsyncStorage.setItem);
   const writeAnyway = write.getMockImplementation() as typeof AsyncStorage.setItem;
   const leaveRoom = (room: number) =>
@@ -87,42 +87,42 @@ test('keeps the main part of a text on a full device, and the whole text once th
       return writeAnyway(key, sealed);
     });
   leaveRoom(60);
-  held.set('雨夜', { text });
+  texts.set('雨夜', { text });
   await pause();
   expect(await readAgain(name)).toEqual({ 雨夜: { text: '雨下' } });
   expect(error).not.toHaveBeenCalled();
 
   leaveRoom(0);
   for (const end of ['。', '', '！']) {
-    held.set('雨夜', { text: text + end });
+    texts.set('雨夜', { text: text + end });
     await pause();
   }
   expect(error.mock.calls).toEqual([['设备空间不足，未保存的内容可能在退出后丢失']]);
-  held.set('雨夜', { text });
+  texts.set('雨夜', { text });
   write.mockImplementation(writeAnyway);
   await pause();
   expect(await readAgain(name)).toEqual({ 雨夜: { text } });
 
   leaveRoom(0);
-  held.set('雨夜', { text: `${text}……` });
+  texts.set('雨夜', { text: `${text}……` });
   await pause();
   expect(error).toHaveBeenCalledTimes(2);
   write.mockImplementation(writeAnyway);
 
-  held.set('长夜', { text: text.repeat(50_000) }); // Android could write this but not read it
+  texts.set('长夜', { text: text.repeat(50_000) }); // Android could write this but not read it
   await pause();
   expect((await readAgain(name)).长夜).toEqual({ text: '雨下' });
 });
 
 test('deletes the texts of a deleted account, including those that are being written', async () => {
-  const { name, held } = await start();
-  held.set('雨夜', { text: '雨下了' });
+  const { name, texts } = await start();
+  texts.set('雨夜', { text: '雨下了' });
   signIn(2);
-  held.set('晴天', { text: '出太阳' });
+  texts.set('晴天', { text: '出太阳' });
   const staying = ['pushToken:installationId', 'unsentMessage:1:2:a'];
   const going = ['unsentMessage:2:1:b', 'lastDivinationQuestion', 'auth_last_phone'];
   for (const key of [...staying, ...going]) void AppStorage.setItem(key, '{}');
-  keepSoon();
+  scheduleSave();
   jest.advanceTimersByTime(1000);
   forgetUser();
   await pause();
@@ -131,20 +131,20 @@ test('deletes the texts of a deleted account, including those that are being wri
 });
 
 test("doesn't restore text for a user who signs out while it loads", async () => {
-  const { name, held } = await start();
-  held.set('雨夜', { text: '雨下了' });
+  const { name, texts } = await start();
+  texts.set('雨夜', { text: '雨下了' });
   await pause();
   const reading = start(name);
   signIn(2);
-  expect((await reading).held.size).toBe(0);
+  expect((await reading).texts.size).toBe(0);
   signIn(1);
   expect(await readAgain(name)).toEqual({ 雨夜: { text: '雨下了' } });
 });
 
 test("keeps texts on the device that can't be restored yet", async () => {
   jest.spyOn(console, 'warn').mockImplementation();
-  const { name, held } = await start();
-  held.set('雨夜', { text: '雨下了' });
+  const { name, texts } = await start();
+  texts.set('雨夜', { text: '雨下了' });
   await pause();
   keepForUser<Text>({
     name,

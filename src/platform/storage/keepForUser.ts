@@ -10,11 +10,11 @@ import { STORAGE_KEY_PREFIXES } from './storageKeys';
 
 const WRITE_PAUSE_MS = 1000;
 /** Android can't read entries over 2 MB. Encrypted, a Chinese character takes four bytes. */
-const LONGEST = 500_000;
+const MAX_TEXT_LENGTH = 500_000;
 
 const warn = (error: unknown) => console.warn('[storage] 未保存的内容没有存到设备上:', error);
 
-type KeptOptions<Value> = {
+type KeepOptions<Value> = {
   name: string;
   /** Returns the unsaved values by name. An unchanged value must be the same object each time. */
   read: () => ReadonlyMap<string, Value>;
@@ -45,8 +45,8 @@ const countLoads = (change: number) =>
 export const useIsRestored = (): boolean => useLoads(({ loads }) => loads === 0);
 
 /** Registers a step before each write, to collect texts that only their field holds. */
-export function onWriting(bring: () => void): void {
-  beforeWriting.push(bring);
+export function onBeforeWrite(collect: () => void): void {
+  beforeWriting.push(collect);
 }
 
 function writeAll(): void {
@@ -62,7 +62,7 @@ function writeAll(): void {
 }
 
 /** Schedules a write. Call this after each change of the kept data. */
-export function keepSoon(): void {
+export function scheduleSave(): void {
   timer ??= setTimeout(writeAll, WRITE_PAUSE_MS);
 }
 
@@ -76,45 +76,48 @@ export function keepForUser<Value extends object>({
   read,
   restore,
   shorten = (value) => value,
-}: KeptOptions<Value>): void {
+}: KeepOptions<Value>): void {
   type Entry = { value: Value; text: string };
   const placeOf = (userId: UserId) => `${STORAGE_KEY_PREFIXES.UNSAVED_WORK}${name}:${userId}:`;
   let owner: UserId | undefined;
   /** The entries on the device by storage key, or null if the device refused to store them. */
   let stored = new Map<string, Entry | null>();
   /** The keys that didn't fit on the device at all, of which the user has been notified. */
-  const told = new Set<string>();
+  const notifiedKeys = new Set<string>();
 
-  const put = (key: string, text: string) =>
-    AppStorage.setItem(key, text).then(() => told.delete(key));
+  const writeEntry = (key: string, text: string) =>
+    AppStorage.setItem(key, text).then(() => notifiedKeys.delete(key));
 
   const store = (key: string, value: Value) => {
     const before = stored.get(key);
     if (before?.value === value) return;
     const whole = packTexts(value);
-    const entry = { value, text: whole.length > LONGEST ? packTexts(shorten(value)) : whole };
-    const lying = stored.set(key, entry);
+    const entry = {
+      value,
+      text: whole.length > MAX_TEXT_LENGTH ? packTexts(shorten(value)) : whole,
+    };
+    const currentEntries = stored.set(key, entry);
     // Unchanged text isn't written again, because another browser tab may have replaced it since.
     if (before?.text === entry.text) return;
-    put(key, entry.text).catch((error) => {
+    writeEntry(key, entry.text).catch((error) => {
       warn(error);
-      if (lying.get(key) !== entry) return;
-      lying.set(key, null);
-      put(key, packTexts(shorten(value))).catch((refusal) => {
+      if (currentEntries.get(key) !== entry) return;
+      currentEntries.set(key, null);
+      writeEntry(key, packTexts(shorten(value))).catch((refusal) => {
         warn(refusal);
-        if (told.has(key)) return; // every later write retries
-        told.add(key);
+        if (notifiedKeys.has(key)) return; // every later write retries
+        notifiedKeys.add(key);
         notice.error('设备空间不足，未保存的内容可能在退出后丢失');
       });
     });
   };
 
   const remove = (key: string) => {
-    const lying = stored;
-    lying.delete(key);
+    const currentEntries = stored;
+    currentEntries.delete(key);
     AppStorage.removeItem(key).catch((error) => {
       warn(error);
-      if (!lying.has(key)) lying.set(key, null);
+      if (!currentEntries.has(key)) currentEntries.set(key, null);
     });
   };
 
@@ -161,7 +164,7 @@ export function keepForUser<Value extends object>({
       .catch(warn)
       .finally(() => {
         countLoads(-1);
-        keepSoon();
+        scheduleSave();
       });
   };
 

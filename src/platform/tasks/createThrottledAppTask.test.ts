@@ -2,13 +2,13 @@ import { AppStorage } from '@/platform/storage/AppStorage';
 import { PromiseDefer } from '@/shared/util/promise-defer';
 import { createThrottledAppTask, type ThrottledAppTaskOptions } from './createThrottledAppTask';
 
-let tellForeground = (_isForeground: boolean) => {};
+let setForeground = (_isForeground: boolean) => {};
 jest.mock('@/platform/device/foreground', () => ({
   isForeground: () => true,
-  onForegroundChange: (listener: typeof tellForeground) => {
-    tellForeground = listener;
+  onForegroundChange: (listener: typeof setForeground) => {
+    setForeground = listener;
     return () => {
-      tellForeground = () => {};
+      setForeground = () => {};
     };
   },
 }));
@@ -27,10 +27,10 @@ function makeTask(options: Partial<ThrottledAppTaskOptions> = {}) {
   return { run, task: createThrottledAppTask({ id: 'news', intervalMs: MINUTE, run, ...options }) };
 }
 
-async function comeBack(afterMs: number) {
-  tellForeground(false);
+async function returnToApp(afterMs: number) {
+  setForeground(false);
   await jest.advanceTimersByTimeAsync(afterMs);
-  tellForeground(true);
+  setForeground(true);
   await jest.advanceTimersByTimeAsync(0);
 }
 
@@ -39,15 +39,15 @@ test('throttles returns to the foreground only after a successful run', async ()
   run.mockResolvedValueOnce(false).mockRejectedValueOnce(new Error('offline'));
   task.start();
   task.start();
-  await comeBack(0);
-  await comeBack(0);
+  await returnToApp(0);
+  await returnToApp(0);
   expect(run).toHaveBeenCalledTimes(3);
-  await comeBack(MINUTE - 1);
+  await returnToApp(MINUTE - 1);
   expect(run).toHaveBeenCalledTimes(3);
-  await comeBack(1);
+  await returnToApp(1);
   expect(run).toHaveBeenCalledTimes(4);
   task.stop();
-  await comeBack(MINUTE);
+  await returnToApp(MINUTE);
   expect(run).toHaveBeenCalledTimes(4);
 });
 
@@ -56,18 +56,18 @@ test("a run that outlasts `stop` doesn't affect the next one", async () => {
   const { run, task } = makeTask();
   for (const { promise } of jobs) run.mockImplementationOnce(() => promise);
   task.start();
-  await comeBack(0);
+  await returnToApp(0);
   task.stop();
   task.start();
-  await comeBack(0);
+  await returnToApp(0);
   expect(run).toHaveBeenCalledTimes(2);
   jobs[0]?.resolve();
-  await comeBack(MINUTE);
+  await returnToApp(MINUTE);
   expect(run).toHaveBeenCalledTimes(2);
   jobs[1]?.resolve();
-  await comeBack(0);
+  await returnToApp(0);
   expect(run).toHaveBeenCalledTimes(2);
-  await comeBack(MINUTE);
+  await returnToApp(MINUTE);
   expect(run).toHaveBeenCalledTimes(3);
 });
 
@@ -76,7 +76,7 @@ test('pauses the timer while the app is in the background', async () => {
   task.start();
   await jest.advanceTimersByTimeAsync(2 * MINUTE);
   expect(run).toHaveBeenCalledTimes(3);
-  await comeBack(5 * MINUTE);
+  await returnToApp(5 * MINUTE);
   expect(run).toHaveBeenCalledTimes(4);
   await jest.advanceTimersByTimeAsync(MINUTE);
   expect(run).toHaveBeenCalledTimes(5);

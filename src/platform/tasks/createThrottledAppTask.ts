@@ -23,7 +23,7 @@ export type ThrottledAppTask = {
 };
 
 /** The state from start to stop. A run that outlasts the stop changes only the old state. */
-type Life = { lastRunAt: number | null; isRunning: boolean; restoring?: Promise<void> };
+type TaskState = { lastRunAt: number | null; isRunning: boolean; restoring?: Promise<void> };
 
 /** Creates a task that runs at start and on each return to the foreground, but not too often. */
 export function createThrottledAppTask({
@@ -35,12 +35,12 @@ export function createThrottledAppTask({
 }: ThrottledAppTaskOptions): ThrottledAppTask {
   const name = `[throttled-app-task:${id}]`;
   const storageKey = `${STORAGE_KEY_PREFIXES.THROTTLED_APP_TASK}${id}:last_run_at`;
-  const begin = (): Life => ({ lastRunAt: null, isRunning: false });
-  let life = begin();
+  const createState = (): TaskState => ({ lastRunAt: null, isRunning: false });
+  let state = createState();
   let unsubscribe: (() => void) | null = null;
   let timer: ReturnType<typeof setInterval> | undefined;
 
-  const restoreLastRun = async (mine: Life) => {
+  const restoreLastRun = async (mine: TaskState) => {
     try {
       const storedAt = Number(await AppStorage.getItem(storageKey));
       if (Number.isFinite(storedAt) && storedAt > 0) mine.lastRunAt = storedAt;
@@ -49,7 +49,7 @@ export function createThrottledAppTask({
     }
   };
 
-  const isThrottled = ({ lastRunAt }: Life) => {
+  const isThrottled = ({ lastRunAt }: TaskState) => {
     if (lastRunAt === null) return false;
     const interval = typeof intervalMs === 'function' ? intervalMs() : intervalMs;
     const elapsed = Date.now() - lastRunAt;
@@ -60,15 +60,15 @@ export function createThrottledAppTask({
   };
 
   const runNow = async () => {
-    const mine = life;
+    const mine = state;
     if (persistLastRun) {
       mine.restoring ??= restoreLastRun(mine);
       await mine.restoring;
     }
-    if (mine !== life || isThrottled(mine) || mine.isRunning) return false;
+    if (mine !== state || isThrottled(mine) || mine.isRunning) return false;
     mine.isRunning = true;
     try {
-      if ((await run()) === false || mine !== life) return true;
+      if ((await run()) === false || mine !== state) return true;
       mine.lastRunAt = Date.now();
       if (persistLastRun) {
         await AppStorage.setItem(storageKey, String(mine.lastRunAt)).catch((error) =>
@@ -109,7 +109,7 @@ export function createThrottledAppTask({
       unsubscribe?.();
       unsubscribe = null;
       repeat(false);
-      life = begin();
+      state = createState();
       console.debug(`${name} 已停止`);
     },
   };

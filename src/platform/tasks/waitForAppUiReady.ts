@@ -3,11 +3,11 @@ import { sleep } from '@/shared/util/timing';
 
 /** Resolves once the session is known and the screen is idle, so that an overlay can open. */
 export async function waitForAppUiReady(): Promise<void> {
-  await untilSessionDecided();
-  await untilIdle();
+  await waitForSession();
+  await waitForIdle();
 }
 
-function untilSessionDecided(): Promise<void> {
+function waitForSession(): Promise<void> {
   return new Promise((resolve) => {
     if (useGlobalAuthStore.getState().isInitialized) return resolve();
     const unsubscribe = useGlobalAuthStore.subscribe(({ isInitialized }) => {
@@ -19,12 +19,12 @@ function untilSessionDecided(): Promise<void> {
 }
 
 /** An endless animation, such as a spinner, may keep the screen from ever being idle. */
-const LONGEST_WAIT_MS = 300;
+const MAX_WAIT_MS = 300;
 
-function untilIdle(): Promise<void> {
+function waitForIdle(): Promise<void> {
   // Not every browser reports when it is idle.
   if (typeof requestIdleCallback === 'undefined') return sleep();
   return new Promise((resolve) => {
-    requestIdleCallback(() => resolve(), { timeout: LONGEST_WAIT_MS });
+    requestIdleCallback(() => resolve(), { timeout: MAX_WAIT_MS });
   });
 }

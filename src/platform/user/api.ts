@@ -32,7 +32,7 @@ export function apiUsersUpdate({ bodyParams }: { bodyParams: UserUpdatable }) {
     // The server accepts a new nickname once in 30 days, so it would reject a second request.
     ...(nickname ? { isDone: findRenamed } : { ifLost: 'sendAgain' }),
     // Saves of other fields neither wait for this one nor stop its retries.
-    wish: `profile ${Object.keys(bodyParams)}`,
+    operationKey: `profile ${Object.keys(bodyParams)}`,
   });
 }
 

@@ -72,9 +72,9 @@ test('saves a picked avatar even if the first response is lost', async () => {
   fakeServer(({ method, data }) => {
     if (method !== 'post') return { data: record };
     record = { ...record, ...JSON.parse(data) };
-    const answer = isAnswerLost ? { status: 504 } : { data: record };
+    const response = isAnswerLost ? { status: 504 } : { data: record };
     isAnswerLost = false;
-    return answer;
+    return response;
   });
   const { result } = await renderHook(useUserProfile);
   connectAvatarPicker(async () => null);

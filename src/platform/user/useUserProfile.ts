@@ -1,5 +1,5 @@
 import { useMutation, useQuery } from '@tanstack/react-query';
-import { takeOverUser } from '@/platform/energy/energyBalances';
+import { applyUserRecord } from '@/platform/energy/energyBalances';
 import { notice } from '@/platform/notice';
 import { queryClient } from '@/platform/server/queryClient';
 import { showFailure } from '@/platform/server/showFailure';
@@ -46,7 +46,7 @@ function refresh(): Promise<void> {
 async function loadProfile(): Promise<CurrentUser> {
   try {
     const user = await loadCurrentUser();
-    await takeOverUser(user);
+    await applyUserRecord(user);
     return user;
   } catch (error) {
     console.error('Failed to load user profile:', error);

@@ -99,10 +99,10 @@ export function validateUserUpdatable(patch: UserUpdatable | null | undefined): 
   const unknownField = Object.keys(patch).find((field) => !UPDATABLE_FIELDS.includes(field));
   if (unknownField !== undefined) throw new Error(`不支持的字段: ${unknownField}`);
 
-  const oddField = TEXT_FIELDS.find(
+  const nonTextField = TEXT_FIELDS.find(
     (field) => patch[field] != null && typeof patch[field] !== 'string',
   );
-  if (oddField) throw new Error(`"${oddField}" 必须是文本`);
+  if (nonTextField) throw new Error(`"${nonTextField}" 必须是文本`);
 
   for (const { field, label, max } of LENGTH_LIMITS) {
     const text = patch[field] ?? '';

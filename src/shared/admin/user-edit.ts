@@ -69,14 +69,14 @@ export function assertOptionalMaxLength(label: string, value: unknown, max: numb
 }
 
 /** Parses in UTC, because the device's time zone may skip hours or days. */
-function isWrittenAs(text: string, ...patterns: string[]): boolean {
+function matchesFormat(text: string, ...patterns: string[]): boolean {
   return patterns.some((pattern) => dayjs.utc(text, pattern, true).isValid());
 }
 
 export function assertOptionalYmdDate(label: string, value: unknown, max: number): void {
   assertOptionalMaxLength(label, value, max);
   const text = trimText(value);
-  if (text !== '' && !isWrittenAs(text, 'YYYY-MM-DD')) {
+  if (text !== '' && !matchesFormat(text, 'YYYY-MM-DD')) {
     throw new Error(`${label}格式须为 YYYY-MM-DD，例如 2026-06-18`);
   }
 }
@@ -84,7 +84,7 @@ export function assertOptionalYmdDate(label: string, value: unknown, max: number
 export function assertOptionalTime(label: string, value: unknown, max: number): void {
   assertOptionalMaxLength(label, value, max);
   const text = trimText(value);
-  if (text !== '' && !isWrittenAs(text, 'HH:mm:ss', 'HH:mm')) {
+  if (text !== '' && !matchesFormat(text, 'HH:mm:ss', 'HH:mm')) {
     throw new Error(`${label}格式须为 HH:mm 或 HH:mm:ss，例如 14:30:00`);
   }
 }

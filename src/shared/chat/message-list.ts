@@ -95,12 +95,12 @@ export function appendNewMessages(
   incoming: readonly ChatMessage[],
 ): ChatMessage[] {
   const rowsById = new Map(current.map((row) => [row.content.messageId, row]));
-  const heldCount = rowsById.size;
+  const currentCount = rowsById.size;
   for (const row of incoming) {
     const sendError = rowsById.get(row.content.messageId)?.sendError;
     rowsById.set(row.content.messageId, sendError ? { ...row, sendError, isSending: false } : row);
   }
-  const rows = sortRows([...rowsById.values()], heldCount);
+  const rows = sortRows([...rowsById.values()], currentCount);
   return [
     ...rows.filter((row) => !isLocalBillingNotice(row)),
     ...rows.filter(isLocalBillingNotice),
@@ -112,17 +112,19 @@ export function appendNewMessages(
  * last. A failed message has only the device's time, so it stays after the user's messages that
  * precede it in the list.
  */
-function sortRows(rows: readonly ChatMessage[], heldCount: number): ChatMessage[] {
+function sortRows(rows: readonly ChatMessage[], currentCount: number): ChatMessage[] {
   let latestOwn = 0;
-  const placed = rows.map((row, index) => {
+  const positioned = rows.map((row, index) => {
     const time = row.isSending ? Number.MAX_SAFE_INTEGER : (row.createdAt ?? 0);
-    const place = row.sendError && index < heldCount ? Math.max(time, latestOwn) : time;
-    if (row.displayRole === 'from') latestOwn = Math.max(latestOwn, place);
-    return { row, place };
+    const position = row.sendError && index < currentCount ? Math.max(time, latestOwn) : time;
+    if (row.displayRole === 'from') latestOwn = Math.max(latestOwn, position);
+    return { row, position: position };
   });
   // If a row has no id from the server, the comparison returns NaN and both rows keep their order.
-  const countOf = ({ row }: { row: ChatMessage }) => Number(row.messageIdFromDb);
-  return placed.sort((a, b) => a.place - b.place || countOf(a) - countOf(b)).map(({ row }) => row);
+  const serverIdOf = ({ row }: { row: ChatMessage }) => Number(row.messageIdFromDb);
+  return positioned
+    .sort((a, b) => a.position - b.position || serverIdOf(a) - serverIdOf(b))
+    .map(({ row }) => row);
 }
 
 export function canShowDeleteInChatList(

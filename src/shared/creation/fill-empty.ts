@@ -19,8 +19,8 @@ function fill(value: unknown, model: unknown): unknown {
   if (Array.isArray(model)) {
     const [row] = model;
     // Text lists keep empty entries, because images are identified by their position.
-    const isRow = (one: unknown) => !isPlainObject(row) || isPlainObject(one);
-    return (Array.isArray(value) ? value : []).filter(isRow).map((one) => fill(one, row));
+    const isRow = (item: unknown) => !isPlainObject(row) || isPlainObject(item);
+    return (Array.isArray(value) ? value : []).filter(isRow).map((item) => fill(item, row));
   }
   if (!isPlainObject(model)) return value ?? model;
   const record = isPlainObject(value) ? { ...value } : {};

@@ -68,7 +68,7 @@ export function readForkSettings({
  * Updates the cast members with their current published cards, which keep their names from this
  * story, and with their current ownership.
  */
-export function applyCastSources(
+export function refreshCastCards(
   draft: SkitDraft,
   sources: readonly SkitCastSourceItem[],
 ): SkitDraft {

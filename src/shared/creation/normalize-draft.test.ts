@@ -6,7 +6,7 @@ import { draftWithCast, npc } from './skit/test-cast';
 import type { CreationDraft } from './types';
 
 // biome-ignore lint/suspicious/noExplicitAny: servers send values that no type allows
-type Odd = any;
+type LooseDraft = any;
 
 const character = CHARACTER_DRAFT_DEFAULT;
 const { profile: sections } = CHARACTER_DRAFT_EXAMPLE;
@@ -14,10 +14,16 @@ const skit = draftWithCast(npc(''));
 const { profile, prologue } = skit;
 const [chapter] = profile.plot_chapters;
 const [member] = profile.characters;
-const withPrologue = (changes: Odd): Odd => ({ ...skit, prologue: { ...prologue, ...changes } });
-const withProfile = (changes: Odd): Odd => ({ ...skit, profile: { ...profile, ...changes } });
+const withPrologue = (changes: LooseDraft): LooseDraft => ({
+  ...skit,
+  prologue: { ...prologue, ...changes },
+});
+const withProfile = (changes: LooseDraft): LooseDraft => ({
+  ...skit,
+  profile: { ...profile, ...changes },
+});
 
-test.each<[string, Odd, CreationDraft]>([
+test.each<[string, LooseDraft, CreationDraft]>([
   [
     'a chapter without texts and one that is null',
     withProfile({ plot_chapters: [null, { id: chapter?.id, title: null }] }),
@@ -63,8 +69,8 @@ test.each<[string, Odd, CreationDraft]>([
 });
 
 test('normalises the settings of copies in the same way', () => {
-  expect(toCharacterForkDraft({ profile: null } as Odd).profile.年龄).toBe('');
-  expect(toSkitForkDraft({ profile: { characters: null } } as Odd).profile).toMatchObject({
+  expect(toCharacterForkDraft({ profile: null } as LooseDraft).profile.年龄).toBe('');
+  expect(toSkitForkDraft({ profile: { characters: null } } as LooseDraft).profile).toMatchObject({
     characters: [],
     bible: '',
   });

@@ -22,11 +22,11 @@ const DECIMAL_NUMBER = /^[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?$/i;
 export function assertPublishDraft(draft: CreationDraft): void {
   if (draft.mode === AgentMode.Skit) SkitDraftHelper.assertPublishDraft(draft);
   else assertPublishCharacterDraft(draft);
-  assertShownTexts(draft.userFields);
+  assertPublicTexts(draft.userFields);
 }
 
 /** Checks the texts that public lists show. */
-function assertShownTexts(userFields: CreationDraft['userFields']): void {
+function assertPublicTexts(userFields: CreationDraft['userFields']): void {
   for (const key of ['nickname', 'introduction'] as const) {
     if (userFields[key] != null && typeof userFields[key] !== 'string') {
       throw new Error(`基本信息「${key}」必须是文本`);

@@ -31,7 +31,7 @@ export type StickerLibraryQuery = {
 };
 
 /** The description and tags that the server derives from an image. */
-export type UnderstoodSticker = {
+export type StickerAnalysis = {
   extracted?: { description?: string | null; tags?: string[] | null } | null;
   /** True if the user's library already contains this image. */
   alreadyOwned?: boolean;

@@ -48,7 +48,7 @@ export const MY_NOVEL_NEW_CHARACTERS_MAX = 6;
 export const MY_NOVEL_NEW_STYLE_NOTES_MAX_CHARS = 300;
 export const MY_NOVEL_NEW_OPENING_SCENE_MAX_CHARS = 1200;
 
-const NOTHING_WRITTEN = '（无）';
+const EMPTY_PLACEHOLDER = '（无）';
 
 function toText(value: unknown): string {
   return toTrimmedStringOrUndefined(value) ?? '';
@@ -126,7 +126,7 @@ export function buildMyNovelNewContinueContext(
   sections: readonly MyNovelSection[],
   { recentSectionCount }: { recentSectionCount?: number | null } = {},
 ): string {
-  if (sections.length === 0) return NOTHING_WRITTEN;
+  if (sections.length === 0) return EMPTY_PLACEHOLDER;
   const recentCount = Math.max(1, recentSectionCount ?? MY_NOVEL_NEW_CONTINUE_RECENT_SECTION_COUNT);
   const earlierCount = Math.max(0, sections.length - recentCount);
   const recent = sections
@@ -137,5 +137,5 @@ export function buildMyNovelNewContinueContext(
 }
 
 export function getMyNovelNewLastSectionContent(sections: readonly MyNovelSection[]): string {
-  return trimText(sections.at(-1)?.content) || NOTHING_WRITTEN;
+  return trimText(sections.at(-1)?.content) || EMPTY_PLACEHOLDER;
 }

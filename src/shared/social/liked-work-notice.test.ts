@@ -19,7 +19,7 @@ test.each([
 });
 
 test('the notice keeps the name of the first real liker', () => {
-  let held: BlueprintLikedNotifyExtra | null = null;
+  let state: BlueprintLikedNotifyExtra | null = null;
   const titles = (
     [
       ['甲*', 1, false],
@@ -29,9 +29,9 @@ test('the notice keeps the name of the first real liker', () => {
       ['戊*', 2, false],
     ] as const
   ).map(([candidateMaskedName, likeDelta, isReal]) => {
-    const existing = readBlueprintLikedNotifyExtra(held);
-    held = mergeBlueprintLikedNotifyState({ existing, candidateMaskedName, likeDelta, isReal });
-    return buildBlueprintLikedTitle(held);
+    const existing = readBlueprintLikedNotifyExtra(state);
+    state = mergeBlueprintLikedNotifyState({ existing, candidateMaskedName, likeDelta, isReal });
+    return buildBlueprintLikedTitle(state);
   });
   expect(titles).toEqual([
     '@甲* 喜欢了你的作品',

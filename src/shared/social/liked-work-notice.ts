@@ -59,8 +59,8 @@ export function mergeBlueprintLikedNotifyState({
   isReal: boolean;
 }): BlueprintLikedNotifyExtra {
   const totalCount = (existing?.totalCount ?? 0) + likeDelta;
-  const keepsHead = existing && (existing.hasRealHead || !isReal);
-  return keepsHead
+  const keepsName = existing && (existing.hasRealHead || !isReal);
+  return keepsName
     ? { ...existing, totalCount }
     : { maskedName: candidateMaskedName, totalCount, hasRealHead: isReal };
 }

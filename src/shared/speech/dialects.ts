@@ -149,9 +149,9 @@ export function planSpeechDialectApply({
   if (family === SpeechModelFamily.VolcSeed) {
     return { kind: SpeechDialectApplyKind.VolcExplicitDialect, dialectCode };
   }
-  const takesInstruction =
+  const supportsInstruction =
     family === SpeechModelFamily.CosyVoice || family === SpeechModelFamily.QwenAudioTts;
-  if (takesInstruction && isDashScopeEnrollmentVoiceId(voiceId)) {
+  if (supportsInstruction && isDashScopeEnrollmentVoiceId(voiceId)) {
     return { kind: SpeechDialectApplyKind.CosyInstructionMerge, dialectCode };
   }
   const unsupportedReason = explainUnsupportedDialect(dialectCode, { family, voiceId });

@@ -19,7 +19,7 @@ const client = SpeechClient.create({
   getAuthHeaders: async () => ({ Authorization: `Bearer ${token}` }),
 });
 
-function answer(response: Response) {
+function mockResponse(response: Response) {
   return jest.spyOn(globalThis, 'fetch').mockResolvedValue(response);
 }
 
@@ -38,7 +38,7 @@ beforeEach(() => {
 });
 
 test('streams the audio of a request with the current authorisation', async () => {
-  const server = answer(
+  const server = mockResponse(
     audio(new Uint8Array([1, 2, 3]), {
       'x-speech-request-id': 'r1',
       'x-speech-native-stream': 'True',
@@ -61,24 +61,24 @@ test.each([
   ['{"error":" "}', '{"error":" "}', '语音流响应不是音频'],
   ['Bad Gateway', 'Bad Gateway', '语音流响应不是音频'],
 ])('rejects the response %s instead of audio', async (text, refusal, notAudio) => {
-  answer(new Response(text, { status: 502 }));
+  mockResponse(new Response(text, { status: 502 }));
   await expect(client.synthesize({ mode: 'stream', body })).rejects.toThrow(new Error(refusal));
 
-  answer(new Response(text));
+  mockResponse(new Response(text));
   await expect(client.synthesize({ mode: 'stream', body })).rejects.toThrow(new Error(notAudio));
 });
 
 test('treats an error response without text as a broken connection', async () => {
-  answer(new Response(null, { status: 504 }));
+  mockResponse(new Response(null, { status: 504 }));
   const synthesis = client.synthesize({ mode: 'stream', body });
   await expect(synthesis).rejects.toBeInstanceOf(SpeechConnectionError);
 });
 
 test('a buffered response returns its data or throws its error', async () => {
-  answer(Response.json({ success: true, data: { id: 1 }, error: null }));
+  mockResponse(Response.json({ success: true, data: { id: 1 }, error: null }));
   expect(await client.synthesize({ mode: 'buffered', body })).toMatchObject({ data: { id: 1 } });
 
-  answer(Response.json({ success: false, error: '音色不存在' }));
+  mockResponse(Response.json({ success: false, error: '音色不存在' }));
   await expect(client.synthesize({ mode: 'buffered', body })).rejects.toThrow('音色不存在');
 });
 

@@ -70,13 +70,13 @@ export class SpeechClient {
       return { mode, data: null, stream: await SpeechClient.openStream(source, signal) };
     }
     const response = await sendSpeechRequest(
-      await this.describeRequest('/speech/synthesize', body),
+      await this.buildRequest('/speech/synthesize', body),
       signal,
     );
-    const answer: unknown = await response.json();
-    const error = readErrorText(answer);
+    const responseBody: unknown = await response.json();
+    const error = readErrorText(responseBody);
     if (error) throw new Error(error);
-    return { mode, data: toPlainObjectOrUndefined(answer)?.data, stream: null };
+    return { mode, data: toPlainObjectOrUndefined(responseBody)?.data, stream: null };
   }
 
   createNativeStreamSource({
@@ -84,7 +84,7 @@ export class SpeechClient {
   }: {
     body: SpeechSynthesisRequest;
   }): Promise<NativeStreamSource> {
-    return this.describeRequest('/speech/synthesize-stream', body);
+    return this.buildRequest('/speech/synthesize-stream', body);
   }
 
   static async openStream(source: NativeStreamSource, signal?: AbortSignal): Promise<SpeechStream> {
@@ -129,7 +129,7 @@ export class SpeechClient {
     return readErrorText(safeJsonParse(text)) ?? '语音流响应不是音频';
   }
 
-  async describeRequest(path: string, body: object): Promise<NativeStreamSource> {
+  async buildRequest(path: string, body: object): Promise<NativeStreamSource> {
     return {
       uri: this.options.getBaseUrl() + path,
       method: 'POST',
@@ -156,6 +156,6 @@ async function sendSpeechRequest(
   throw new Error(readErrorText(safeJsonParse(text)) ?? text);
 }
 
-function readErrorText(answer: unknown): string | undefined {
-  return toTrimmedStringOrUndefined(toPlainObjectOrUndefined(answer)?.error);
+function readErrorText(responseBody: unknown): string | undefined {
+  return toTrimmedStringOrUndefined(toPlainObjectOrUndefined(responseBody)?.error);
 }

@@ -73,18 +73,18 @@ function setUp(sourceKind: SpeechPlaybackInput['kind'] = 'native') {
     );
     await nextTick();
   };
-  const handOver = async (index: number, sound = new FakeSound()) => {
+  const provideSound = async (index: number, sound = new FakeSound()) => {
     sounds[index]?.resolve(sound);
     await nextTick();
     return sound;
   };
-  return { controller, inputs, sounds, log, play, handOver };
+  return { controller, inputs, sounds, log, play, provideSound: provideSound };
 }
 
 test('plays a speech to its end and reports the end once', async () => {
-  const { inputs, log, play, handOver } = setUp();
+  const { inputs, log, play, provideSound } = setUp();
   await play('a');
-  const sound = await handOver(0);
+  const sound = await provideSound(0);
   expect(inputs).toMatchObject([{ kind: 'native', source: { uri: 'a' } }]);
   expect(sound.state).toBe('playing');
 
@@ -97,9 +97,9 @@ test('plays a speech to its end and reports the end once', async () => {
 });
 
 test('a player error rejects the promise', async () => {
-  const { log, play, handOver } = setUp();
+  const { log, play, provideSound } = setUp();
   await play('a');
-  const sound = await handOver(0);
+  const sound = await provideSound(0);
   sound.break(new Error('no audio'));
   await nextTick();
   expect(log).toEqual(['a started', 'a failed', 'a rejected: no audio']);
@@ -107,17 +107,17 @@ test('a player error rejects the promise', async () => {
 });
 
 test('a newer speech replaces one whose sound is still loading', async () => {
-  const { log, play, handOver } = setUp();
+  const { log, play, provideSound } = setUp();
   await play('a');
   await play('b');
-  const newer = await handOver(1);
-  const older = await handOver(0);
+  const newer = await provideSound(1);
+  const older = await provideSound(0);
   expect(log).toEqual(['a stopped', 'a fulfilled', 'b started']);
   expect([older.state, newer.state]).toEqual(['stopped', 'playing']);
 });
 
 test('a stopped speech reports no later failure or start', async () => {
-  const { controller, sounds, log, play, handOver } = setUp();
+  const { controller, sounds, log, play, provideSound } = setUp();
   await play('a');
   controller.stop();
   sounds[0]?.reject(new Error('aborted'));
@@ -126,7 +126,7 @@ test('a stopped speech reports no later failure or start', async () => {
   const sound = new FakeSound();
   const start = new PromiseDefer();
   sound.starting = start.promise;
-  await handOver(1, sound);
+  await provideSound(1, sound);
   controller.stop();
   start.resolve();
   await nextTick();
@@ -135,10 +135,10 @@ test('a stopped speech reports no later failure or start', async () => {
 });
 
 test('pauses and resumes', async () => {
-  const { controller, play, handOver } = setUp();
+  const { controller, play, provideSound } = setUp();
   expect(await controller.togglePause()).toBe(false);
   await play('a');
-  const sound = await handOver(0);
+  const sound = await provideSound(0);
   expect(await controller.togglePause()).toBe(true);
   expect(sound.state).toBe('paused');
   expect(await controller.togglePause()).toBe(false);

@@ -20,17 +20,17 @@ test('the download page links to the package while no store lists the app', () =
   expect(() => AndroidDownload.getApkUrl('test', '1.4.0')).toThrow('test');
 });
 
-function answer(body: string, status = 200) {
+function mockResponse(body: string, status = 200) {
   return jest.spyOn(globalThis, 'fetch').mockResolvedValue(new Response(body, { status }));
 }
 
 test('the pointer file contains the current version, if there is one', async () => {
   const body = AndroidDownload.buildCurrentPointerBody(' 1.4.0 ');
   expect(body).toBe('{\n  "version": "1.4.0"\n}\n');
-  const asked = answer(body);
+  const fetchMock = mockResponse(body);
   await expect(AndroidDownload.fetchCurrentPointerVersion('pre')).resolves.toBe('1.4.0');
-  expect(asked).toHaveBeenCalledWith(`${FOLDER}/current.json`);
-  answer('', 404);
+  expect(fetchMock).toHaveBeenCalledWith(`${FOLDER}/current.json`);
+  mockResponse('', 404);
   await expect(AndroidDownload.fetchCurrentPointerVersion('pre')).resolves.toBeUndefined();
 });
 
@@ -40,6 +40,6 @@ test.each([
   ['{"version":" "}', 200, 'Android CDN current.json 缺少 version'],
   ['{"version":14}', 200, 'Android CDN current.json 缺少 version'],
 ])('rejects the pointer file "%s" with status %d', async (body, status, message) => {
-  answer(body, status);
+  mockResponse(body, status);
   await expect(AndroidDownload.fetchCurrentPointerVersion('pre')).rejects.toThrow(message);
 });

@@ -130,7 +130,7 @@ export class ClientUpdate {
 
     const plan = (
       updateAction: ClientUpdateAction,
-      way: Omit<ClientUpdateStatusInput, 'currentVersion' | 'updateAction'>,
+      details: Omit<ClientUpdateStatusInput, 'currentVersion' | 'updateAction'>,
     ) =>
       ClientUpdate.buildStatus({
         currentVersion,
@@ -138,7 +138,7 @@ export class ClientUpdate {
         latestOtaLabel: input.latestOtaLabel,
         latestOtaUpdateId,
         updateAction,
-        ...way,
+        ...details,
       });
     const planStore = (remoteVersion?: string, otaRejectedByClientPolicy?: boolean) =>
       plan(ClientUpdateAction.AppStore, { remoteVersion, appStoreUrl, otaRejectedByClientPolicy });
@@ -147,8 +147,8 @@ export class ClientUpdate {
       return plan(ClientUpdateAction.WebReload, { remoteVersion: input.deployVersion });
     }
     if (platform === ClientPlatform.Android && apkTargetVersion && apkUrl) {
-      const way = { remoteVersion: apkTargetVersion, appStoreUrl, apkUrl };
-      return plan(ClientUpdateAction.ApkInstall, way);
+      const details = { remoteVersion: apkTargetVersion, appStoreUrl, apkUrl };
+      return plan(ClientUpdateAction.ApkInstall, details);
     }
     if (ClientUpdate.isHigherVersion(currentVersion, minSupportedClientVersion)) {
       // Only the iOS store's version is known. Android stores are assumed to have the minimum

@@ -1,4 +1,7 @@
-/** Never throws, unlike `String`, which fails for objects without a prototype such as parsed queries. */
+/**
+ * Never throws, unlike `String`, which fails for objects without a prototype such as parsed
+ * queries.
+ */
 export function toPlainText(value: unknown): string {
   try {
     return String(value);

@@ -8,21 +8,21 @@ export function isPlainTextFile({ name, mimeType }: { name: string; mimeType?: s
 
 /**
  * Returns the text of a file with an unknown encoding, or null if the encoding can't be detected.
- * `readAs` decodes the same bytes with the given encoding and replaces invalid bytes with "\uFFFD".
+ * `decodeAs` decodes the same bytes with the given encoding and replaces invalid bytes with "\uFFFD".
  */
 export async function decodePlainText(
-  readAs: (encoding: string) => Promise<string>,
+  decodeAs: (encoding: string) => Promise<string>,
 ): Promise<string | null> {
-  const unicode = await readAs('UTF-8');
-  if (isMostlyWhole(unicode)) return hasControlCharacters(unicode) ? null : unicode;
+  const unicode = await decodeAs('UTF-8');
+  if (isMostlyValid(unicode)) return hasControlCharacters(unicode) ? null : unicode;
   for (const encoding of ['UTF-16LE', 'UTF-16BE']) {
-    const text = await readAs(encoding);
+    const text = await decodeAs(encoding);
     // In UTF-16, almost any bytes are valid Chinese text, so only the byte order mark is reliable.
     if (text.startsWith('\uFEFF')) return text;
   }
   // The most common encoding of Chinese files that aren't Unicode. A truncated file may end with
   // half a character.
-  const chinese = (await readAs('GB18030')).replace(/\uFFFD$/, '');
+  const chinese = (await decodeAs('GB18030')).replace(/\uFFFD$/, '');
   return isLikelyChinese(chinese) ? chinese : null;
 }
 
@@ -30,7 +30,7 @@ export async function decodePlainText(
  * A file may contain a few damaged characters, but in the wrong encoding almost none would be
  * valid.
  */
-function isMostlyWhole(text: string): boolean {
+function isMostlyValid(text: string): boolean {
   const damaged = text.match(/\uFFFD/g)?.length ?? 0;
   const beyondAscii = text.match(/[\u0080-\uFFFF]/g)?.length ?? 0;
   return damaged * 10 <= beyondAscii;

@@ -16,11 +16,11 @@ export function randomArrayElement<T>(list: readonly T[]): T | undefined {
 /** Picks each item at most once, in random order. */
 export function randomArrayElements<T>(list: readonly T[], count: number): T[] {
   const left = [...list];
-  const drawn: T[] = [];
-  while (drawn.length < count && left.length > 0) {
-    drawn.push(...left.splice(randomInt(0, left.length - 1), 1));
+  const picked: T[] = [];
+  while (picked.length < count && left.length > 0) {
+    picked.push(...left.splice(randomInt(0, left.length - 1), 1));
   }
-  return drawn;
+  return picked;
 }
 
 export function randomChance(probability: number): boolean {

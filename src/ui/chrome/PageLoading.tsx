@@ -23,7 +23,7 @@ type PageLoadingProps = {
   onBackPress?: () => void;
 };
 
-const WAYS_AWAY = [
+const LEAVE_ACTIONS = [
   { label: '回首页', onPress: () => router.replace(ROUTE_CONFIG.DEFAULT_AUTHENTICATED_URL) },
   { label: '返回上一页', onPress: () => routerBackOrReplace() },
 ];
@@ -55,7 +55,7 @@ export function PageLoading({
         <EmptyState
           icon="alert-circle-outline"
           text={failure}
-          ways={onRetry ? [retry, ...WAYS_AWAY] : WAYS_AWAY}
+          actions={onRetry ? [retry, ...LEAVE_ACTIONS] : LEAVE_ACTIONS}
         />
       ) : (
         <>

@@ -44,7 +44,7 @@ export function TabRow<Key extends string>({
     selectedColor ?? (look === 'pills' ? colors.onPrimary : colors.textPrimaryOnLight);
   const mark = markColor ?? (look === 'segments' ? colors.surfaceElevated : colors.primary);
   const isUnderlined = look === 'underlined';
-  const idleGround = look === 'pills' ? colors.surface : undefined;
+  const idleBackground = look === 'pills' ? colors.surface : undefined;
 
   const row = tabs.map(({ key, label, badge, trackName }) => {
     const isSelected = key === selected;
@@ -65,7 +65,7 @@ export function TabRow<Key extends string>({
             style={[
               styles.face,
               styles[look],
-              !isUnderlined && { backgroundColor: isSelected ? mark : idleGround },
+              !isUnderlined && { backgroundColor: isSelected ? mark : idleBackground },
             ]}
           >
             <Text

@@ -18,7 +18,7 @@ import {
   useWindowDimensions,
   type ViewStyle,
 } from 'react-native';
-import { TextInput as KitTextInput } from 'react-native-paper';
+import { TextInput as PaperTextInput } from 'react-native-paper';
 import { env } from '@/platform/env/env';
 import { useNewest } from '@/ui/hooks/useNewest';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -28,16 +28,16 @@ import { TextInputClearableWrap } from './TextInputClearableWrap';
 import {
   type AutoGrowConfig,
   DEFAULT_MULTILINE_AUTO_GROW,
-  growWithLetters,
   hasExplicitLineBreak,
   resolveEffectiveAutoGrow,
   resolveExplicitLineInputHeight,
   resolveMultilineScrollEnabled,
+  scaleWithFontSize,
 } from './textInputHeight';
 import { useImeSafeControlledText } from './useImeSafeControlledText';
 
 /** How far the label of an outlined react-native-paper field extends above its frame. */
-const KIT_LABEL_OVERHANG = 6;
+const PAPER_LABEL_OVERHANG = 6;
 
 type FieldExtras = {
   autoGrow?: AutoGrowConfig | false;
@@ -46,8 +46,8 @@ type FieldExtras = {
   containerStyle?: StyleProp<ViewStyle>;
 };
 
-type KitProps = ComponentProps<typeof KitTextInput>;
-type KitFieldProps = Omit<KitProps, 'render' | 'ref'> &
+type PaperTextInputProps = ComponentProps<typeof PaperTextInput>;
+type PaperFieldProps = Omit<PaperTextInputProps, 'render' | 'ref'> &
   FieldExtras & { ref?: Ref<Pick<TextInputInstance, 'focus' | 'blur'>> };
 type NativeFieldProps = ComponentProps<typeof TextInput> & FieldExtras;
 
@@ -85,7 +85,7 @@ function useField({ autoGrow, style, scrollEnabled, onFocus, ...props }: FieldPr
     scrollEnabled,
     style,
   });
-  const growth = plainGrowth && growWithLetters(plainGrowth, fontScale);
+  const growth = plainGrowth && scaleWithFontSize(plainGrowth, fontScale);
   const height = growth && resolveExplicitLineInputHeight({ value: text.displayValue, ...growth });
   const multiline = growth
     ? !growth.singleLineUntilNewline || hasExplicitLineBreak(text.displayValue)
@@ -137,7 +137,7 @@ function useField({ autoGrow, style, scrollEnabled, onFocus, ...props }: FieldPr
   };
 }
 
-function KitField({ clearable, containerStyle, autoGrow, ref, ...props }: KitFieldProps) {
+function PaperField({ clearable, containerStyle, autoGrow, ref, ...props }: PaperFieldProps) {
   const { colors, dark } = useTheme();
   const hasClearButton = clearable && !props.right;
   const { text, multiline, fieldProps, inputProps } = useField({ ...props, autoGrow });
@@ -148,11 +148,11 @@ function KitField({ clearable, containerStyle, autoGrow, ref, ...props }: KitFie
       displayValue={text.displayValue}
       editable={props.editable !== false && !props.disabled}
       multiline={multiline}
-      topInset={props.mode === 'outlined' && props.label ? KIT_LABEL_OVERHANG : 0}
+      topInset={props.mode === 'outlined' && props.label ? PAPER_LABEL_OVERHANG : 0}
       onClear={() => text.setTextProgrammatically('')}
     >
-      <KitTextInput
-        ref={ref as KitProps['ref']}
+      <PaperTextInput
+        ref={ref as PaperTextInputProps['ref']}
         accessibilityLabel={typeof props.label === 'string' ? props.label : undefined}
         // On a dark page, the default placeholder is as bright as typed text.
         placeholderTextColor={dark ? colors.textPlaceholder : undefined}
@@ -206,11 +206,11 @@ function NativeField({ clearable, containerStyle, autoGrow, ...props }: NativeFi
   );
 }
 
-type KitIconProps = ComponentProps<typeof KitTextInput.Icon>;
+type PaperIconProps = ComponentProps<typeof PaperTextInput.Icon>;
 
 /** Removes the background of icon buttons, which would show as a disc on a filled field. */
 function withoutDisc(adornment: ReactNode): ReactNode {
-  return isValidElement<KitIconProps>(adornment) && adornment.type === KitTextInput.Icon
+  return isValidElement<PaperIconProps>(adornment) && adornment.type === PaperTextInput.Icon
     ? cloneElement(adornment, {
         containerColor: 'transparent',
         style: styles.adornment,
@@ -231,8 +231,8 @@ const styles = StyleSheet.create({
 /** Not part of the style sheet, because in a browser the caller's `padding` would override it. */
 const BESIDE_BUTTON = { paddingRight: 36 };
 
-export const TextInputExt = Object.assign(KitField, {
+export const TextInputExt = Object.assign(PaperField, {
   Native: NativeField,
-  Icon: KitTextInput.Icon,
-  Affix: KitTextInput.Affix,
+  Icon: PaperTextInput.Icon,
+  Affix: PaperTextInput.Affix,
 });

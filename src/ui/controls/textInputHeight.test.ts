@@ -1,9 +1,9 @@
 import {
   DEFAULT_MULTILINE_AUTO_GROW,
-  growWithLetters,
   resolveEffectiveAutoGrow,
   resolveExplicitLineInputHeight,
   resolveMultilineScrollEnabled,
+  scaleWithFontSize,
 } from './textInputHeight';
 
 test.each([
@@ -28,7 +28,7 @@ test.each([
   [1.5, WITH_SPACE_AROUND, [53, 86, 158]],
   [2, WITH_SPACE_AROUND, [64, 108, 204]],
 ])('computes heights at font scale %f from the settings %j', (fontScale, growth, heights) => {
-  const larger = growWithLetters(growth, fontScale);
+  const larger = scaleWithFontSize(growth, fontScale);
   const texts = ['一', '一\n二', '\n'.repeat(20)];
   expect(texts.map((value) => resolveExplicitLineInputHeight({ value, ...larger }))).toEqual(
     heights,

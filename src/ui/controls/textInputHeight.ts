@@ -39,15 +39,15 @@ export function resolveExplicitLineInputHeight({
 }
 
 /** The height that fits between the header and the keyboard on a small phone. */
-const TALLEST = 264;
+const MAX_SCALED_HEIGHT = 264;
 
 /** Scales the lines with the phone's font size. The space around the text stays the same. */
-export function growWithLetters(growth: AutoGrowConfig, fontScale: number): AutoGrowConfig {
+export function scaleWithFontSize(growth: AutoGrowConfig, fontScale: number): AutoGrowConfig {
   if (fontScale <= 1) return growth;
   const { minHeight, maxHeight } = growth;
   const lineHeight = growth.lineHeight * fontScale;
   const around = minHeight % growth.lineHeight;
-  const linesAtMost = Math.floor((Math.max(maxHeight, TALLEST) - around) / lineHeight);
+  const linesAtMost = Math.floor((Math.max(maxHeight, MAX_SCALED_HEIGHT) - around) / lineHeight);
   const grow = (height: number) =>
     around + Math.min((height - around) * fontScale, linesAtMost * lineHeight);
   return { ...growth, minHeight: grow(minHeight), maxHeight: grow(maxHeight), lineHeight };

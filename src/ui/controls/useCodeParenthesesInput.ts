@@ -24,7 +24,7 @@ export function useCodeParenthesesInput({ value, onChangeText, maxLength = Infin
   // Clears the selection once the field has applied it, so that the user can move the cursor again.
   useEffect(() => setPendingSelection(undefined), [pendingSelection]);
 
-  const readSelection = () => askForSelection(inputRef.current) ?? selection.current;
+  const readSelection = () => readFieldSelection(inputRef.current) ?? selection.current;
 
   /** Places the cursor after `before` or, if `after` is given, after the selected text. */
   const insert = (at: TextSelection | null, before: string, after?: string) => {
@@ -70,7 +70,7 @@ export function useCodeParenthesesInput({ value, onChangeText, maxLength = Infin
 }
 
 /** Reads the selection from a browser's field, because its event comes too late after typing. */
-function askForSelection(field: object | null): TextSelection | null {
+function readFieldSelection(field: object | null): TextSelection | null {
   const { selectionStart, selectionEnd }: Partial<HTMLTextAreaElement> = field ?? {};
   return selectionStart === undefined || selectionEnd === undefined
     ? null

@@ -34,7 +34,7 @@ export function useImeSafeControlledText({
   look,
 }: ControlledText) {
   const [latest, setLatest] = useState(() => fromCode(value ?? defaultValue ?? ''));
-  const [drawnLook, setDrawnLook] = useState(look);
+  const [renderedLook, setRenderedLook] = useState(look);
   const isComposing = useIsComposing();
   const newestOnChangeText = useNewest(onChangeText);
 
@@ -43,8 +43,8 @@ export function useImeSafeControlledText({
     field = fromCode(value);
     setLatest(field);
   }
-  if (look !== drawnLook) {
-    setDrawnLook(look);
+  if (look !== renderedLook) {
+    setRenderedLook(look);
     if (field.seed !== '') {
       field = { ...field, seed: field.text };
       setLatest(field);

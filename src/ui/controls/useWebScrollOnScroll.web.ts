@@ -4,16 +4,16 @@ import { useNewest } from '@/ui/hooks/useNewest';
 
 type ScrollHandler = NonNullable<ScrollViewProps['onScroll']>;
 
-const HAND_REACH_MS = 100;
+const INPUT_WINDOW_MS = 100;
 const DRAG_PAUSE_MS = 200;
 
-let handMovedAt = Number.NEGATIVE_INFINITY;
+let lastInputAt = Number.NEGATIVE_INFINITY;
 
-const noteHand = () => {
-  handMovedAt = performance.now();
+const recordInput = () => {
+  lastInputAt = performance.now();
 };
 for (const type of ['touchmove', 'wheel']) {
-  document.addEventListener(type, noteHand, { capture: true, passive: true });
+  document.addEventListener(type, recordInput, { capture: true, passive: true });
 }
 
 /**
@@ -31,7 +31,7 @@ export function useWebScrollOnScroll(
   return useCallback<ScrollHandler>((event) => {
     if (!event.nativeEvent) return;
     const now = performance.now();
-    if (now - handMovedAt < HAND_REACH_MS) {
+    if (now - lastInputAt < INPUT_WINDOW_MS) {
       if (now - draggedAt.current > DRAG_PAUSE_MS) newest.current.onScrollBeginDrag?.(event);
       draggedAt.current = now;
     }

@@ -24,8 +24,8 @@ import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { OverlayLayer } from '@/ui/overlays/OverlayLayer';
 import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
 import { useBackKey } from '@/ui/overlays/useBackKey';
-import { useLeaving } from '@/ui/overlays/useLeaving';
-import { OVERLAY_LEAVE_MS, useOpenProgress } from '@/ui/overlays/useOpenProgress';
+import { useExitTransition } from '@/ui/overlays/useExitTransition';
+import { OVERLAY_CLOSE_MS, useOpenProgress } from '@/ui/overlays/useOpenProgress';
 import { OutsideTapArea } from './OutsideTapArea';
 import { resolveModalMenuPosition } from './resolveModalMenuPosition';
 
@@ -131,12 +131,12 @@ function ModalLayer({ visible, onDismiss, children }: LayerProps) {
 }
 
 function PortalLayer({ visible, onDismiss, children }: LayerProps) {
-  const { drawn, isOpen, opening } = useLeaving(visible || null);
-  const progress = useOpenProgress(isOpen, OVERLAY_LEAVE_MS);
+  const { rendered, isOpen, opening } = useExitTransition(visible || null);
+  const progress = useOpenProgress(isOpen, OVERLAY_CLOSE_MS);
   const fade = useAnimatedStyle(() => ({ opacity: progress.value }));
   useBackKey(isOpen, onDismiss);
   return (
-    drawn && (
+    rendered && (
       <OverlayPortal key={opening}>
         <OverlayLayer isOpen={isOpen}>
           <Animated.View style={[styles.layer, fade]}>{children}</Animated.View>

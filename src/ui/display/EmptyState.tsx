@@ -6,7 +6,7 @@ import { PressableExt } from '@/ui/controls/PressableExt';
 import { useTheme } from '@/ui/theme/useTheme';
 
 /** An action offered to the user. */
-export type WayOn = {
+export type EmptyStateAction = {
   label: string;
   onPress: () => void;
   /** The name used in click analytics. Defaults to the label. */
@@ -19,19 +19,19 @@ type EmptyStateProps = {
   /** Defaults to a faint colour. */
   iconColor?: string;
   text: string;
-  ways?: readonly WayOn[];
+  actions?: readonly EmptyStateAction[];
 };
 
 /** Shown in place of an empty list or panel, on light and dark pages. */
-export function EmptyState({ icon = 'inbox-outline', iconColor, text, ways }: EmptyStateProps) {
+export function EmptyState({ icon = 'inbox-outline', iconColor, text, actions }: EmptyStateProps) {
   const { colors } = useTheme();
   return (
     <View style={styles.area}>
       <Icon name={icon} size={56} color={iconColor ?? colors.textPlaceholder} />
       <Text style={[styles.text, { color: colors.textTertiaryOnLight }]}>{text}</Text>
-      {ways && (
-        <View style={styles.ways}>
-          {ways.map(({ label, onPress, trackName = label, trackExtra }) => (
+      {actions && (
+        <View style={styles.bar}>
+          {actions.map(({ label, onPress, trackName = label, trackExtra }) => (
             <TrackReport
               key={label}
               name={trackName}
@@ -41,9 +41,9 @@ export function EmptyState({ icon = 'inbox-outline', iconColor, text, ways }: Em
               <PressableExt
                 accessibilityRole="button"
                 onPress={onPress}
-                style={({ pressed }) => [styles.way, pressed && styles.pressedWay]}
+                style={({ pressed }) => [styles.button, pressed && styles.pressedButton]}
               >
-                <Text style={[styles.wayLabel, { color: colors.primary }]}>{label}</Text>
+                <Text style={[styles.buttonLabel, { color: colors.primary }]}>{label}</Text>
               </PressableExt>
             </TrackReport>
           ))}
@@ -56,8 +56,8 @@ export function EmptyState({ icon = 'inbox-outline', iconColor, text, ways }: Em
 const styles = StyleSheet.create({
   area: { alignItems: 'center', paddingHorizontal: 32, paddingVertical: 32 },
   text: { marginTop: 12, fontSize: 15, lineHeight: 22, textAlign: 'center' },
-  ways: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 8, marginTop: 8 },
-  way: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 16 },
-  pressedWay: { opacity: 0.65 },
-  wayLabel: { fontSize: 15, lineHeight: 22, fontWeight: '600' },
+  bar: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 8, marginTop: 8 },
+  button: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 16 },
+  pressedButton: { opacity: 0.65 },
+  buttonLabel: { fontSize: 15, lineHeight: 22, fontWeight: '600' },
 });

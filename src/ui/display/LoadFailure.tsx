@@ -1,5 +1,5 @@
 import { isRefused } from '@/platform/server/ApiClientError';
-import { EmptyState, type WayOn } from './EmptyState';
+import { EmptyState, type EmptyStateAction } from './EmptyState';
 
 type LoadFailureProps = {
   text?: string;
@@ -10,14 +10,16 @@ type LoadFailureProps = {
   error?: unknown;
   onRetry: () => unknown;
   /** Further actions for the user. */
-  ways?: readonly WayOn[];
+  extraActions?: readonly EmptyStateAction[];
 };
 
 /** Shown in place of content that could not be loaded. */
-export function LoadFailure({ text = '加载失败', error, onRetry, ways }: LoadFailureProps) {
+export function LoadFailure({ text = '加载失败', error, onRetry, extraActions }: LoadFailureProps) {
   if (isRefused(error)) {
-    return <EmptyState icon="link-variant-off" text={error.message} ways={ways} />;
+    return <EmptyState icon="link-variant-off" text={error.message} actions={extraActions} />;
   }
   const retry = { label: '重新加载', onPress: () => void onRetry() };
-  return <EmptyState icon="cloud-off-outline" text={text} ways={[retry, ...(ways ?? [])]} />;
+  return (
+    <EmptyState icon="cloud-off-outline" text={text} actions={[retry, ...(extraActions ?? [])]} />
+  );
 }

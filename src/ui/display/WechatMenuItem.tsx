@@ -19,7 +19,7 @@ export type WechatMenuItemProps = Omit<ComponentProps<typeof Menu.Item>, 'title'
 
 export function WechatMenuItem(props: WechatMenuItemProps) {
   const { titleContent, title, accessibilityLabel = title, onPress } = props;
-  const row = titleContent ? <CustomRow {...props} /> : <KitRow {...props} />;
+  const row = titleContent ? <CustomRow {...props} /> : <PaperMenuItem {...props} />;
   if (!onPress || typeof accessibilityLabel !== 'string' || !accessibilityLabel) return row;
   return (
     <TrackReport name={`菜单项:${accessibilityLabel}`} event={TrackEventType.Click}>
@@ -28,7 +28,7 @@ export function WechatMenuItem(props: WechatMenuItemProps) {
   );
 }
 
-function KitRow({
+function PaperMenuItem({
   title,
   titleContent: _,
   destructive,

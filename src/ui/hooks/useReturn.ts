@@ -1,15 +1,15 @@
 import { useEffect, useRef } from 'react';
-import { createNews, useNews } from '@/ui/list/news';
+import { createEventChannel, useEventChannel } from '@/ui/list/eventChannel';
 import { useFocusedForeground } from './useFocusedForeground';
 import { useNewest } from './useNewest';
 
-const notices = createNews<void>();
+const notices = createEventChannel<void>();
 
 /**
  * Reloads the page in front. A tapped notification may lead to this page, which then gets no focus
  * event.
  */
-export const renewPageInFront = () => notices.tell();
+export const refreshFocusedPage = () => notices.emit();
 
 /** Runs whenever the user returns to the page, whether from another page, tab or app. */
 export function useReturn(onReturn: () => unknown): void {
@@ -23,7 +23,7 @@ export function useReturn(onReturn: () => unknown): void {
       wasInFront.current = false; // a hidden tab only runs this cleanup
     };
   }, [isInFront]);
-  useNews(notices, () => {
+  useEventChannel(notices, () => {
     if (isInFront) newest.current();
   });
 }

@@ -17,7 +17,7 @@ export function CommonRefreshControl({ onRefresh, style, children }: CommonRefre
   const [pulled, setPulled] = useState(0);
   const startY = useRef<number | null>(null);
 
-  const begin = (event: GestureResponderEvent) => {
+  const startPull = (event: GestureResponderEvent) => {
     startY.current = isScrolledToTop(event) ? (event.nativeEvent.touches[0]?.pageY ?? null) : null;
   };
   const follow = ({ nativeEvent }: GestureResponderEvent) => {
@@ -25,7 +25,7 @@ export function CommonRefreshControl({ onRefresh, style, children }: CommonRefre
     if (startY.current === null || y === undefined) return;
     setPulled(Math.min(Math.max(0, (y - startY.current) / 2), REFRESH_AT * 1.25));
   };
-  const letGo = () => {
+  const release = () => {
     if (pulled >= REFRESH_AT && !refreshing) void refresh();
     setPulled(0);
   };
@@ -34,10 +34,10 @@ export function CommonRefreshControl({ onRefresh, style, children }: CommonRefre
   return (
     <View
       style={[style, styles.frame]}
-      onTouchStart={begin}
+      onTouchStart={startPull}
       onTouchMove={follow}
-      onTouchEnd={letGo}
-      onTouchCancel={letGo}
+      onTouchEnd={release}
+      onTouchCancel={release}
     >
       {children}
       {down > 0 && (

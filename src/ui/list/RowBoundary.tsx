@@ -1,5 +1,5 @@
 import { Component, type ErrorInfo, type ReactElement } from 'react';
-import { reportDrawingError } from '@/platform/crash/reportDrawingError';
+import { reportRenderError } from '@/platform/crash/reportRenderError';
 
 type RowBoundaryProps = { row: unknown; draw: () => ReactElement | null };
 
@@ -12,7 +12,7 @@ export class RowBoundary extends Component<RowBoundaryProps, { hasFailed: boolea
   }
 
   override componentDidCatch(error: Error, errorInfo: ErrorInfo): void {
-    reportDrawingError(error, errorInfo);
+    reportRenderError(error, errorInfo);
   }
 
   override componentDidUpdate({ row }: RowBoundaryProps): void {

@@ -101,7 +101,7 @@ export function SwipeableListItem({
 function useSwipeTouch() {
   const isOpen = useRef(false);
   const isSwipe = useRef(false);
-  const noteDrag = () => {
+  const markAsSwipe = () => {
     isSwipe.current = true;
   };
   return {
@@ -111,8 +111,8 @@ function useSwipeTouch() {
     },
     isSwipe: () => isSwipe.current,
     swipeHandlers: {
-      onSwipeableOpenStartDrag: noteDrag,
-      onSwipeableCloseStartDrag: noteDrag,
+      onSwipeableOpenStartDrag: markAsSwipe,
+      onSwipeableCloseStartDrag: markAsSwipe,
       onSwipeableWillOpen: () => {
         isOpen.current = true;
       },
@@ -144,7 +144,7 @@ export function SwipeableRightActions({ actions, drag }: SwipeableRightActionsPr
 
 function ActionButton({ action }: { action: SwipeableRightAction }) {
   const { label, icon, iconColor = '#fff', textColor = '#fff', disabled, confirmDialog } = action;
-  const press = () => {
+  const handlePress = () => {
     if (!confirmDialog) return action.onPress();
     const { title, content, confirmText, cancelText } = confirmDialog;
     dialog.confirm({
@@ -163,7 +163,7 @@ function ActionButton({ action }: { action: SwipeableRightAction }) {
         accessibilityRole="button"
         accessibilityLabel={label}
         disabled={disabled}
-        onPress={press}
+        onPress={handlePress}
         style={[
           styles.action,
           { backgroundColor: action.backgroundColor },

@@ -1,6 +1,6 @@
 import { showFailure } from '@/platform/server/showFailure';
 import { PromiseDefer } from '@/shared/util/promise-defer';
-import { createTickets } from '@/shared/util/timing';
+import { createInvalidator } from '@/shared/util/timing';
 import { createRenewal, type RenewOptions } from './createRenewal';
 import { mayHaveMore } from './mayHaveMore';
 
@@ -37,20 +37,20 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
 ) {
   let rows: PagedRows<Row> = { data: [], loading: false, hasMore: true, hasFailed: false };
   let refreshArgs = [] as unknown[] as Args;
-  const takeTicket = createTickets();
-  let hasAsked = false;
+  const invalidateEarlier = createInvalidator();
+  let hasRequested = false;
   let debounce: ReturnType<typeof setTimeout> | undefined;
   let refreshing: PromiseDefer<CursorPage<Row>> | undefined;
   /** Whether rows have changed since the latest request, so that its response may be outdated. */
-  let isTouched = false;
+  let hasLocalChanges = false;
 
   const change = (changes: Partial<PagedRows<Row>>) => {
     rows = { ...rows, ...changes };
     onChange(rows);
-    renewal.goOn();
+    renewal.resume();
   };
 
-  const tell = (error: unknown) => {
+  const reportFailure = (error: unknown) => {
     const { errorMessagePrefix } = getOptions();
     console.debug(errorMessagePrefix, error);
     showFailure(error, (reason) => `${errorMessagePrefix}: ${reason}`);
@@ -62,7 +62,7 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
       try {
         return await getOptions().loadData(cursor, ...refreshArgs);
       } catch (error) {
-        tell(error);
+        reportFailure(error);
         throw error;
       }
     },
@@ -76,18 +76,18 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
   });
 
   const start = (cursor: Cursor | undefined) => {
-    hasAsked = true;
+    hasRequested = true;
     clearTimeout(debounce);
-    debounce = setTimeout(load, getOptions().requestDebounceMs, takeTicket(), cursor);
+    debounce = setTimeout(load, getOptions().requestDebounceMs, invalidateEarlier(), cursor);
   };
 
   const load = async (isNewest: () => boolean, cursor: Cursor | undefined) => {
     let page: CursorPage<Row>;
     try {
       do {
-        isTouched = false;
+        hasLocalChanges = false;
         page = await getOptions().loadData(cursor, ...refreshArgs);
-      } while (isTouched && cursor == null && isNewest());
+      } while (hasLocalChanges && cursor == null && isNewest());
       if (!page) throw new Error('没有收到数据'); // a server may return no data
     } catch (error) {
       if (isNewest()) fail(error, cursor);
@@ -123,7 +123,7 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
       hasMore: isReadable && rows.hasMore,
       retryMore: cursor == null ? rows.retryMore : retryMore,
     });
-    tell(error);
+    reportFailure(error);
     takeRefreshing()?.reject(error);
   };
 
@@ -166,24 +166,24 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
     },
     /** Loads the first page, unless the screen has already requested it. */
     loadFirst: (): void => {
-      if (!hasAsked) refresh(...refreshArgs);
+      if (!hasRequested) refresh(...refreshArgs);
     },
     loadMore,
     /** Reloads a list that is shown again. The current rows stay until the new ones arrive. */
     renew: (options: RenewOptions<Row, Cursor> = {}): void => renewal.begin(options),
     /** Reports the first visible row. Without this, `renew` reloads all rows. */
-    notePlace: renewal.notePlace,
+    reportPosition: renewal.reportPosition,
     removeItem: (isRemoved: (row: Row) => boolean): void => {
-      isTouched = true;
+      hasLocalChanges = true;
       const data = rows.data.filter((row) => !isRemoved(row));
       // Without a last row, there is no cursor for the next page, so the list starts over.
       const isUsedUp = data.length === 0 && rows.data.length > 0 && rows.hasMore && !rows.loading;
       change({ data });
       if (isUsedUp) refresh(...refreshArgs);
     },
-    updateItem: (isMeant: (row: Row) => boolean, update: (row: Row) => Row): void => {
-      isTouched = true;
-      change({ data: rows.data.map((row) => (isMeant(row) ? update(row) : row)) });
+    updateItem: (matches: (row: Row) => boolean, update: (row: Row) => Row): void => {
+      hasLocalChanges = true;
+      change({ data: rows.data.map((row) => (matches(row) ? update(row) : row)) });
     },
   };
 }

@@ -1,4 +1,4 @@
-import { createTickets } from '@/shared/util/timing';
+import { createInvalidator } from '@/shared/util/timing';
 import type { CursorPage, PagedRows } from './createCursorPager';
 import { mayHaveMore } from './mayHaveMore';
 
@@ -26,25 +26,26 @@ const ROWS_IN_REACH = 10;
  * those above as the reader approaches them. Rows further down are dropped and load as usual.
  */
 export function createRenewal<Row, Cursor>(list: RenewedList<Row, Cursor>) {
-  const takeTicket = createTickets();
+  const invalidateEarlier = createInvalidator();
   let options: RenewOptions<Row, Cursor> = {};
   /** Rows above this index still have to be reloaded. */
   let outdatedEnd = 0;
   /** The index of the first visible row, if the screen reports it. */
-  let place: number | undefined;
+  let position: number | undefined;
   /** The position around which rows are being reloaded. */
-  let readPlace: number | undefined;
+  let reloadingPosition: number | undefined;
 
   const read = async () => {
-    const isNewest = takeTicket();
+    const isNewest = invalidateEarlier();
     const { data, loading } = list.getRows();
     // The list may have become shorter in the meantime.
-    const at = Math.max(0, Math.min(place ?? 0, data.length - 1));
-    readPlace = undefined;
+    const at = Math.max(0, Math.min(position ?? 0, data.length - 1));
+    reloadingPosition = undefined;
     if (loading || outdatedEnd <= Math.max(0, at - ROWS_IN_REACH)) return;
-    readPlace = at;
+    reloadingPosition = at;
     const from = Math.max(0, at - ROWS_AROUND_PLACE);
-    const end = place === undefined ? data.length : Math.min(at + ROWS_AROUND_PLACE, data.length);
+    const end =
+      position === undefined ? data.length : Math.min(at + ROWS_AROUND_PLACE, data.length);
     const above = data[from - 1];
     const [first] = data;
     const loadData = options.loadData ?? list.loadData;
@@ -78,15 +79,16 @@ export function createRenewal<Row, Cursor>(list: RenewedList<Row, Cursor>) {
       void read();
     },
     /** Called after each change of the list, which a running reload may lack. */
-    goOn: (): void => void read(),
+    resume: (): void => void read(),
     /** Called when the list is reloaded from its first row. */
     end: (): void => {
       outdatedEnd = 0;
     },
-    notePlace: (index: number): void => {
-      place = index;
-      const isReadHere = readPlace !== undefined && Math.abs(index - readPlace) <= ROWS_IN_REACH;
-      if (!isReadHere) void read();
+    reportPosition: (index: number): void => {
+      position = index;
+      const isNearReloaded =
+        reloadingPosition !== undefined && Math.abs(index - reloadingPosition) <= ROWS_IN_REACH;
+      if (!isNearReloaded) void read();
     },
   };
 }

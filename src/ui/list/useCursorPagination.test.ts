@@ -20,22 +20,22 @@ const settle = () =>
 
 /** Renders a list whose requests stay pending until the test answers them. */
 async function renderList({ manual = false, keepsRows = false } = {}) {
-  const requests: { cursor?: number; keyword?: string; answer: PromiseDefer<CursorPage<Row>> }[] =
+  const requests: { cursor?: number; keyword?: string; response: PromiseDefer<CursorPage<Row>> }[] =
     [];
   const { result } = await renderHook(() =>
     useCursorPagination({
       manual,
       keepsRows,
       loadData: (cursor?: number, keyword?: string) => {
-        const answer = new PromiseDefer<CursorPage<Row>>();
-        requests.push({ cursor, keyword, answer });
-        return answer.promise;
+        const response = new PromiseDefer<CursorPage<Row>>();
+        requests.push({ cursor, keyword, response });
+        return response.promise;
       },
     }),
   );
   await settle();
   const answerNewest = async (page: CursorPage<Row>) => {
-    requests.at(-1)?.answer.resolve(page);
+    requests.at(-1)?.response.resolve(page);
     await settle();
   };
   return { result, requests, answerNewest };
@@ -93,8 +93,8 @@ test('a refresh discards the page in progress, and all pending refreshes return 
   await refresh('跑步', '跑步机');
   expect(requests.map(({ keyword }) => keyword)).toEqual([undefined, undefined, '跑', '跑步机']);
 
-  requests[1]?.answer.resolve(pageOf(makeRows(3)));
-  requests[2]?.answer.reject(new Error('太慢了'));
+  requests[1]?.response.resolve(pageOf(makeRows(3)));
+  requests[2]?.response.reject(new Error('太慢了'));
   await settle();
   expect(result.current).toMatchObject({ data: [], loading: true, hasMore: true });
   expect(useMessageStore.getState().messageInfo).toBeFalsy();
@@ -115,7 +115,7 @@ test('a failed page keeps the rows, and nothing more loads until a retry', async
   await answerNewest(pageOf(makeRows(PAGE_SIZE)));
   await act(async () => result.current.loadMore());
   await settle();
-  requests.at(-1)?.answer.reject(new Error('没有信号'));
+  requests.at(-1)?.response.reject(new Error('没有信号'));
   await settle();
   expect(result.current).toMatchObject({ loading: false, hasMore: false });
   expect(result.current.data).toHaveLength(PAGE_SIZE);
@@ -139,7 +139,7 @@ test('a failed page keeps the rows, and nothing more loads until a retry', async
     });
   });
   await settle();
-  requests.at(-1)?.answer.reject(new Error('还是没有'));
+  requests.at(-1)?.response.reject(new Error('还是没有'));
   await settle();
   expect(failure).toEqual(new Error('还是没有'));
   expect(result.current).toMatchObject({ data: [], hasFailed: true, hasMore: false });
@@ -152,7 +152,7 @@ test('with `keepsRows`, a refresh replaces the rows only once it has succeeded',
   await act(async () => result.current.refresh());
   await settle();
   expect(result.current).toMatchObject({ data: rows, loading: true });
-  requests.at(-1)?.answer.reject(new Error('没有信号'));
+  requests.at(-1)?.response.reject(new Error('没有信号'));
   await settle();
   expect(result.current).toMatchObject({ data: rows, loading: false, hasMore: true });
 
@@ -165,7 +165,7 @@ test('with `keepsRows`, a refresh replaces the rows only once it has succeeded',
 test('does not request a failed first page again on its own', async () => {
   const { result, requests, answerNewest } = await renderList();
   await act(async () => result.current.renew());
-  requests[0]?.answer.reject(new Error('没有信号'));
+  requests[0]?.response.reject(new Error('没有信号'));
   await settle();
   expect(result.current).toMatchObject({ hasFailed: true, loading: false });
   expect(requests).toHaveLength(1);
@@ -227,16 +227,16 @@ describe('a renewed list', () => {
 
   test('replaces all its rows at once and leaves newer ones out', async () => {
     const { server, result, renew } = await renderLongList(60);
-    const held = result.current.data;
+    const rowsBefore = result.current.data;
     const liked = { id: 50, created_at: 9950, likes: 1 };
     server.rows = server.rows.flatMap((row) =>
       row.id === 0 || row.id === 30 ? [] : row.id === 50 ? liked : row,
     );
     server.rows.unshift({ id: -1, created_at: 10_001 });
     await act(async () => renew());
-    expect(result.current).toMatchObject({ data: held, loading: false });
+    expect(result.current).toMatchObject({ data: rowsBefore, loading: false });
     await waitFor(() => expect(result.current.data).toEqual(server.rows.slice(1, 61)));
-    expect(result.current.data[0]).toBe(held[1]);
+    expect(result.current.data[0]).toBe(rowsBefore[1]);
   });
 
   test('keeps changes that the user makes in the meantime and skips no page', async () => {
@@ -256,14 +256,14 @@ describe('a renewed list', () => {
 
   test('keeps its rows if the connection is lost', async () => {
     const { server, result, renew } = await renderLongList(40);
-    const held = result.current.data;
+    const rowsBefore = result.current.data;
     await act(async () => {
       renew();
       await sleep(2);
       server.isDown = true;
     });
     await settle();
-    expect(result.current).toMatchObject({ data: held, loading: false, hasMore: true });
+    expect(result.current).toMatchObject({ data: rowsBefore, loading: false, hasMore: true });
   });
 
   test('also loads the page that had failed before', async () => {
@@ -287,13 +287,13 @@ describe('a renewed list', () => {
     server.rows = server.rows.map((row) => ({ ...row, likes: 1 }));
     server.requestCount = 0;
     const isLiked = (index: number) => 'likes' in (result.current.data[index] ?? {});
-    await act(async () => result.current.notePlace(200));
+    await act(async () => result.current.reportPosition(200));
     await act(async () => renew());
     await waitFor(() =>
       expect([169, 170, 200, 229].map(isLiked)).toEqual([false, true, true, true]),
     );
     expect(server.requestCount).toBe(3);
-    await act(async () => result.current.notePlace(175));
+    await act(async () => result.current.reportPosition(175));
     await waitFor(() => expect([144, 145, 175].map(isLiked)).toEqual([false, true, true]));
     await act(async () => result.current.loadMore());
     await settle();

@@ -10,6 +10,6 @@ export function markRouteStackMounted(): void {
  * Resolves once pages can be opened. The stack waits for the session, and a page pushed before that
  * would start the whole app a second time on top of this one.
  */
-export function untilRouteStackMounted(): Promise<void> {
+export function waitForRouteStack(): Promise<void> {
   return mounted.promise;
 }

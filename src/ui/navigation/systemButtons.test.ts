@@ -1,22 +1,22 @@
 import { renderHook } from '@testing-library/react-native';
 import { useKeyboardState } from 'react-native-keyboard-controller';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useBottomInset, useFootPadding } from './systemButtons';
+import { useBottomInset, useBottomPadding } from './systemButtons';
 
 jest.mock('react-native-safe-area-context', () => ({ useSafeAreaInsets: jest.fn() }));
 
 test.each([
-  ['three buttons', 48, false, { inset: 48, foot: 58, footOfClearPage: 10 }],
-  ['three buttons below the keyboard', 48, true, { inset: 0, foot: 10, footOfClearPage: 10 }],
-  ['a gesture line', 24, false, { inset: 24, foot: 24, footOfClearPage: 24 }],
-  ['a gesture line below the keyboard', 24, true, { inset: 0, foot: 10, footOfClearPage: 10 }],
-])('keeps the lowest content of a page clear of %s', async (_, bottom, isVisible, kept) => {
+  ['three buttons', 48, false, { inset: 48, onPage: 58, onClearPage: 10 }],
+  ['three buttons below the keyboard', 48, true, { inset: 0, onPage: 10, onClearPage: 10 }],
+  ['a gesture line', 24, false, { inset: 24, onPage: 24, onClearPage: 24 }],
+  ['a gesture line below the keyboard', 24, true, { inset: 0, onPage: 10, onClearPage: 10 }],
+])('keeps the lowest content of a page clear of %s', async (_, bottom, isVisible, expected) => {
   jest.mocked(useSafeAreaInsets).mockReturnValue({ top: 0, left: 0, right: 0, bottom });
   jest.mocked(useKeyboardState).mockReturnValue(isVisible);
   const { result } = await renderHook(() => ({
     inset: useBottomInset(),
-    foot: useFootPadding(10),
-    footOfClearPage: useFootPadding(10, { isPageClear: true }),
+    onPage: useBottomPadding(10),
+    onClearPage: useBottomPadding(10, { isPageClear: true }),
   }));
-  expect(result.current).toEqual(kept);
+  expect(result.current).toEqual(expected);
 });

@@ -17,9 +17,9 @@ export function useBottomInset(): number {
 }
 
 /** Returns the padding that keeps the buttons at the end of a page away from the system's. */
-export function useFootPadding(least: number, { isPageClear = false } = {}): number {
+export function useBottomPadding(minimum: number, { isPageClear = false } = {}): number {
   const bottom = useBottomInset();
   const systemButtons = getSystemButtonsHeight(bottom);
   // `makePage` already keeps some pages clear of the system's buttons.
-  return Math.max(bottom - systemButtons, least) + (isPageClear ? 0 : systemButtons);
+  return Math.max(bottom - systemButtons, minimum) + (isPageClear ? 0 : systemButtons);
 }

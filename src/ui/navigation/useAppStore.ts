@@ -26,8 +26,8 @@ export const useAppStore = create<AppState>()((set, get) => ({
   globalFunctions: {},
   registerGlobalFunction: (name, run) => {
     const { globalFunctions } = get();
-    const held = ownValue(globalFunctions, name);
-    if (held && held !== FN_NEED_REGISTER) {
+    const existing = ownValue(globalFunctions, name);
+    if (existing && existing !== FN_NEED_REGISTER) {
       console.warn(`[useAppStore] "${name}" is registered already; registration skipped`);
       return;
     }

@@ -10,8 +10,8 @@ import Animated, {
 import { scheduleOnRN } from 'react-native-worklets';
 import { OverlayBackdrop } from './OverlayBackdrop';
 import { OverlayLayer } from './OverlayLayer';
-import { useLeaving } from './useLeaving';
-import { OVERLAY_LEAVE_MS, useOpenProgress } from './useOpenProgress';
+import { useExitTransition } from './useExitTransition';
+import { OVERLAY_CLOSE_MS, useOpenProgress } from './useOpenProgress';
 
 type BottomSheetFrameProps = {
   /** False slides the sheet out. It keeps its state until the parent component unmounts it. */
@@ -43,7 +43,7 @@ export function BottomSheetFrame({
   style,
   children,
 }: BottomSheetFrameProps) {
-  const { drawn } = useLeaving(isOpen || null);
+  const { rendered } = useExitTransition(isOpen || null);
   const progress = useOpenProgress(isOpen);
   const height = useSharedValue(0);
   const pull = useSharedValue(0);
@@ -56,11 +56,11 @@ export function BottomSheetFrame({
       pull.value = Math.max(0, translationY);
     },
     onDeactivate: ({ velocityY }) => {
-      const isPulledAway = pull.value > height.value / 3 || velocityY > FLING_SPEED;
-      if (isPulledAway) {
+      const isSwipedAway = pull.value > height.value / 3 || velocityY > FLING_SPEED;
+      if (isSwipedAway) {
         scheduleOnRN(onDismiss);
         // Moves the sheet back in case the parent component keeps it open.
-        pull.value = withDelay(OVERLAY_LEAVE_MS, withSpring(0, SETTLE));
+        pull.value = withDelay(OVERLAY_CLOSE_MS, withSpring(0, SETTLE));
       } else {
         pull.value = withSpring(0, SETTLE);
       }
@@ -72,7 +72,7 @@ export function BottomSheetFrame({
   }));
 
   return (
-    <OverlayLayer isOpen={isOpen} isHidden={!drawn} contentKey={contentKey} style={styles.layer}>
+    <OverlayLayer isOpen={isOpen} isHidden={!rendered} contentKey={contentKey} style={styles.layer}>
       <OverlayBackdrop
         isOpen={isOpen}
         label={backdropLabel}

@@ -5,8 +5,8 @@ import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { OverlayLayer } from './OverlayLayer';
 import { OverlayPortal } from './OverlayPortal';
 import { useBackKey } from './useBackKey';
-import { useLeaving } from './useLeaving';
-import { OVERLAY_LEAVE_MS, useOpenProgress } from './useOpenProgress';
+import { useExitTransition } from './useExitTransition';
+import { OVERLAY_CLOSE_MS, useOpenProgress } from './useOpenProgress';
 
 type FullscreenLayerProps = {
   visible: boolean;
@@ -27,9 +27,9 @@ export function FullscreenLayer({
   style,
   children,
 }: FullscreenLayerProps) {
-  const { drawn, isOpen, opening } = useLeaving(visible || null);
+  const { rendered, isOpen, opening } = useExitTransition(visible || null);
   const { height } = useWindowDimensions();
-  const progress = useOpenProgress(isOpen, fades ? OVERLAY_LEAVE_MS : FULLSCREEN_ENTER_MS);
+  const progress = useOpenProgress(isOpen, fades ? OVERLAY_CLOSE_MS : FULLSCREEN_ENTER_MS);
   const motion = useAnimatedStyle(() =>
     fades
       ? { opacity: progress.value }
@@ -37,7 +37,7 @@ export function FullscreenLayer({
   );
   useBackKey(isOpen, onBack);
   return (
-    drawn && (
+    rendered && (
       <OverlayPortal key={opening}>
         <OverlayLayer isOpen={isOpen}>
           <Animated.View role="dialog" style={[styles.page, style, motion]}>

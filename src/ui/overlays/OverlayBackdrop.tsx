@@ -8,7 +8,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { CURRENT_THEME } from '@/ui/theme/theme';
-import { OVERLAY_LEAVE_MS } from './useOpenProgress';
+import { OVERLAY_CLOSE_MS } from './useOpenProgress';
 
 type OverlayBackdropProps = {
   isOpen: boolean;
@@ -23,7 +23,7 @@ export function OverlayBackdrop({ isOpen, label, onPress }: OverlayBackdropProps
   useEffect(() => {
     // Linear both ways, so that the screen stays equally dark when one layer replaces another.
     opacity.value = withTiming(isOpen ? 1 : 0, {
-      duration: OVERLAY_LEAVE_MS,
+      duration: OVERLAY_CLOSE_MS,
       easing: Easing.linear,
     });
   }, [isOpen]);

@@ -9,9 +9,9 @@ import {
 } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { DoubleTapShield } from './DoubleTapShield';
-import { ignoreLiftedFinger } from './ignoreLiftedFinger';
-import { notePress } from './notePress';
-import { shutOffBelow } from './shutOffBelow';
+import { disableContentBelow } from './disableContentBelow';
+import { ignoreTouchEnd } from './ignoreTouchEnd';
+import { recordPressedView } from './recordPressedView';
 import { DOUBLE_TAP_MS } from './useClosingTap';
 import { useLayerCount } from './useLayerCount';
 
@@ -35,11 +35,11 @@ export function OverlayLayer({
 }: OverlayLayerProps) {
   useEffect(() => useLayerCount.setState(({ layers }) => ({ layers: layers + 1 })), []);
   useLayoutEffect(() => {
-    if (isOpen) ignoreLiftedFinger();
+    if (isOpen) ignoreTouchEnd();
   }, [isOpen]);
   const layer = useRef<HostInstance>(null);
   useEffect(() => {
-    if (isOpen && layer.current) return shutOffBelow(layer.current);
+    if (isOpen && layer.current) return disableContentBelow(layer.current);
   }, [isOpen]);
   // Closing also reveals content under the finger, so touches stay blocked for a moment.
   const [isCovering, setIsCovering] = useState(isOpen);
@@ -56,7 +56,7 @@ export function OverlayLayer({
       ref={layer}
       aria-hidden={!isOpen}
       accessibilityViewIsModal={isOpen}
-      onClickCapture={notePress}
+      onClickCapture={recordPressedView}
       style={[styles.layer, !isOpen && !isCovering && styles.inert, isHidden && styles.hidden]}
     >
       {/* Not the layer itself, because Android's gesture root ignores `pointerEvents`. */}

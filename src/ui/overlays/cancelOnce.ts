@@ -12,7 +12,7 @@ export function cancelOnce(record: Cancellable): void {
  * Cancels an overlay that closes without an answer, since its caller may wait for one. An error is
  * only logged, because the code that replaced the overlay didn't cause it.
  */
-export function cancelDisplaced(record: Cancellable): void {
+export function cancelReplaced(record: Cancellable): void {
   try {
     cancelOnce(record);
   } catch (error) {

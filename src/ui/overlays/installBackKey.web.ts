@@ -16,28 +16,28 @@ let isPlainPress = false;
 export function installBackKey(): void {
   BackHandler.addEventListener = (_name, listener) => {
     listeners = [...listeners, listener];
-    layFloor();
+    addBaseEntry();
     return {
       remove: () => {
         listeners = listeners.filter((other) => other !== listener);
       },
     };
   };
-  window.addEventListener('keydown', notePress, true);
-  window.addEventListener('keyup', hearEscape);
+  window.addEventListener('keydown', trackEscape, true);
+  window.addEventListener('keyup', handleEscape);
   dropLateAddresses();
-  hearBrowserBack();
+  handleBrowserBack();
 }
 
 function pressBack(timeStamp: number) {
-  const taker = listeners.findLast((listener) =>
+  const handler = listeners.findLast((listener) =>
     listener({ type: 'hardwareBackPress', timeStamp }),
   );
-  if (!taker && router.canGoBack()) router.back();
+  if (!handler && router.canGoBack()) router.back();
 }
 
 /** Ignores Escape if it ends the composition of Chinese text or closes a dialog of the browser. */
-function notePress({ key, isComposing }: KeyboardEvent) {
+function trackEscape({ key, isComposing }: KeyboardEvent) {
   isPlainPress = key === 'Escape' && !isComposing && !document.querySelector('dialog[open]');
 }
 
@@ -45,7 +45,7 @@ function notePress({ key, isComposing }: KeyboardEvent) {
  * Reacts on key release, like the modals of react-native-web. These are above all layers and handle
  * the key first.
  */
-function hearEscape({ key, timeStamp }: KeyboardEvent) {
+function handleEscape({ key, timeStamp }: KeyboardEvent) {
   if (key !== 'Escape' || !isPlainPress) return;
   isPlainPress = false;
   const field = document.activeElement;
@@ -60,11 +60,11 @@ function hearEscape({ key, timeStamp }: KeyboardEvent) {
  * Lets listeners of the back key handle the browser's back button. The browser reports a step only
  * after taking it, so the step is undone before the router notices it.
  */
-function hearBrowserBack() {
+function handleBrowserBack() {
   const { navigation } = window; // missing in older browsers
   const go = history.go.bind(history);
   /** The history entry that the router shows. */
-  let home = navigation?.currentEntry;
+  let routerEntry = navigation?.currentEntry;
   let routerStepAt = Number.NEGATIVE_INFINITY;
   let isUndoing = false;
 
@@ -73,37 +73,37 @@ function hearBrowserBack() {
     go(delta);
   };
   navigation?.addEventListener('currententrychange', ({ navigationType }) => {
-    if (navigationType !== 'traverse') home = window.navigation.currentEntry;
+    if (navigationType !== 'traverse') routerEntry = window.navigation.currentEntry;
   });
   const undo = () => {
     isUndoing = true;
-    if (!navigation || !home) return go(1);
-    navigation.traverseTo(home.key).committed?.catch(() => {
+    if (!navigation || !routerEntry) return go(1);
+    navigation.traverseTo(routerEntry.key).committed?.catch(() => {
       isUndoing = false; // another page has opened in the meantime
     });
   };
 
-  const hearStep = (event: PopStateEvent) => {
+  const handlePopState = (event: PopStateEvent) => {
     const isRouterStep = performance.now() - routerStepAt < STEP_MS;
     routerStepAt = Number.NEGATIVE_INFINITY;
     const entry = navigation?.currentEntry;
-    if (isUndoing && entry?.key === home?.key) {
+    if (isUndoing && entry?.key === routerEntry?.key) {
       event.stopImmediatePropagation();
       isUndoing = false;
       pressBack(event.timeStamp);
     } else if (isUndoing || (!isRouterStep && listeners.length > 0)) {
       event.stopImmediatePropagation();
       undo(); // also undoes a second step that arrives during the first undo
-    } else if (event.state?.isFloor && home && home.index - 1 === entry?.index) {
+    } else if (event.state?.isFloor && routerEntry && routerEntry.index - 1 === entry?.index) {
       event.stopImmediatePropagation();
       // Nothing is open, so the step continues beyond the first page.
-      history.replaceState(event.state, '', home.url);
+      history.replaceState(event.state, '', routerEntry.url);
       go(-1);
     } else {
-      home = entry;
+      routerEntry = entry;
     }
   };
-  window.addEventListener('popstate', hearStep, true);
+  window.addEventListener('popstate', handlePopState, true);
 }
 
 /**
@@ -125,7 +125,7 @@ function dropLateAddresses() {
  * Adds a history entry below the first page. A step back from the first page would otherwise leave
  * the site and couldn't be undone. If nothing is open, the step continues from the added entry.
  */
-function layFloor() {
+function addBaseEntry() {
   const { navigation } = window;
   const index = navigation?.currentEntry?.index;
   if (index === undefined || navigation.entries()[index - 1]?.sameDocument) return;

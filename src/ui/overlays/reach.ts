@@ -1,16 +1,16 @@
 import { AccessibilityInfo, type HostInstance, TextInput, type ViewProps } from 'react-native';
-import { getPressed } from './notePress';
+import { getPressed } from './recordPressedView';
 
 /** Longer than a layer's animation, because a screen reader only enters visible content. */
 const ARRIVAL_MS = 400;
 
 let timer: ReturnType<typeof setTimeout>;
-let wayBack: HostInstance | undefined;
+let returnTarget: HostInstance | undefined;
 
-/** Always false, because `setShut` can restore the view's own setting. */
-export const isShut = (_view: HostInstance): boolean => false;
+/** Always false, because `setContentDisabled` can restore the view's own setting. */
+export const isContentDisabled = (_view: HostInstance): boolean => false;
 
-export function setShut(view: HostInstance, isOff: boolean): void {
+export function setContentDisabled(view: HostInstance, isOff: boolean): void {
   const importantForAccessibility = isOff
     ? 'no-hide-descendants'
     : (getOwnProps(view)?.importantForAccessibility ?? 'auto');
@@ -28,12 +28,12 @@ type Internals = {
 const getOwnProps = (view: HostInstance & Internals): ViewProps | undefined =>
   view.__internalInstanceHandle?.stateNode?.canonical?.currentProps;
 
-export const findPlace = (_layer: HostInstance): HostInstance | undefined => getPressed();
+export const findFocusOrigin = (_layer: HostInstance): HostInstance | undefined => getPressed();
 
 export function enterLayer(layer: HostInstance): void {
   // `leaveLayer` is about to return the screen reader to its previous position in this layer.
-  if (wayBack && layer.contains(wayBack)) return;
-  wayBack = undefined;
+  if (returnTarget && layer.contains(returnTarget)) return;
+  returnTarget = undefined;
   clearTimeout(timer);
   timer = setTimeout(() => {
     const field = TextInput.State.currentlyFocusedInput();
@@ -44,10 +44,10 @@ export function enterLayer(layer: HostInstance): void {
 
 export function leaveLayer(layer: HostInstance, places: HostInstance[]): void {
   clearTimeout(timer);
-  wayBack = places.findLast((place) => place.isConnected && !layer.contains(place));
+  returnTarget = places.findLast((place) => place.isConnected && !layer.contains(place));
   timer = setTimeout(() => {
     const place = places.findLast(({ isConnected }) => isConnected);
-    wayBack = undefined;
+    returnTarget = undefined;
     if (place) send(place, 'focus');
   }, ARRIVAL_MS);
 }

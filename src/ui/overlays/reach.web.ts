@@ -2,7 +2,7 @@ import type { HostInstance } from 'react-native';
 
 /**
  * The element that last lost the focus. A field in a new layer may take the focus before
- * `findPlace` runs.
+ * `findFocusOrigin` runs.
  */
 let lastLeft: EventTarget | null = null;
 
@@ -12,13 +12,14 @@ if (typeof window !== 'undefined') {
   });
 }
 
-export const isShut = (element: HostInstance): boolean => asElement(element).hasAttribute('inert');
+export const isContentDisabled = (element: HostInstance): boolean =>
+  asElement(element).hasAttribute('inert');
 
-export function setShut(element: HostInstance, isOff: boolean): void {
+export function setContentDisabled(element: HostInstance, isOff: boolean): void {
   asElement(element).toggleAttribute('inert', isOff);
 }
 
-export function findPlace(layer: HostInstance): HostInstance | undefined {
+export function findFocusOrigin(layer: HostInstance): HostInstance | undefined {
   const { activeElement, body } = document;
   const place = asElement(layer).contains(activeElement) ? lastLeft : activeElement;
   return place instanceof HTMLElement && place !== body

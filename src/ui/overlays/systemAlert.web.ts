@@ -41,10 +41,10 @@ export function systemAlert(
 }
 
 function element<Tag extends 'div' | 'button'>(tag: Tag, text: string, look: object) {
-  const made = document.createElement(tag);
-  made.textContent = text;
-  Object.assign(made.style, look);
-  return made;
+  const created = document.createElement(tag);
+  created.textContent = text;
+  Object.assign(created.style, look);
+  return created;
 }
 
 const LOOKS = {

@@ -20,7 +20,7 @@ export function MultiSelectGridWidget<Value extends string | number>({
   maxSelection,
   ...grid
 }: MultiSelectGridWidgetProps<Value>) {
-  const press = (option: Value) => {
+  const toggle = (option: Value) => {
     const next = toggleSelection(value, option, { minSelection, maxSelection });
     if (next) onChange(next);
   };
@@ -30,7 +30,7 @@ export function MultiSelectGridWidget<Value extends string | number>({
       disabled={disabled}
       role="checkbox"
       isSelected={(option) => value.includes(option)}
-      onPress={press}
+      onPress={toggle}
     />
   );
 }

@@ -9,7 +9,7 @@ import { FlatListExt } from '@/ui/list/FlatListExt';
 import { BottomSheetFrame } from '@/ui/overlays/BottomSheetFrame';
 import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
 import { useBackKey } from '@/ui/overlays/useBackKey';
-import { useLeaving } from '@/ui/overlays/useLeaving';
+import { useExitTransition } from '@/ui/overlays/useExitTransition';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ArtStyleTile } from './ArtStyleTile';
 
@@ -46,10 +46,10 @@ function StyleSheetLayer({ hideHeader, ...props }: Omit<StylePickerSheetProps, '
   const { visible, onClose } = props;
   const { colors } = useTheme();
   const insets = useSafeAreaInsets();
-  const { drawn } = useLeaving(visible || null);
+  const { rendered } = useExitTransition(visible || null);
   useBackKey(visible, onClose);
   return (
-    drawn && (
+    rendered && (
       <OverlayPortal>
         <BottomSheetFrame
           isOpen={visible}

@@ -40,14 +40,14 @@ export function WheelColumn({ label, rows, index, onIndexChange, disabled }: Whe
   const isHeld = useRef(false);
   const isTurning = useRef(false);
   /** The offset to which the app itself scrolls the wheel. Rows on the way aren't selected. */
-  const aim = useRef<number>(undefined);
+  const targetOffset = useRef<number>(undefined);
   const restTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const chosen = useRef(index);
   chosen.current = index;
 
   const moveTo = (row: number, animated: boolean) => {
     const y = row * WHEEL_ROW_HEIGHT;
-    aim.current = Math.abs(offset.current - y) < 1 ? undefined : y;
+    targetOffset.current = Math.abs(offset.current - y) < 1 ? undefined : y;
     wheel.current?.scrollTo({ y, animated });
   };
 
@@ -71,23 +71,23 @@ export function WheelColumn({ label, rows, index, onIndexChange, disabled }: Whe
     offset.current = y;
     const row = Math.min(rows.length - 1, Math.max(0, Math.round(y / WHEEL_ROW_HEIGHT)));
     setPassingRow(row);
-    if (aim.current === undefined) {
+    if (targetOffset.current === undefined) {
       if (choose(row, !isTurning.current)) isTurning.current = true;
-    } else if (Math.abs(y - aim.current) < 1) {
-      aim.current = undefined;
+    } else if (Math.abs(y - targetOffset.current) < 1) {
+      targetOffset.current = undefined;
     }
-    awaitRest();
+    scheduleRestCheck();
   };
-  const press = (row: number) => {
+  const scrollToRow = (row: number) => {
     isTurning.current = false;
     if (!choose(row, true)) return;
-    aim.current = row * WHEEL_ROW_HEIGHT;
-    awaitRest();
+    targetOffset.current = row * WHEEL_ROW_HEIGHT;
+    scheduleRestCheck();
   };
-  const newest = useNewest({ press });
-  const pressRow = useCallback((row: number) => newest.current.press(row), []);
+  const newest = useNewest({ scrollToRow });
+  const pressRow = useCallback((row: number) => newest.current.scrollToRow(row), []);
 
-  const awaitRest = () => {
+  const scheduleRestCheck = () => {
     clearTimeout(restTimer.current);
     restTimer.current = setTimeout(() => {
       if (isHeld.current) return;
@@ -95,16 +95,16 @@ export function WheelColumn({ label, rows, index, onIndexChange, disabled }: Whe
       setRestCount((count) => count + 1);
     }, REST_MS);
   };
-  const takeOver = () => {
-    aim.current = undefined;
+  const clearTargetOffset = () => {
+    targetOffset.current = undefined;
   };
   const hold = () => {
     isHeld.current = true;
-    takeOver();
+    clearTargetOffset();
   };
   const release = () => {
     isHeld.current = false;
-    awaitRest();
+    scheduleRestCheck();
   };
 
   return (
@@ -120,7 +120,7 @@ export function WheelColumn({ label, rows, index, onIndexChange, disabled }: Whe
             accessibilityState: { disabled },
             accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
             onAccessibilityAction: ({ nativeEvent }) =>
-              press(index + (nativeEvent.actionName === 'increment' ? 1 : -1)),
+              scrollToRow(index + (nativeEvent.actionName === 'increment' ? 1 : -1)),
           })}
     >
       <ScrollViewExt
@@ -137,7 +137,12 @@ export function WheelColumn({ label, rows, index, onIndexChange, disabled }: Whe
         scrollEventThrottle={16}
         onScroll={({ nativeEvent }) => follow(nativeEvent.contentOffset.y)}
         {...(isWeb
-          ? { onWheel: takeOver, onTouchStart: hold, onTouchEnd: release, onTouchCancel: release }
+          ? {
+              onWheel: clearTargetOffset,
+              onTouchStart: hold,
+              onTouchEnd: release,
+              onTouchCancel: release,
+            }
           : { onScrollBeginDrag: hold, onScrollEndDrag: release })}
       >
         {rows.map((text, row) => (

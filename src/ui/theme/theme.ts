@@ -177,12 +177,12 @@ export function createAppTheme(
   overrides: { spacing?: Partial<AppThemeSpacing>; radii?: Partial<AppThemeRadii> } = {},
 ): AppTheme {
   const isDark = tone === ColorTone.Dark;
-  const kitTheme = isDark ? MD3DarkTheme : MD3LightTheme;
+  const paperTheme = isDark ? MD3DarkTheme : MD3LightTheme;
   return {
-    ...kitTheme,
+    ...paperTheme,
     dark: isDark,
     colors: {
-      ...kitTheme.colors,
+      ...paperTheme.colors,
       ...colors,
       surfaceVariant: colors.surfaceMuted,
       outlineVariant: colors.divider,
@@ -195,7 +195,7 @@ export function createAppTheme(
         level5: colors.surfaceElevated,
       },
     },
-    fonts: createAppFonts(kitTheme.fonts),
+    fonts: createAppFonts(paperTheme.fonts),
     spacing: { ...BASE_THEME_SPACING, ...overrides.spacing },
     radii: { ...BASE_THEME_RADII, ...overrides.radii },
     typography: BASE_THEME_TYPOGRAPHY,

@@ -26,7 +26,7 @@ export function AnnouncementsScreen() {
         data={items}
         keyExtractor={(item) => item.announcement_id}
         renderItem={({ item }) => <AnnouncementListItem item={item} onPress={showAnnouncement} />}
-        ListEmptyComponent={isError ? <TapToReload onReload={refetch} /> : NO_NEWS}
+        ListEmptyComponent={isError ? <TapToReload onReload={refetch} /> : EMPTY_LIST}
         style={styles.list}
       />
     </View>
@@ -42,4 +42,4 @@ const styles = StyleSheet.create({
   list: { flex: 1 },
 });
 
-const NO_NEWS = <EmptyState icon="bullhorn-outline" text="暂无官方公告" />;
+const EMPTY_LIST = <EmptyState icon="bullhorn-outline" text="暂无官方公告" />;

@@ -21,17 +21,17 @@ async function acknowledge() {
 }
 
 const HOUR = 3_600_000;
-let answer: () => { status?: number; data?: unknown };
+let response: () => { status?: number; data?: unknown };
 
 beforeEach(async () => {
   jest.useFakeTimers();
   await AppStorage.clear();
-  answer = () => ({ data: { items: ['1', '2', '3'].map(announce) } });
+  response = () => ({ data: { items: ['1', '2', '3'].map(announce) } });
   useGlobalAuthStore.setState({ isInitialized: true, authData: null });
 });
 
 async function openApp() {
-  const requests = fakeServer(() => answer());
+  const requests = fakeServer(() => response());
   await render(
     <PaperProvider>
       <AnnouncementModalHost />
@@ -59,14 +59,14 @@ test('shows unread announcements until the user acknowledges them, and only once
 
 test('shows the text of an announcement with thousands of nested quotes', async () => {
   const content = `${'> '.repeat(3000)}停机通知`;
-  answer = () => ({ data: { items: [{ ...announce('1'), content }] } });
+  response = () => ({ data: { items: [{ ...announce('1'), content }] } });
   await openApp();
   expect(screen.getByText('停机通知')).toBeOnTheScreen();
   await acknowledge();
 });
 
 test('a check does not replace an announcement opened in the meantime', async () => {
-  answer = () => {
+  response = () => {
     useAnnouncementModalStore.getState().show([announce('7')]);
     return { data: { items: [announce('1')] } };
   };

@@ -1,7 +1,7 @@
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
-import { useLeaving } from '@/ui/overlays/useLeaving';
+import { useExitTransition } from '@/ui/overlays/useExitTransition';
 import { useInitializeAnnouncementCheck } from '../check/useInitializeAnnouncementCheck';
 import { useAnnouncementModalStore } from '../useAnnouncementModalStore';
 import { AnnouncementModal } from './AnnouncementModal';
@@ -9,14 +9,14 @@ import { AnnouncementModal } from './AnnouncementModal';
 /** Shows announcements above the pages. The check for new ones runs while this is mounted. */
 export function AnnouncementModalHost() {
   useInitializeAnnouncementCheck();
-  const { drawn, isOpen, opening } = useLeaving(
+  const { rendered, isOpen, opening } = useExitTransition(
     useAnnouncementModalStore((state) => (state.visible ? state.items : null)),
   );
   return (
-    drawn && (
+    rendered && (
       <OverlayPortal key={opening}>
         <TrackReport name="公告弹框" event={TrackEventType.Expose}>
-          <AnnouncementModal items={drawn} isOpen={isOpen} />
+          <AnnouncementModal items={rendered} isOpen={isOpen} />
         </TrackReport>
       </OverlayPortal>
     )

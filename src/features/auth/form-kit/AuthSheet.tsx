@@ -7,7 +7,7 @@ import { T } from '@/shared/i18n/translate';
 import { BottomSheetFrame } from '@/ui/overlays/BottomSheetFrame';
 import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
 import { useBackKey } from '@/ui/overlays/useBackKey';
-import { useLeaving } from '@/ui/overlays/useLeaving';
+import { useExitTransition } from '@/ui/overlays/useExitTransition';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { CloseButton } from './CloseButton';
 
@@ -25,9 +25,9 @@ const { colors } = CURRENT_THEME;
 /** The bottom sheet of the sign-in pages. Only `visible` opens and closes it. */
 export function AuthSheet({ visible, title, trackName, onClose, children }: AuthSheetProps) {
   const insets = useSafeAreaInsets();
-  const { drawn } = useLeaving(visible || null);
+  const { rendered } = useExitTransition(visible || null);
   useBackKey(visible, onClose);
-  if (!drawn) return null;
+  if (!rendered) return null;
   return (
     <OverlayPortal>
       <TrackReport name={trackName} event={TrackEventType.Expose}>

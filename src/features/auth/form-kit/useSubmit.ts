@@ -1,15 +1,15 @@
 import { useState } from 'react';
-import { showPressFailure } from '@/platform/server/showFailure';
+import { showTapFailure } from '@/platform/server/showFailure';
 import { T } from '@/shared/i18n/translate';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 
-type Submission<Answer> = {
+type Submission<Result> = {
   /** Validates the form and calls the server. Errors that it throws are shown. */
-  request: () => Promise<Answer>;
+  request: () => Promise<Result>;
   /** Shown for an error without a message. */
   failureText: string;
-  onSuccess?: (answer: Answer) => unknown;
+  onSuccess?: (response: Result) => unknown;
 };
 
 /** Submits a form. Further taps are ignored until the submission ends. */
@@ -17,20 +17,20 @@ export function useSubmit() {
   const [isSubmitting, setIsSubmitting] = useState(false);
   const guard = usePressGuard();
 
-  const submit = <Answer>({ request, failureText, onSuccess }: Submission<Answer>) =>
+  const submit = <Result>({ request, failureText, onSuccess }: Submission<Result>) =>
     guard(async () => {
       setIsSubmitting(true);
       message.destroy(); // hides the error of the last attempt
-      let answer: Answer;
+      let response: Result;
       try {
-        answer = await request();
+        response = await request();
       } catch (error) {
-        showPressFailure(error, T(failureText));
+        showTapFailure(error, T(failureText));
         return;
       } finally {
         setIsSubmitting(false);
       }
-      await onSuccess?.(answer);
+      await onSuccess?.(response);
     });
 
   return { isSubmitting, submit };

@@ -14,8 +14,8 @@ test.each([
   [{ status: 403, error: '账号已停用' }, '账号已停用', '获取验证码'],
 ])(
   'a double tap with the response %j shows "%s" and leaves the button at "%s"',
-  async (answer, text, label) => {
-    const requests = fakeServer(() => answer);
+  async (response, text, label) => {
+    const requests = fakeServer(() => response);
     const { result } = await renderHook(() =>
       useVerificationSender({
         sendRequest: ({ bodyParams }) => apiClient.post('/auth/sendPhoneVerification', bodyParams),

@@ -1,5 +1,5 @@
 import { useCallback, useState } from 'react';
-import { showPressFailure } from '@/platform/server/showFailure';
+import { showTapFailure } from '@/platform/server/showFailure';
 import { sharedConfig } from '@/shared/config/settings';
 import { T } from '@/shared/i18n/translate';
 import { useCountdown } from '@/ui/hooks/useCountdown';
@@ -34,7 +34,7 @@ export function useVerificationSender<Body>(options: VerificationSenderOptions<B
           setSendingCode(true);
           await sendRequest(call);
         } catch (error) {
-          showPressFailure(error, T(errorMessage ?? '发送验证码失败'));
+          showTapFailure(error, T(errorMessage ?? '发送验证码失败'));
           return;
         } finally {
           setSendingCode(false);

@@ -8,7 +8,7 @@ import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { AUTH_LAYOUT } from '@/ui/theme/authLayout';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { AuthLink } from '../form-kit/AuthLink';
-import { AuthScreen } from '../form-kit/AuthScreen';
+import { AuthPageLayout } from '../form-kit/AuthPageLayout';
 import { AuthFormFields } from './AuthFormFields';
 
 const SIGN_IN_PAGE = '/login';
@@ -24,7 +24,7 @@ export function ForgotPasswordScreen() {
     else router.dismissTo(SIGN_IN_PAGE);
   };
   return (
-    <AuthScreen
+    <AuthPageLayout
       header={
         <HeaderBackButton onPress={() => routerBackOrReplace({ fallbackRoute: SIGN_IN_PAGE })} />
       }
@@ -42,7 +42,7 @@ export function ForgotPasswordScreen() {
           onPress={() => router.dismissTo(SIGN_IN_PAGE)}
         />
       </View>
-    </AuthScreen>
+    </AuthPageLayout>
   );
 }
 

@@ -7,7 +7,7 @@ import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
 import { useBackKey } from '@/ui/overlays/useBackKey';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { AuthLink } from '../form-kit/AuthLink';
-import { AuthScreen } from '../form-kit/AuthScreen';
+import { AuthPageLayout } from '../form-kit/AuthPageLayout';
 import { authScreenLayoutStyles as styles } from '../form-kit/authScreenLayoutStyles';
 import { NEW_PASSWORD_FIELD } from '../form-kit/fieldHints';
 import { useFieldOrder } from '../form-kit/useFieldOrder';
@@ -27,7 +27,7 @@ export function SetPasswordScreen() {
   // The back key also finishes the sign-in. In a browser, "back" follows the history instead.
   useBackKey(useIsFocused() && Platform.OS !== 'web', finish);
   return (
-    <AuthScreen
+    <AuthPageLayout
       footer={
         <View style={styles.footerLinks}>
           <AuthLink label="稍后再说" trackName="稍后设置密码" onPress={finish} />
@@ -58,6 +58,6 @@ export function SetPasswordScreen() {
         inputProps={{ ...NEW_PASSWORD_FIELD, ...enterKeys[1] }}
       />
       <WeChatPrimaryButton title="完成" disabled={!isFilled} loading={isSaving} onPress={submit} />
-    </AuthScreen>
+    </AuthPageLayout>
   );
 }

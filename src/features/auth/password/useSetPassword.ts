@@ -4,9 +4,9 @@ import { UserAuthService } from '@/platform/session/UserAuthService';
 import { T } from '@/shared/i18n/translate';
 import { message } from '@/ui/overlays/toast/message';
 import { apiAuthSetPassword } from '../api';
+import { finishSignIn } from '../finishSignIn';
 import { assertNewPassword } from '../form-kit/credentialChecks';
 import { useSubmit } from '../form-kit/useSubmit';
-import { leaveSignIn } from '../leaveSignIn';
 
 export function useSetPassword() {
   const { isSubmitting, submit } = useSubmit();
@@ -17,7 +17,7 @@ export function useSetPassword() {
   const finish = () => {
     if (hasFinished.current || !navigation.isFocused()) return;
     hasFinished.current = true;
-    leaveSignIn();
+    finishSignIn();
   };
 
   const save = (password: string, confirmation: string) =>

@@ -6,7 +6,7 @@ import { T } from '@/shared/i18n/translate';
 import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
 import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
-import { useFootPadding } from '@/ui/navigation/systemButtons';
+import { useBottomPadding } from '@/ui/navigation/systemButtons';
 import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { AUTH_LAYOUT } from '@/ui/theme/authLayout';
 import { CURRENT_THEME } from '@/ui/theme/theme';
@@ -40,7 +40,7 @@ export function RegistrationLayout({
   skipButtonText = '跳过',
   children,
 }: RegistrationLayoutProps) {
-  const paddingBottom = useFootPadding(16, { isPageClear: true });
+  const paddingBottom = useBottomPadding(16, { isPageClear: true });
   const stepNumber = getRegistStepNumber(registField);
   useAutoSkipFilledRegistStep(registField);
 

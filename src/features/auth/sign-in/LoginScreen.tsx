@@ -5,7 +5,7 @@ import { LoginGate } from '@/platform/session/LoginGate';
 import { T } from '@/shared/i18n/translate';
 import { apiAuthLogin, apiAuthSendEmailVerification } from '../api';
 import { AuthLink } from '../form-kit/AuthLink';
-import { AuthScreen } from '../form-kit/AuthScreen';
+import { AuthPageLayout } from '../form-kit/AuthPageLayout';
 import { authScreenLayoutStyles as styles } from '../form-kit/authScreenLayoutStyles';
 import { CloseButton } from '../form-kit/CloseButton';
 import { assertEmail } from '../form-kit/credentialChecks';
@@ -23,7 +23,7 @@ export function LoginScreen() {
   const email = account.trim();
   return (
     <>
-      <AuthScreen
+      <AuthPageLayout
         header={
           <CloseButton
             trackName="关闭登录页"
@@ -64,7 +64,7 @@ export function LoginScreen() {
             logIn: apiAuthLogin,
           }}
         />
-      </AuthScreen>
+      </AuthPageLayout>
       <LoginMoreOptionsSheet
         visible={isChoosingOther}
         onClose={() => setIsChoosingOther(false)}

@@ -7,7 +7,7 @@ import { Icon } from '@/ui/controls/Icon';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { apiAuthPhoneLogin, apiAuthSendPhoneVerification } from '../api';
 import { AuthLink } from '../form-kit/AuthLink';
-import { AuthScreen } from '../form-kit/AuthScreen';
+import { AuthPageLayout } from '../form-kit/AuthPageLayout';
 import { authScreenLayoutStyles as styles } from '../form-kit/authScreenLayoutStyles';
 import { CloseButton } from '../form-kit/CloseButton';
 import { assertPhone } from '../form-kit/credentialChecks';
@@ -26,7 +26,7 @@ export function PhoneLoginScreen() {
   const { isReady, displayMode, countryCode, phone, confirmPhone, ...state } = usePhoneLoginState();
   return (
     <>
-      <AuthScreen
+      <AuthPageLayout
         header={<CloseButton trackName="关闭登录页" onPress={() => LoginGate.cancel()} />}
         footer={
           <>
@@ -86,7 +86,7 @@ export function PhoneLoginScreen() {
         ) : (
           <PageLoading showBackButton={false} />
         )}
-      </AuthScreen>
+      </AuthPageLayout>
       <LoginMoreOptionsSheet
         visible={isChoosingOther}
         onClose={() => setIsChoosingOther(false)}

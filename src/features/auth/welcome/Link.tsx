@@ -16,7 +16,7 @@ type LinkProps = Omit<ComponentProps<typeof Text>, 'onPress' | 'children'> & {
 /** Prevents line breaks between characters on phones. Browsers use `whiteSpace` for that. */
 const WORD_JOINER = '\u2060';
 
-function unbroken(text: string): string {
+function preventLineBreaks(text: string): string {
   return Platform.OS === 'web' ? text : Array.from(text).join(WORD_JOINER);
 }
 
@@ -38,7 +38,7 @@ export function Link({
         onPress={() => openPage(href, tryInApp)}
         style={[styles.link, style]}
       >
-        {unbroken(children)}
+        {preventLineBreaks(children)}
       </Text>
     </TrackReport>
   );

@@ -3,14 +3,14 @@ import { StyleSheet, View } from 'react-native';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
-import { useFootPadding } from '@/ui/navigation/systemButtons';
+import { useBottomPadding } from '@/ui/navigation/systemButtons';
 import { AppLogo } from './AppLogo';
 import { AuthProtocolNotice } from './AuthProtocolNotice';
 
 const START_LABEL = '开始和 TA 对话';
 
 export function WelcomeScreen() {
-  const paddingBottom = useFootPadding(16, { isPageClear: true });
+  const paddingBottom = useBottomPadding(16, { isPageClear: true });
   return (
     <TrackReport name="欢迎页" event={TrackEventType.Expose}>
       <View style={[styles.page, { paddingBottom }]}>

@@ -17,7 +17,7 @@ export type CharacterCreateParams = {
 };
 
 /** The story that the edited cast member belongs to. */
-export type SkitOfMember = { id?: string; leadBack: () => void };
+export type SkitOfMember = { id?: string; goBackToSkit: () => void };
 
 /**
  * Returns true if the address lacks the id of its cast slot. The user then sees a message and

@@ -4,15 +4,19 @@ import { runPublish } from '@/features/creation/publish/runPublish';
 import { useWorkWrites } from '@/features/creation/publish/writeWork';
 import { useWorkPage } from '@/features/creation-kit/session/useWorkPage';
 import { findOffer } from '@/features/creation-kit/stores/createDraftShelf';
-import { discardText, forgetDiscarded, restoreText } from '@/features/creation-kit/stores/heldText';
+import {
+  discardText,
+  dropDiscardedTexts,
+  restoreText,
+} from '@/features/creation-kit/stores/draftTexts';
 import {
   changeMember,
-  endMember,
   moveMember,
   openMember,
   patchMember,
   readMember,
   recordMember,
+  removeMemberDraft,
   selectMember,
 } from '@/features/creation-kit/stores/memberDrafts';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
@@ -28,7 +32,7 @@ import { useNewest } from '@/ui/hooks/useNewest';
 import { usePageLeft } from '@/ui/hooks/usePageLeft';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
-import { tellSkitCast } from '../screen/tellSkitCast';
+import { bindPublishedCharacter } from '../screen/bindPublishedCharacter';
 
 type LocalCharacterOptions = {
   /**
@@ -36,7 +40,7 @@ type LocalCharacterOptions = {
    * In the slot where users play themselves, the new character becomes the player.
    */
   isNewSlot?: boolean;
-  leadBack?: () => void;
+  goBackToSkit?: () => void;
 };
 
 /** The draft key of a member that the story doesn't have yet. */
@@ -51,7 +55,7 @@ const findSlot = (skit: SkitDraft, slotId: string): SkitCastSlot | undefined =>
  */
 export function useSkitLocalCharacterDraft(
   openedId: string,
-  { isNewSlot = false, leadBack = routerBackOrReplace }: LocalCharacterOptions = {},
+  { isNewSlot = false, goBackToSkit = routerBackOrReplace }: LocalCharacterOptions = {},
 ) {
   const navigation = useNavigation();
   const { isHere: isSameSkit } = useWorkPage(useSkitCreateStore);
@@ -72,8 +76,8 @@ export function useSkitLocalCharacterDraft(
   );
   const slot = useSkitCreateStore(({ draft }) => findSlot(draft, characterId));
   const isBoundCastSlot = !isNewSlot && Boolean(slot?.agent_user_id);
-  const held = useSkitCreateStore(selectMember(place));
-  const { draft: effectiveDraft, workKey } = held;
+  const member = useSkitCreateStore(selectMember(place));
+  const { draft: effectiveDraft, workKey } = member;
   const [draftRevision, setDraftRevision] = useState(0);
   const newestRevision = useNewest(draftRevision);
   const replaceText = (replace: typeof discardText) => {
@@ -81,7 +85,7 @@ export function useSkitLocalCharacterDraft(
     setDraftRevision(draftRevision + 1);
   };
   usePageLeft(() => {
-    if (place === NEW_MEMBER && isSameSkit()) changeMember(place, forgetDiscarded);
+    if (place === NEW_MEMBER && isSameSkit()) changeMember(place, dropDiscardedTexts);
   });
 
   const guard = usePressGuard();
@@ -90,7 +94,7 @@ export function useSkitLocalCharacterDraft(
   const goBack = () => {
     if (hasLeft.current || !navigation.isFocused()) return;
     hasLeft.current = true;
-    leadBack();
+    goBackToSkit();
   };
 
   /** Writes the card into the story. Returns false and shows the reason if the story rejects it. */
@@ -125,15 +129,15 @@ export function useSkitLocalCharacterDraft(
     if (!writeBack(draft)) return;
     const work = { ...draft, access_permit: AgentAccessPermit.Private };
     const record = recordMember(characterId, work);
-    const { targetUserId } = record.held;
+    const { targetUserId } = record.state;
     const published = await runPublish(
       { draft: work, workKey, targetUserId, record },
       { loadingText: '正在保存角色…' },
     );
     if (!published) return;
-    const isBound = await tellSkitCast(published, { slotId: characterId, isSameSkit });
+    const isBound = await bindPublishedCharacter(published, { slotId: characterId, isSameSkit });
     if (!isBound) return;
-    endMember(characterId);
+    removeMemberDraft(characterId);
     goBack();
   };
 
@@ -143,7 +147,7 @@ export function useSkitLocalCharacterDraft(
     effectiveDraft,
     draftRevision,
     unsaved: {
-      offer: findOffer(held),
+      offer: findOffer(member),
       discardUnsaved: () => replaceText(discardText),
       restoreDiscarded: () => replaceText(restoreText),
     },

@@ -35,7 +35,7 @@ export const CharacterStandingSection = memo(function CharacterStandingSection({
   const captureWork = useCaptureWork();
   const avatar = trimText(userFields.avatar_url);
   const portrait = trimText(userFields.portrait_url) || avatar;
-  const takePicture = ({ image_url, avatar_url }: CreationImagePickResult) =>
+  const setPortrait = ({ image_url, avatar_url }: CreationImagePickResult) =>
     onPatchDraft({ userFields: { ...applyPortraitUrlChange({}, image_url), avatar_url } });
 
   return (
@@ -50,7 +50,7 @@ export const CharacterStandingSection = memo(function CharacterStandingSection({
           trackName="角色形象入口"
           successMessage="已更新角色形象"
           scene_type={MediaSceneType.Standing}
-          onPicked={takePicture}
+          onPicked={setPortrait}
           getAiSourceDraft={getAiSourceDraft}
           captureWork={captureWork}
           disabled={disabled}

@@ -3,7 +3,7 @@ import { captureOpening } from '@/features/creation-kit/session/captureOpening';
 import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { AppStorage } from '@/platform/storage/AppStorage';
-import { keepSoon } from '@/platform/storage/keepForUser';
+import { scheduleSave } from '@/platform/storage/keepForUser';
 import { unpackTexts } from '@/platform/storage/packTexts';
 import { ChatMessageType, ContentItemType } from '@/shared/chat/message-content';
 import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
@@ -60,9 +60,9 @@ test("stores a half-typed name on the device without changing who speaks the ope
     return (await Promise.all(texts)).map((text) => unpackTexts(text ?? ''));
   };
   const halfNamed = { draft: { userFields: { nickname: '阿' } } };
-  store.getState().startNew({ afresh: true }); // adds a second empty work
+  store.getState().startNew({ forceEmpty: true }); // adds a second empty work
   await openForm('阿');
-  keepSoon();
+  scheduleSave();
   expect(await listKept()).toMatchObject([halfNamed]);
 
   const type = ChatMessageType.UserOrAgentMessage;

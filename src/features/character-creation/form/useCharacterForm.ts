@@ -15,17 +15,17 @@ type DraftHolder = {
 };
 
 /**
- * Returns the draft with the text that a field still buffers. Clears the buffer unless `goesOn` is
- * true.
+ * Returns the draft with the text that a field still buffers. Clears the buffer unless `keepsBuffer`
+ * is true.
  */
-export type HandText = (draft: CharacterDraft, goesOn?: boolean) => CharacterDraft;
+export type CollectText = (draft: CharacterDraft, keepsBuffer?: boolean) => CharacterDraft;
 
 /** Reads and writes a character draft, independent of where it is stored. */
 export type CharacterForm = DraftHolder & {
   /**
    * Registers a field that buffers its text during typing. Returns a function that unregisters it.
    */
-  registerField: (hand: HandText) => () => void;
+  registerField: (collectText: CollectText) => () => void;
   /**
    * Writes all buffered text into the draft and returns the draft. Every action that needs the
    * draft calls this first, because a tap on a button may leave the text field focused.
@@ -38,23 +38,26 @@ export function useCharacterForm(holder: DraftHolder): CharacterForm {
   const newest = useNewest({ holder, isSameWork: holder.captureWork() });
 
   const { form, readTyped } = useMemo(() => {
-    const fields = new Set<HandText>();
+    const fields = new Set<CollectText>();
     const getDraft = () => newest.current.holder.getDraft();
     const withOpenings = (patch: CharacterDraftPatch): CharacterDraftPatch => ({
       ...renameSpeaker(getDraft(), patch.userFields?.nickname),
       ...patch,
     });
-    const readFields = (goesOn: boolean) => {
+    const readFields = (keepsBuffer: boolean) => {
       const draft = getDraft();
-      const { userFields } = [...fields].reduce((typed, hand) => hand(typed, goesOn), draft);
+      const { userFields } = [...fields].reduce(
+        (typed, collectText) => collectText(typed, keepsBuffer),
+        draft,
+      );
       // Only texts in `userFields` are buffered. All other changes are written immediately.
       return userFields === draft.userFields ? null : { userFields };
     };
 
     const form: CharacterForm = {
-      registerField: (hand) => {
-        fields.add(hand);
-        return () => void fields.delete(hand);
+      registerField: (collectText) => {
+        fields.add(collectText);
+        return () => void fields.delete(collectText);
       },
       getDraft,
       captureWork: () => newest.current.holder.captureWork(),

@@ -50,9 +50,9 @@ export const DraftRelationshipSection = memo(function DraftRelationshipSection({
     ),
   );
 
-  const held = readRelationship(relationship);
-  const newest = useNewest(held);
-  const stages = ContactRelationship.extractStageOrder(held.thresholds);
+  const current = readRelationship(relationship);
+  const newest = useNewest(current);
+  const stages = ContactRelationship.extractStageOrder(current.thresholds);
 
   const change = (wanted: StageChange) => {
     try {
@@ -107,7 +107,7 @@ export const DraftRelationshipSection = memo(function DraftRelationshipSection({
         contentContainerStyle={styles.row}
       >
         {stages.map((stage, index) => {
-          const selected = stage === held.stage;
+          const selected = stage === current.stage;
           return (
             <Fragment key={stage}>
               {index > 0 && <Icon name="chevron-right" size={16} color={colors.textMuted} />}

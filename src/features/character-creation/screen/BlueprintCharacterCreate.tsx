@@ -24,10 +24,10 @@ import { usePageLeft } from '@/ui/hooks/usePageLeft';
 import type { SkitOfMember } from '../cast-member/useCharacterCreateRoute';
 import { CharacterCreateForm } from '../form/CharacterCreateForm';
 import { useCharacterForm } from '../form/useCharacterForm';
-import type { PublishedCharacter } from '../session/tellPublished';
+import type { PublishedCharacter } from '../session/showPublishResult';
 import { useCharacterCreateSession } from '../session/useCharacterCreateSession';
+import { bindPublishedCharacter } from './bindPublishedCharacter';
 import { CharacterEditorPage } from './CharacterEditorPage';
-import { tellSkitCast } from './tellSkitCast';
 
 type BlueprintCharacterCreateProps = {
   /** The id of the cast slot that the character fills. */
@@ -67,8 +67,8 @@ function BlueprintEditor({
   const returnToSkit = async (published: PublishedCharacter) => {
     // A story keeps its `workKey` when it is reloaded.
     const isSameSkit = () => useSkitCreateStore.getState().workKey === skitKey;
-    await tellSkitCast(published, { slotId: characterId, isSameSkit });
-    if (published.isInFront()) skit?.leadBack();
+    await bindPublishedCharacter(published, { slotId: characterId, isSameSkit });
+    if (published.isInFront()) skit?.goBackToSkit();
   };
   const session = useCharacterCreateSession({
     onPublished: skit ? returnToSkit : undefined,
@@ -86,7 +86,7 @@ function BlueprintEditor({
   return (
     <CharacterEditorPage
       title={session.headerTitle}
-      onBackPress={skit?.leadBack}
+      onBackPress={skit?.goBackToSkit}
       headerRight={
         <>
           {targetUserId && (

@@ -25,7 +25,7 @@ export function CharacterCreateScreen({ searchParams }: { searchParams: Characte
     id: skitForkId ?? skitId,
     // After a browser reload there is no page to go back to, so the story's cast page opens
     // instead.
-    leadBack: () => {
+    goBackToSkit: () => {
       const params = { workId: skitId, forkUserId: skitForkId };
       routerBackOrReplace({ fallbackRoute: { pathname: '/skit-create-step2', params } });
     },

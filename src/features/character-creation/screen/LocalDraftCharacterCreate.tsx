@@ -28,9 +28,9 @@ export function LocalDraftCharacterCreate(props: LocalDraftCharacterCreateProps)
 function MemberEditor({
   characterId,
   isNewSlot = false,
-  skit: { leadBack },
+  skit: { goBackToSkit },
 }: LocalDraftCharacterCreateProps) {
-  const member = useSkitLocalCharacterDraft(characterId, { isNewSlot, leadBack });
+  const member = useSkitLocalCharacterDraft(characterId, { isNewSlot, goBackToSkit });
   const form = useCharacterForm(member);
   const { isBoundCastSlot, busy } = member;
   const saveIntoSkit = () => member.handleTempSaveOnly(form.flushDraft());
@@ -39,7 +39,7 @@ function MemberEditor({
   return (
     <CharacterEditorPage
       title={isBoundCastSlot ? '编辑角色' : '从临时角色创建'}
-      onBackPress={leadBack}
+      onBackPress={goBackToSkit}
       form={form}
     >
       {member.canEdit ? (

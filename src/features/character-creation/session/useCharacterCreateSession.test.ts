@@ -54,8 +54,8 @@ beforeEach(() => {
   mockIsInFront = true;
   requests = fakeServer(({ url }) => {
     const path = url?.split('/').at(-1) ?? '';
-    const answer = answers[path] ?? {};
-    return answer instanceof PromiseDefer ? answer.promise : answer;
+    const response = answers[path] ?? {};
+    return response instanceof PromiseDefer ? response.promise : response;
   });
 });
 

@@ -15,7 +15,7 @@ import { type CharacterDraftPatch, mergeCreationDraftPatch } from '@/shared/crea
 import type { CharacterDraft } from '@/shared/creation/types';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
-import { type PublishedCharacter, tellPublished } from './tellPublished';
+import { type PublishedCharacter, showPublishResult } from './showPublishResult';
 
 type SessionOptions = {
   /** Replaces the default message and dialog after a publish. */
@@ -29,7 +29,9 @@ const captureWork = () => captureOpening(useCharacterCreateStore);
  * Edits a new or existing character of the user's own in the draft store. Its actions send the
  * stored draft, so the form has to be flushed before each of them.
  */
-export function useCharacterCreateSession({ onPublished = tellPublished }: SessionOptions = {}) {
+export function useCharacterCreateSession({
+  onPublished = showPublishResult,
+}: SessionOptions = {}) {
   const store = useCharacterCreateStore;
   // Leaves out the draft, because every keystroke would re-render the whole page.
   const { targetUserId, hasLiveVersion, draftRevision, isPublic } = store(
@@ -56,10 +58,10 @@ export function useCharacterCreateSession({ onPublished = tellPublished }: Sessi
     },
   });
   const { meta, switchDraft } = ownWork;
-  const isLiveByNow = Boolean(meta?.current_public_version_id);
+  const isPublished = Boolean(meta?.current_public_version_id);
   useEffect(() => {
-    if (isLiveByNow) store.getState().setHasLiveVersion(true);
-  }, [store, isLiveByNow]);
+    if (isPublished) store.getState().setHasLiveVersion(true);
+  }, [store, isPublished]);
   useRejectedVersionRestorePrompt({
     targetUserId,
     meta,
@@ -71,8 +73,8 @@ export function useCharacterCreateSession({ onPublished = tellPublished }: Sessi
 
   /** A saved draft may still be unpublished. Only the server can tell. */
   const isPublishedAlready = async () => {
-    const held = store.getState();
-    if (!held.hasLiveVersion || hasUnsavedChanges(held)) return false;
+    const state = store.getState();
+    if (!state.hasLiveVersion || hasUnsavedChanges(state)) return false;
     return (await refreshMeta())?.has_local_draft === false;
   };
 
@@ -97,7 +99,7 @@ export function useCharacterCreateSession({ onPublished = tellPublished }: Sessi
   const patchDraft = useCallback((patch: CharacterDraftPatch) => {
     useCharacterCreateStore
       .getState()
-      .patchDraft((held) => mergeCreationDraftPatch({}, held, patch) as CharacterDraft);
+      .patchDraft((draft) => mergeCreationDraftPatch({}, draft, patch) as CharacterDraft);
   }, []);
   const handleTogglePublic = useCallback(
     (isPublic: boolean) =>

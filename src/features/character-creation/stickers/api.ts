@@ -1,11 +1,11 @@
 import { apiClient } from '@/platform/server/apiClient';
 import type {
   ImportedSticker,
+  StickerAnalysis,
   StickerImportRequest,
   StickerLibraryItem,
   StickerLibraryQuery,
   StickerTag,
-  UnderstoodSticker,
 } from '@/shared/creation/stickers';
 
 type Items<Item> = { items: Item[] };
@@ -34,7 +34,7 @@ export function apiCreationUnderstandSticker({
   bodyParams,
 }: {
   bodyParams: { source_url: string };
-}): Promise<UnderstoodSticker> {
+}): Promise<StickerAnalysis> {
   return apiClient.post('/creation/understandSticker', bodyParams);
 }
 
@@ -54,6 +54,6 @@ export function apiCreationImportSticker({
 }): Promise<ImportedSticker> {
   return apiClient.post('/creation/importSticker', bodyParams, {
     ifLost: 'sendAgain',
-    wish: `sticker ${bodyParams.source_url}`,
+    operationKey: `sticker ${bodyParams.source_url}`,
   });
 }

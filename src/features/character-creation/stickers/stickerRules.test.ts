@@ -1,4 +1,4 @@
-import { addStickerId, findStickerFault, listTagNames, toggleStickerId } from './stickerRules';
+import { addStickerId, findStickerProblem, listTagNames, toggleStickerId } from './stickerRules';
 
 test('treats a number and a text with the same id as one sticker', () => {
   expect(toggleStickerId([7, '8', '8'], '7')).toEqual(['8']);
@@ -21,6 +21,6 @@ test.each([
   ['😀'.repeat(41), ['害羞'], '画面描述不能超过 40 字'],
   ['撒娇', [], '请至少选择 1 个情绪标签'],
   ['撒娇', ['一', '二', '三', '四', '五'], '最多选择 4 个情绪标签'],
-])('for a sticker "%s" with the tags %p, the fault is %s', (description, tagNames, fault) => {
-  expect(findStickerFault(description, tagNames)).toBe(fault);
+])('for a sticker "%s" with the tags %p, the problem is %s', (description, tagNames, problem) => {
+  expect(findStickerProblem(description, tagNames)).toBe(problem);
 });

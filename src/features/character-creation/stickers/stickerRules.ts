@@ -35,7 +35,7 @@ export function listTagNames(
 }
 
 /** Returns a message for the user if the tag can't be added to the chosen ones. */
-export function findNewTagFault(name: string, chosenNames: readonly string[]): string | null {
+export function findNewTagProblem(name: string, chosenNames: readonly string[]): string | null {
   if ([...name].length > STICKER_TAG_MAX_CHARS) {
     return `情绪标签不能超过 ${STICKER_TAG_MAX_CHARS} 个字`;
   }
@@ -43,7 +43,10 @@ export function findNewTagFault(name: string, chosenNames: readonly string[]): s
 }
 
 /** Returns a message for the user if the sticker can't be imported as it is. */
-export function findStickerFault(description: string, tagNames: readonly string[]): string | null {
+export function findStickerProblem(
+  description: string,
+  tagNames: readonly string[],
+): string | null {
   if (description === '') return '请填写表情描述';
   if ([...description].length > STICKER_DESCRIPTION_MAX_CHARS) {
     return `画面描述不能超过 ${STICKER_DESCRIPTION_MAX_CHARS} 字`;

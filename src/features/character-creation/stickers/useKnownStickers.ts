@@ -8,28 +8,28 @@ type KnownStickers = ReadonlyMap<string, StickerLibraryItem>;
 /** Collects the stickers loaded so far by id, and fetches the selected ones that are missing. */
 export function useKnownStickers(ids: StickerIds) {
   const [known, setKnown] = useState<KnownStickers>(new Map());
-  const asked = useRef(new Set<string>());
+  const requestedIds = useRef(new Set<string>());
 
   const remember = useCallback(
     (items: readonly StickerLibraryItem[]) =>
       setKnown((before) => {
-        const met = items.map((item) => [String(item.media_id), item] as const);
-        return new Map([...before, ...met]);
+        const loaded = items.map((item) => [String(item.media_id), item] as const);
+        return new Map([...before, ...loaded]);
       }),
     [],
   );
 
   useEffect(() => {
     const mediaIds = [...new Set(ids.map(String))].filter(
-      (id) => !known.has(id) && !asked.current.has(id),
+      (id) => !known.has(id) && !requestedIds.current.has(id),
     );
     if (mediaIds.length === 0) return;
-    for (const id of mediaIds) asked.current.add(id);
+    for (const id of mediaIds) requestedIds.current.add(id);
     apiCreationGetStickersByMediaIds({ bodyParams: { mediaIds } })
       .then(({ items }) => remember(items))
       .catch((error) => {
         console.warn('[useKnownStickers]', error);
-        for (const id of mediaIds) asked.current.delete(id); // the next change retries
+        for (const id of mediaIds) requestedIds.current.delete(id); // the next change retries
       });
   }, [ids, known]);
 

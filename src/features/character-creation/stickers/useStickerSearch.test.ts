@@ -12,9 +12,9 @@ test('ignores stale search results, and can repeat a failed search', async () =>
   jest.useFakeTimers(); // otherwise a slow machine could run the delayed search
   const answers: PromiseDefer<{ items: StickerLibraryItem[] }>[] = [];
   jest.mocked(apiCreationSearchStickerLibrary).mockImplementation(() => {
-    const answer = new PromiseDefer<{ items: StickerLibraryItem[] }>();
-    answers.push(answer);
-    return answer.promise;
+    const response = new PromiseDefer<{ items: StickerLibraryItem[] }>();
+    answers.push(response);
+    return response.promise;
   });
   const { result } = await renderHook(() => useStickerSearch(true));
   await act(async () => result.current.setTagId('7'));

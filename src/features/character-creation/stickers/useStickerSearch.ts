@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import type { StickerLibraryItem } from '@/shared/creation/stickers';
-import { createTickets } from '@/shared/util/timing';
+import { createInvalidator } from '@/shared/util/timing';
 import { useNewest } from '@/ui/hooks/useNewest';
 import { apiCreationSearchStickerLibrary } from './api';
 
@@ -17,11 +17,11 @@ export function useStickerSearch(isOpen: boolean) {
   /** Undefined before the first response and after a failure. */
   const [items, setItems] = useState<StickerLibraryItem[]>();
   const [isSearching, setIsSearching] = useState(false);
-  const [takeTicket] = useState(createTickets);
+  const [invalidateEarlier] = useState(createInvalidator);
   const newest = useNewest({ keywords, tagId });
 
   const search = async () => {
-    const isNewest = takeTicket();
+    const isNewest = invalidateEarlier();
     setIsSearching(true);
     const { keywords, tagId } = newest.current;
     const bodyParams = {

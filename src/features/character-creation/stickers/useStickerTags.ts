@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 import type { StickerTag } from '@/shared/creation/stickers';
-import { createTickets } from '@/shared/util/timing';
+import { createInvalidator } from '@/shared/util/timing';
 import { apiCreationGetStickerTagList } from './api';
 
 /**
@@ -8,9 +8,9 @@ import { apiCreationGetStickerTagList } from './api';
  */
 export function useStickerTags() {
   const [tags, setTags] = useState<StickerTag[]>([]);
-  const [takeTicket] = useState(createTickets);
+  const [invalidateEarlier] = useState(createInvalidator);
   const reload = useCallback(async () => {
-    const isNewest = takeTicket();
+    const isNewest = invalidateEarlier();
     try {
       const { items } = await apiCreationGetStickerTagList();
       if (isNewest()) setTags(items);

@@ -10,8 +10,8 @@ jest.mock('@/features/media/picker/openMediaPicker');
 
 let opening = 0;
 const captureWork = () => {
-  const noted = opening;
-  return () => noted === opening;
+  const captured = opening;
+  return () => captured === opening;
 };
 const wrapper = ({ children }: { children: ReactNode }) => (
   <CaptureWorkProvider captureWork={captureWork}>{children}</CaptureWorkProvider>

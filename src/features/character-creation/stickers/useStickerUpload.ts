@@ -12,7 +12,7 @@ import {
   apiCreationImportSticker,
   apiCreationUnderstandSticker,
 } from './api';
-import { findNewTagFault, findStickerFault, TOO_MANY_TAGS } from './stickerRules';
+import { findNewTagProblem, findStickerProblem, TOO_MANY_TAGS } from './stickerRules';
 
 type StickerForm = {
   source_url: string;
@@ -43,22 +43,23 @@ export function useStickerUpload({ reloadTags, onImported }: StickerUploadOption
   const [form, setForm] = useState(EMPTY_FORM);
   const [isOpen, setIsOpen] = useState(false);
   const [isUnderstanding, setIsUnderstanding] = useState(false);
-  const [work, setWork] = useState<'addTag' | 'import' | null>(null);
+  const [runningTask, setRunningTask] = useState<'addTag' | 'import' | null>(null);
   const captureWork = useCaptureWork();
   const guardStart = usePressGuard();
-  const guardWork = usePressGuard();
+  const guardTask = usePressGuard();
 
-  const change = (changes: Partial<StickerForm>) => setForm((held) => ({ ...held, ...changes }));
+  const change = (changes: Partial<StickerForm>) =>
+    setForm((current) => ({ ...current, ...changes }));
 
   const understand = async (source_url: string) => {
     setIsUnderstanding(true);
     try {
-      const answer = await apiCreationUnderstandSticker({ bodyParams: { source_url } });
-      const { description, tags } = answer.extracted ?? {};
+      const response = await apiCreationUnderstandSticker({ bodyParams: { source_url } });
+      const { description, tags } = response.extracted ?? {};
       change({
         description: description ?? '',
         tagNames: trimUniqueTextList(tags).slice(0, STICKER_TAG_MAX_COUNT),
-        alreadyOwned: Boolean(answer.alreadyOwned),
+        alreadyOwned: Boolean(response.alreadyOwned),
       });
     } catch (error) {
       showFailure(error, (reason) => `理解失败：${reason}`);
@@ -95,32 +96,32 @@ export function useStickerUpload({ reloadTags, onImported }: StickerUploadOption
 
   /** Runs one task at a time, because both change the form's tags. */
   const run = (kind: 'addTag' | 'import', failurePrefix: string, task: () => Promise<void>) =>
-    guardWork(async () => {
-      setWork(kind);
+    guardTask(async () => {
+      setRunningTask(kind);
       try {
         await task();
       } catch (error) {
         showFailure(error, (reason) => `${failurePrefix}${reason}`);
       } finally {
-        setWork(null);
+        setRunningTask(null);
       }
     });
 
   const addTag = () => {
     const name = form.tagQuery.trim();
     if (name === '') return;
-    const fault = findNewTagFault(name, form.tagNames);
-    if (fault) {
-      message.info(fault);
+    const problem = findNewTagProblem(name, form.tagNames);
+    if (problem) {
+      message.info(problem);
       return;
     }
     void run('addTag', '添加标签失败：', async () => {
       const { items } = await apiCreationEnsureStickerTags({ bodyParams: { names: [name] } });
       const added = items[0]?.name;
       if (!added) throw new Error('请稍后重试');
-      setForm((held) => ({
-        ...held,
-        tagNames: [...new Set([...held.tagNames, added])].slice(0, STICKER_TAG_MAX_COUNT),
+      setForm((current) => ({
+        ...current,
+        tagNames: [...new Set([...current.tagNames, added])].slice(0, STICKER_TAG_MAX_COUNT),
         tagQuery: '',
       }));
       reloadTags();
@@ -131,9 +132,9 @@ export function useStickerUpload({ reloadTags, onImported }: StickerUploadOption
     const { source_url, tagNames, alreadyOwned } = form;
     const description = form.description.trim();
     if (!source_url) return;
-    const fault = findStickerFault(description, tagNames);
-    if (fault) {
-      message.info(fault);
+    const problem = findStickerProblem(description, tagNames);
+    if (problem) {
+      message.info(problem);
       return;
     }
     const isSameWork = captureWork();
@@ -159,8 +160,8 @@ export function useStickerUpload({ reloadTags, onImported }: StickerUploadOption
     change,
     isOpen,
     isUnderstanding,
-    isWorking: work !== null,
-    isImporting: work === 'import',
+    isWorking: runningTask !== null,
+    isImporting: runningTask === 'import',
     start,
     cancel,
     toggleTag,

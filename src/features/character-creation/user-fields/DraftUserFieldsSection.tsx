@@ -16,7 +16,7 @@ import { DraftImageGridFieldRow } from '../images/DraftImageGridFieldRow';
 import { DraftImageSlot } from '../images/DraftImageSlot';
 import { useImageSlotUploads } from '../images/useImageSlotUploads';
 import { UserTextSection } from './UserTextSection';
-import type { UserTextKey } from './useHeldText';
+import type { UserTextKey } from './useBufferedText';
 
 const GENDERS = [
   { value: UserGender.Unknown, label: '未设置' },

@@ -9,7 +9,7 @@ import {
 } from '@/shared/creation/form-schema';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
 import type { CharacterForm } from '../form/useCharacterForm';
-import { type UserTextKey, useHeldText } from './useHeldText';
+import { type UserTextKey, useBufferedText } from './useBufferedText';
 
 type UserTextSectionProps = {
   form: CharacterForm;
@@ -33,7 +33,7 @@ export const UserTextSection = memo(function UserTextSection({
   disabled,
   titleTrailing,
 }: UserTextSectionProps) {
-  const { text, type } = useHeldText({ registerField, fieldKey, written, draftRevision });
+  const { text, type } = useBufferedText({ registerField, fieldKey, written, draftRevision });
   const isMultiline = row.widget === 'multiline';
   return (
     <FormSection

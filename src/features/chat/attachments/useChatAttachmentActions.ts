@@ -34,15 +34,15 @@ export function useChatAttachmentActions({
     setMenuExpanded(false);
   };
 
-  const addImages = (pick: (room: number) => Promise<MediaPickResult | null>) =>
+  const addImages = (pick: (remaining: number) => Promise<MediaPickResult | null>) =>
     guardPick(async () => {
-      const room = CHAT_IMAGE_MAX_PER_MESSAGE - pendingAttachments.length;
-      if (room <= 0) {
+      const remaining = CHAT_IMAGE_MAX_PER_MESSAGE - pendingAttachments.length;
+      if (remaining <= 0) {
         message.info(`一条消息最多发送 ${CHAT_IMAGE_MAX_PER_MESSAGE} 张图片`);
         return;
       }
       leaveMenu();
-      const result = await pick(room);
+      const result = await pick(remaining);
       if (result) setPendingAttachments((current) => [...current, ...toPending(result)]);
     });
 
@@ -52,8 +52,12 @@ export function useChatAttachmentActions({
     removePendingAttachment: (id: string) =>
       setPendingAttachments((current) => current.filter((attachment) => attachment.id !== id)),
     onOpenPhotos: () =>
-      addImages((room) =>
-        openMediaPicker({ scene: MediaPickerScene.Message, withUnderstand: true, maxCount: room }),
+      addImages((remaining) =>
+        openMediaPicker({
+          scene: MediaPickerScene.Message,
+          withUnderstand: true,
+          maxCount: remaining,
+        }),
       ),
     onOpenCamera: () => addImages(() => openCameraCapture({ scene: MediaPickerScene.Message })),
     onOpenLocation: () => {

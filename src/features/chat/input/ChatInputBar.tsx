@@ -11,7 +11,7 @@ import { Icon } from '@/ui/controls/Icon';
 import { PlaceholderButton } from '@/ui/controls/PlaceholderButton';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { SendButton } from '@/ui/controls/SendButton';
-import { growWithLetters } from '@/ui/controls/textInputHeight';
+import { scaleWithFontSize } from '@/ui/controls/textInputHeight';
 import { useCodeParenthesesInput } from '@/ui/controls/useCodeParenthesesInput';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { buildPendingMessageContents } from '../attachments/buildPendingMessageContents';
@@ -57,7 +57,7 @@ export function ChatInputBar({
     maxLength: CHAT_INPUT_MAX_LENGTH,
   });
   const { fontScale } = useWindowDimensions();
-  const { minHeight: fieldHeight } = growWithLetters(CHAT_FIELD_GROWTH, fontScale);
+  const { minHeight: fieldHeight } = scaleWithFontSize(CHAT_FIELD_GROWTH, fontScale);
   const sent = useRef<ContentItem[]>(null);
 
   const send = () => {

@@ -57,8 +57,8 @@ test('generates suggestions on request and prefers those of a newer message', as
 });
 
 test('keeps generating suggestions while the user is away from the chat', async () => {
-  const answer = new PromiseDefer<object>();
-  const requests = fakeServer(() => answer.promise);
+  const response = new PromiseDefer<object>();
+  const requests = fakeServer(() => response.promise);
   await render(<Page />);
   await press('展开灵感推荐');
   await press('生成回复');
@@ -68,7 +68,9 @@ test('keeps generating suggestions while the user is away from the chat', async 
   await press('展开灵感推荐');
   await press('生成回复');
   expect(screen.getByText('正在生成…')).toBeOnTheScreen();
-  await act(async () => answer.resolve({ data: { quickOptions: { dialogue_choices: ['好呀'] } } }));
+  await act(async () =>
+    response.resolve({ data: { quickOptions: { dialogue_choices: ['好呀'] } } }),
+  );
   expect(screen.getByText('好呀')).toBeOnTheScreen();
   expect(requests).toHaveLength(1);
 });

@@ -13,24 +13,24 @@ export const FLOATING_SHADOW = '0 2px 10px rgba(0, 0, 0, 0.12)';
 
 const { colors } = CURRENT_THEME;
 const ROW_GAP = 8;
-const FREE_FOR_BUTTONS = UNSUPPORT_FEATURES.CHAT_INPUT_PLACEHOLDER_BUTTONS ? 44 : 88;
+const BUTTONS_WIDTH = UNSUPPORT_FEATURES.CHAT_INPUT_PLACEHOLDER_BUTTONS ? 44 : 88;
 const lines = { lineHeight: CHAT_INPUT_LINE_HEIGHT };
 
 /** Returns the field's inner spacing. Browsers use a border, because padding scrolls away there. */
-function around(top: number, bottom: number): TextStyle {
+function fieldSpacing(top: number, bottom: number): TextStyle {
   return Platform.select({
     web: {
       borderTopWidth: top,
       borderBottomWidth: bottom,
       borderLeftWidth: 16,
-      borderRightWidth: FREE_FOR_BUTTONS,
+      borderRightWidth: BUTTONS_WIDTH,
       borderColor: colors.surface,
     },
     default: {
       paddingTop: top,
       paddingBottom: bottom,
       paddingLeft: 16,
-      paddingRight: FREE_FOR_BUTTONS,
+      paddingRight: BUTTONS_WIDTH,
     },
   });
 }
@@ -56,10 +56,10 @@ export const styles = StyleSheet.create({
     backgroundColor: colors.surface,
   },
   singleLine: Platform.select<TextStyle>({
-    web: { ...lines, ...around(10, 10), ...{ whiteSpace: 'pre', overflow: 'hidden' } },
-    default: { ...around(0, 0), textAlignVertical: 'center' },
+    web: { ...lines, ...fieldSpacing(10, 10), ...{ whiteSpace: 'pre', overflow: 'hidden' } },
+    default: { ...fieldSpacing(0, 0), textAlignVertical: 'center' },
   }),
-  manyLines: { ...lines, ...around(8, 12), textAlignVertical: 'top' },
+  manyLines: { ...lines, ...fieldSpacing(8, 12), textAlignVertical: 'top' },
   inField: { position: 'absolute', right: 0, bottom: 0, flexDirection: 'row' },
   inFieldButton: { alignItems: 'center', justifyContent: 'center', width: 44 },
 

@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import { create } from 'zustand';
 import { apiChatGenerateQuickOptions } from '@/features/conversation/api';
-import { takeBalancesOf } from '@/platform/energy/energyBalances';
+import { applyBalancesFrom } from '@/platform/energy/energyBalances';
 import { registerUserScopedReset } from '@/platform/session/userScopedStores';
 import type { ChatMessage } from '@/shared/chat/message-list';
 import { getQuickOptionsFromMessages } from './quickOptions';
@@ -36,7 +36,7 @@ export function useQuickOptionsBadge({ messages, regenerate }: QuickOptionsInput
     if (useRegeneratedStore.getState()[sessionId]?.isLoading) return;
     change({ isLoading: true });
     try {
-      const { quickOptions } = await takeBalancesOf(() =>
+      const { quickOptions } = await applyBalancesFrom(() =>
         apiChatGenerateQuickOptions({ bodyParams }),
       );
       change({ choices: quickOptions.dialogue_choices, sourceMessageId });

@@ -2,9 +2,9 @@ import { useLayoutEffect, useRef, useState } from 'react';
 import { AccessibilityInfo, Platform, StyleSheet, Text, View } from 'react-native';
 import { isVisibleMessage } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
-import { ranSkill } from '../chat-skin/buildMessageListItems';
+import { hasRunSkill } from '../chat-skin/buildMessageListItems';
 import { useArrivedMessages } from '../list/useArrivedMessages';
-import { useShown } from '../list/useShown';
+import { useValueWhileFocused } from '../list/useValueWhileFocused';
 import { isIncomingLlmMessage } from '../typewriter/groups';
 import { describeMessage } from './describeMessage';
 
@@ -22,17 +22,17 @@ type MessageAnnouncerProps = {
  * only changes within a live region.
  */
 export function MessageAnnouncer({ messages, isFresh, speaker }: MessageAnnouncerProps) {
-  const [newsIds, setNewsIds] = useState<readonly string[]>([]);
-  const isShownFresh = useShown(isFresh);
+  const [announcedIds, setAnnouncedIds] = useState<readonly string[]>([]);
+  const isShownFresh = useValueWhileFocused(isFresh);
   const wasFresh = useRef(isFresh);
 
   useArrivedMessages(messages, (arrived) => {
-    const news = wasFresh.current ? arrived.filter(isAnnounced) : [];
-    if (news.length === 0) return;
-    setNewsIds(news.map(({ content }) => content.messageId));
+    const newMessages = wasFresh.current ? arrived.filter(isAnnounced) : [];
+    if (newMessages.length === 0) return;
+    setAnnouncedIds(newMessages.map(({ content }) => content.messageId));
     // Has no effect in browsers, which use the live region below.
     AccessibilityInfo.announceForAccessibility(
-      news.map((message) => describeMessage(message, speaker)).join('\n'),
+      newMessages.map((message) => describeMessage(message, speaker)).join('\n'),
     );
   });
   useLayoutEffect(() => {
@@ -41,12 +41,12 @@ export function MessageAnnouncer({ messages, isFresh, speaker }: MessageAnnounce
 
   if (Platform.OS !== 'web') return null;
   // Reads the current messages, so that a recalled one disappears here too.
-  const news = messages.filter(
-    (message) => newsIds.includes(message.content.messageId) && isAnnounced(message),
+  const announced = messages.filter(
+    (message) => announcedIds.includes(message.content.messageId) && isAnnounced(message),
   );
   return (
     <View accessibilityLiveRegion="polite" testID="new-messages" style={styles.hidden}>
-      {news.map((message) => (
+      {announced.map((message) => (
         <Text key={message.content.messageId}>{describeMessage(message, speaker)}</Text>
       ))}
     </View>
@@ -55,7 +55,7 @@ export function MessageAnnouncer({ messages, isFresh, speaker }: MessageAnnounce
 
 function isAnnounced(message: ChatMessage): boolean {
   const { content } = message;
-  return isIncomingLlmMessage(message) && isVisibleMessage(content) && !ranSkill(content);
+  return isIncomingLlmMessage(message) && isVisibleMessage(content) && !hasRunSkill(content);
 }
 
 const styles = StyleSheet.create({

@@ -21,7 +21,7 @@ test('keeps the notice last and up to date, and removes it once there is enough 
   const first = mergeNewMessagesWithBilling([row(10)], [], short(2.5));
   const news = row(Date.now() + 60_000);
   const second = mergeNewMessagesWithBilling(first, [news], short(0));
-  expect(second.map((one) => readBillingInsufficientText(one.content))).toEqual([
+  expect(second.map((message) => readBillingInsufficientText(message.content))).toEqual([
     '',
     '',
     '由于能量不足（剩余0点），TA暂时无法回复您。',

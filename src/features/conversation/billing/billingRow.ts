@@ -32,9 +32,10 @@ export function withBillingInsufficientAtEnd(
   if (!insufficientAiEnergy || !balances) return others;
 
   const text = formatBillingInsufficientText(balances.energy_total);
-  const held = rows.find(isLocalBillingNotice);
+  const existing = rows.find(isLocalBillingNotice);
   // An unchanged notice keeps its row object, otherwise each poll would re-render the list.
-  if (held && readBillingInsufficientText(held.content) === text) return [...others, held];
+  if (existing && readBillingInsufficientText(existing.content) === text)
+    return [...others, existing];
   const content = MsgContentMaker.makeUserOrAgentBillingInsufficient(text);
   return appendNewMessages(others, [{ displayRole: 'to', content, createdAt: Date.now() }]);
 }

@@ -11,8 +11,8 @@ const text = (value: string): ContentItem => ({ type: 'text', value });
 function said(fields: Partial<ChatMessage>, content: Partial<UserOrAgentContent> = {}) {
   const type = 'user-or-agent:message' as const;
   const contents = [text('第一句'), text('第二句')];
-  const whole = { messageId: 'a', type, contents, ...content };
-  return { displayRole: 'from', ...fields, content: whole } as ChatMessage;
+  const fullContent = { messageId: 'a', type, contents, ...content };
+  return { displayRole: 'from', ...fields, content: fullContent } as ChatMessage;
 }
 
 test('shows why a message could not be sent', async () => {

@@ -34,7 +34,7 @@ export function buildMessageListItems(
   const items: MessageListItem[] = [];
   let previousTime: number | null = null;
   messages.forEach((message, index) => {
-    if (isLeftOut(message, showSkillExecute) || isSupersededSystemNotice(messages, index)) return;
+    if (isHidden(message, showSkillExecute) || isSupersededSystemNotice(messages, index)) return;
     const parts = resolveBubbleParts({ message });
     const contents = getContentItems(message.content);
     const visibleParts = parts.filter((part) => {
@@ -60,7 +60,7 @@ export function buildMessageListItems(
   return items;
 }
 
-function isLeftOut({ displayRole, content }: ChatMessage, showSkillExecute: boolean): boolean {
+function isHidden({ displayRole, content }: ChatMessage, showSkillExecute: boolean): boolean {
   switch (displayRole) {
     case 'from':
       return content.type !== ChatMessageType.UserOrAgentMessage;
@@ -72,11 +72,11 @@ function isLeftOut({ displayRole, content }: ChatMessage, showSkillExecute: bool
     case 'to':
       if (isRecalledMessage(content)) return false;
       // A reply without items would leave a time divider with nothing below it.
-      return ranSkill(content) ? !showSkillExecute : !isVisibleMessage(content);
+      return hasRunSkill(content) ? !showSkillExecute : !isVisibleMessage(content);
   }
 }
 
 /** Whether the message ran a skill. Such a message shows nothing but the skill's id. */
-export function ranSkill(content: ChatMessageContent): boolean {
+export function hasRunSkill(content: ChatMessageContent): boolean {
   return content.type === ChatMessageType.UserOrAgentMessage && Boolean(content.execute?.skillId);
 }

@@ -4,8 +4,8 @@ import { Platform, RefreshControl, StyleSheet, View } from 'react-native';
 import { dismissKeyboard } from '@/ui/controls/dismissKeyboard';
 import { useNewest } from '@/ui/hooks/useNewest';
 import { RowBoundary } from '@/ui/list/RowBoundary';
-import { useKeptPlace } from './useKeptPlace';
-import { useShown } from './useShown';
+import { useAnchoredRow } from './useAnchoredRow';
+import { useValueWhileFocused } from './useValueWhileFocused';
 
 export type ChatListPosition = {
   /** Distance from the start, in pixels. */
@@ -48,10 +48,10 @@ export type ChatListProps<Row> = {
  * The newest rows stay rendered while the user is scrolled away, so that a reply keeps typing and
  * scrolling back passes rows of known height.
  */
-const ALWAYS_DRAWN = { bottom: 8 };
+const ALWAYS_RENDERED = { bottom: 8 };
 
 /** Longest animated scroll, in pixels. Rows can't be rendered fast enough for longer ones. */
-const LONGEST_GLIDE = 3000;
+const MAX_SMOOTH_SCROLL = 3000;
 
 /**
  * The scrollable body of a conversation. It opens at its end and follows new rows. While the user
@@ -78,13 +78,18 @@ export function ChatList<Row>({
     ref,
     () => ({
       scrollToStart: () => {
-        void list.current?.scrollToOffset({ offset: 0, animated: canGlide(list.current, 'start') });
+        void list.current?.scrollToOffset({
+          offset: 0,
+          animated: canScrollSmoothly(list.current, 'start'),
+        });
       },
       scrollToEnd: ({ animated = true } = {}) => {
-        void list.current?.scrollToEnd({ animated: animated && canGlide(list.current, 'end') });
+        void list.current?.scrollToEnd({
+          animated: animated && canScrollSmoothly(list.current, 'end'),
+        });
       },
       goTo: async (key) => {
-        isPlaced.current = true;
+        hasPosition.current = true;
         // Without `viewPosition`, the list would align its last row to the bottom.
         await list.current?.scrollToKey({ key, animated: false, viewPosition: 0 });
         list.current?.anchorVisibleContent({ key });
@@ -93,14 +98,14 @@ export function ChatList<Row>({
     [],
   );
 
-  useKeptPlace(list, useShown(rows), getRowKey);
+  useAnchoredRow(list, useValueWhileFocused(rows), getRowKey);
 
-  const isPlaced = useRef(false);
+  const hasPosition = useRef(false);
   useEffect(
     () =>
       // In browsers, `onContentSizeChange` is never called.
       list.current?.getState().listen('totalSize', () => {
-        if (isPlaced.current) newestOnResize.current?.(readPosition(list.current));
+        if (hasPosition.current) newestOnResize.current?.(readPosition(list.current));
       }),
     [],
   );
@@ -128,7 +133,7 @@ export function ChatList<Row>({
       extraData={renderRow}
       estimatedItemSize={160}
       recycleItems={false}
-      alwaysRender={ALWAYS_DRAWN}
+      alwaysRender={ALWAYS_RENDERED}
       initialScrollAtEnd
       alignItemsAtEnd
       maintainScrollAtEnd
@@ -137,11 +142,12 @@ export function ChatList<Row>({
       maintainVisibleContentPosition
       ListHeaderComponent={header}
       onReady={() => {
-        const isSentElsewhere = isPlaced.current && !readPosition(list.current).isFollowingEnd;
-        isPlaced.current = true;
+        const wasScrolledElsewhere =
+          hasPosition.current && !readPosition(list.current).isFollowingEnd;
+        hasPosition.current = true;
         // A row above that renders last and taller than estimated may have pushed the end away, and
         // the list doesn't always remember that it was there.
-        if (!isSentElsewhere) void list.current?.scrollToEnd({ animated: false });
+        if (!wasScrolledElsewhere) void list.current?.scrollToEnd({ animated: false });
       }}
       {...phoneProps}
       onUserScroll={() => {
@@ -153,7 +159,7 @@ export function ChatList<Row>({
     />
   );
   // The list has no height while its page is covered. Re-rendering it then would never settle.
-  const shownContent = useShown(content);
+  const shownContent = useValueWhileFocused(content);
   return (
     <View testID="chat-list" style={styles.list}>
       {shownContent}
@@ -165,12 +171,12 @@ export function ChatList<Row>({
  * Whether the list can scroll there smoothly. The height of a row that was never rendered is only
  * estimated, which would make the animation jerk.
  */
-function canGlide(list: LegendListRef | null, goal: 'start' | 'end'): boolean {
+function canScrollSmoothly(list: LegendListRef | null, goal: 'start' | 'end'): boolean {
   if (!list) return false;
   const { scroll, distanceFromEnd, start, end, data, sizeAtIndex } = list.getState();
   const [distance, first, last] =
     goal === 'start' ? [scroll, 0, start] : [distanceFromEnd, end, data.length - 1];
-  if (distance > LONGEST_GLIDE) return false;
+  if (distance > MAX_SMOOTH_SCROLL) return false;
   for (let index = first; index <= last; index += 1) {
     if (sizeAtIndex(index) === undefined) return false;
   }

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { CHAT_LOCAL_BILLING_MESSAGE_ID, type ContentItem } from '@/shared/chat/message-content';
 import type { ChatDisplayRole, ChatMessage } from '@/shared/chat/message-list';
-import { isBroughtToEnd, takeArrivedMessages } from './autoScrollRules';
+import { findArrivedMessages, shouldScrollToEnd } from './autoScrollRules';
 import { useMessageListAutoScroll } from './useMessageListAutoScroll';
 
 jest.mock('expo-router', () => ({ useIsFocused: () => true }));
@@ -16,8 +16,8 @@ const notice = said(CHAT_LOCAL_BILLING_MESSAGE_ID);
 test('counts only messages added at the end as arrived', () => {
   const known = new Set(['a', 'b', CHAT_LOCAL_BILLING_MESSAGE_ID]);
   const reply = said('c');
-  expect(takeArrivedMessages([said('old', 'from'), said('a'), said('b')], known)).toEqual([]);
-  expect(takeArrivedMessages([said('a'), said('b'), reply, notice], known)).toEqual([
+  expect(findArrivedMessages([said('old', 'from'), said('a'), said('b')], known)).toEqual([]);
+  expect(findArrivedMessages([said('a'), said('b'), reply, notice], known)).toEqual([
     reply,
     notice,
   ]);
@@ -30,8 +30,8 @@ test.each([
   ['a reply that the list follows on its own', 'to', 0, true, false],
 ] as const)('scrolling after %s (%#)', (_, role, distanceFromEnd, isFollowingEnd, expected) => {
   const position = { offset: 500, distanceFromEnd, isFollowingEnd };
-  expect(isBroughtToEnd([said('new', role)], position)).toBe(expected);
-  expect(isBroughtToEnd([], position)).toBe(false);
+  expect(shouldScrollToEnd([said('new', role)], position)).toBe(expected);
+  expect(shouldScrollToEnd([], position)).toBe(false);
 });
 
 test('scrolls to a new section, but not if the user has left the end, however slowly', async () => {

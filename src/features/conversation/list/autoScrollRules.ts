@@ -13,7 +13,7 @@ export function isInBottomZone({ isFollowingEnd, distanceFromEnd }: ChatListPosi
  * Returns the messages that came in after all known ones. Older pages load before those, and the
  * low-energy notice doesn't count because it always stays last.
  */
-export function takeArrivedMessages(
+export function findArrivedMessages(
   messages: readonly ChatMessage[],
   knownIds: ReadonlySet<string>,
 ): ChatMessage[] {
@@ -28,7 +28,7 @@ export function takeArrivedMessages(
  * Whether the list should scroll to its end: always after the user sends a message, for other new
  * messages only from near the end.
  */
-export function isBroughtToEnd(
+export function shouldScrollToEnd(
   arrived: readonly ChatMessage[],
   position: ChatListPosition,
 ): boolean {

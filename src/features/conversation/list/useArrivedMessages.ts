@@ -1,17 +1,17 @@
 import { useLayoutEffect, useState } from 'react';
 import type { ChatMessage } from '@/shared/chat/message-list';
-import { takeArrivedMessages } from './autoScrollRules';
-import { useShown } from './useShown';
+import { findArrivedMessages } from './autoScrollRules';
+import { useValueWhileFocused } from './useValueWhileFocused';
 
 /** Calls `onArrive` with messages that were added at the end of the list, before they appear. */
 export function useArrivedMessages(
   messages: readonly ChatMessage[],
   onArrive: (arrived: ChatMessage[]) => void,
 ): void {
-  const shownMessages = useShown(messages);
+  const shownMessages = useValueWhileFocused(messages);
   const [knownIds] = useState(() => new Set(messages.map(({ content }) => content.messageId)));
   useLayoutEffect(() => {
-    const arrived = takeArrivedMessages(shownMessages, knownIds);
+    const arrived = findArrivedMessages(shownMessages, knownIds);
     for (const { content } of shownMessages) knownIds.add(content.messageId);
     if (arrived.length > 0) onArrive(arrived);
   }, [shownMessages]);

@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import type { ChatMessage } from '@/shared/chat/message-list';
 import { SCROLL_BUTTON_THRESHOLD, type ScrollButtons } from '@/ui/list/ScrollControls';
-import { isBroughtToEnd, isInBottomZone } from './autoScrollRules';
+import { isInBottomZone, shouldScrollToEnd } from './autoScrollRules';
 import type { ChatListHandle, ChatListPosition } from './ChatList';
 import { useArrivedMessages } from './useArrivedMessages';
 
@@ -50,7 +50,7 @@ export function useMessageListAutoScroll({
   }, [isAtBottom]);
 
   useArrivedMessages(messages, (arrived) => {
-    if (!isBroughtToEnd(arrived, rest.current)) return;
+    if (!shouldScrollToEnd(arrived, rest.current)) return;
     list.current?.scrollToEnd({ animated: false });
     setIsAtBottom(true);
   });

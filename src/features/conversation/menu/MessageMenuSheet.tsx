@@ -58,7 +58,7 @@ export function MessageMenuSheet({
   useEffect(() => (isFocused ? close : undefined), [isFocused, close]);
 
   const choose = useEffectEvent((key: string) => {
-    const option = options.find((one) => one.key === key);
+    const option = options.find((candidate) => candidate.key === key);
     close();
     option?.onPress?.();
   });

@@ -57,7 +57,7 @@ const reply = (fields: Partial<ChatMessage> = {}): ChatMessage => ({
   ...fields,
 });
 
-const resend = jest.fn((_old: ChatMessage, takeAway: () => Promise<boolean>) => takeAway());
+const resend = jest.fn((_old: ChatMessage, deleteOld: () => Promise<boolean>) => deleteOld());
 
 function Page({ isStory = false, actions }: { isStory?: boolean; actions?: MessageRowActions }) {
   const messages = useSessionMessages('s');

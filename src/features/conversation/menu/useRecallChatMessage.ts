@@ -32,7 +32,7 @@ export function useRecallChatMessage({
   const requestRecall = async (message: ChatMessage): Promise<UserOrAgentContent> => {
     const { messageIdFromDb } = message;
     if (messageIdFromDb == null) throw new Error('撤回缺少 messageIdFromDb');
-    const answer = await apiChatRecallMessage(
+    const response = await apiChatRecallMessage(
       { params: { sessionId, messageIdFromDb } },
       {
         isDone: async (options) => {
@@ -43,8 +43,8 @@ export function useRecallChatMessage({
         },
       },
     );
-    if (!answer?.content) throw new Error('撤回响应缺少 content');
-    return answer.content;
+    if (!response?.content) throw new Error('撤回响应缺少 content');
+    return response.content;
   };
 
   const recallMessage = async (message: ChatMessage): Promise<boolean> => {

@@ -10,7 +10,7 @@ import { ConversationOpening } from './ConversationOpening';
 function Page() {
   const session = useChatSessionInfo('s', null);
   if (session.sessionInfo) return <Text>{session.title}</Text>;
-  const messages = { hasFailed: false, tryAgain: FN_NOOP };
+  const messages = { hasFailed: false, retryLoading: FN_NOOP };
   return <ConversationOpening session={{ ...session, ...messages }} failureText="没能打开" />;
 }
 

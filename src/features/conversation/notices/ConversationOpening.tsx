@@ -9,7 +9,7 @@ import type { useConversationSession } from '../sync/useConversationSession';
 type ConversationOpeningProps = {
   session: Pick<
     ReturnType<typeof useConversationSession>,
-    'sessionInfo' | 'loading' | 'error' | 'refresh' | 'hasFailed' | 'tryAgain'
+    'sessionInfo' | 'loading' | 'error' | 'refresh' | 'hasFailed' | 'retryLoading'
   >;
   /** Shown if the server gives no reason of its own, as it does for a deleted session. */
   failureText: string;
@@ -20,7 +20,7 @@ type ConversationOpeningProps = {
 
 /** Shown instead of a conversation until there is anything to display. */
 export function ConversationOpening({
-  session: { sessionInfo, loading, error, refresh, hasFailed, tryAgain },
+  session: { sessionInfo, loading, error, refresh, hasFailed, retryLoading },
   failureText,
   backButtonColor,
   topInset = 0,
@@ -32,7 +32,7 @@ export function ConversationOpening({
   }
   const retry = () => {
     void refresh();
-    tryAgain();
+    retryLoading();
   };
   return (
     <View style={styles.page}>
@@ -40,7 +40,7 @@ export function ConversationOpening({
         text={failureText}
         error={error}
         onRetry={retry}
-        ways={[
+        extraActions={[
           {
             label: '回首页',
             onPress: () => router.replace(ROUTE_CONFIG.DEFAULT_AUTHENTICATED_URL),

@@ -49,7 +49,7 @@ export const SkitMessageContentRow = memo(function SkitMessageContentRow({
     chatTranslation,
     hideDisplay: onSkipTyping !== undefined,
   });
-  const press = () => {
+  const handlePress = () => {
     onPress?.();
     if (!onSkipTyping) return;
     trackReport({ event: TrackEventType.Click, name: '跳过消息打字效果' });
@@ -63,7 +63,7 @@ export const SkitMessageContentRow = memo(function SkitMessageContentRow({
   return (
     <MessageMenuTrigger
       target={{ message, bubblePart, rowActions: translation.rowActions }}
-      onPress={onPress || onSkipTyping ? press : undefined}
+      onPress={onPress || onSkipTyping ? handlePress : undefined}
     >
       <SkitContentItem
         item={item}

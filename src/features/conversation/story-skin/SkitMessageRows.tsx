@@ -70,7 +70,7 @@ export function SkitMessageRows({
     enableForegroundRestore,
     timing,
   });
-  const rows = useKeptRows(
+  const rows = useStableRows(
     buildSkitMessageRows(messages, {
       isContentVisible: (message, index) =>
         typing.getContentPresentation(message, index).state !== 'hidden',
@@ -167,7 +167,7 @@ export function SkitMessageRows({
  * Returns the previous array if no row has changed. The page often re-renders, and the list would
  * process thousands of rows each time.
  */
-function useKeptRows(rows: SkitMessageRow[]): SkitMessageRow[] {
+function useStableRows(rows: SkitMessageRow[]): SkitMessageRow[] {
   const kept = useRef(rows);
   const isSame =
     rows.length === kept.current.length &&

@@ -2,7 +2,7 @@ import type { ContentItem, UserOrAgentContent } from '@/shared/chat/message-cont
 import type { ChatMessage } from '@/shared/chat/message-list';
 import { buildSkitMessageRows } from './buildSkitMessageRows';
 
-const told = (value: string): ContentItem => ({ type: 'narrator', value });
+const narration = (value: string): ContentItem => ({ type: 'narrator', value });
 
 function said(
   messageId: string,
@@ -10,8 +10,13 @@ function said(
   content: Partial<UserOrAgentContent> = {},
 ): ChatMessage {
   const type = 'user-or-agent:message' as const;
-  const whole = { messageId, type, contents: [told('雨停了。'), told('灯亮了。')], ...content };
-  return { displayRole: 'to', messageIdFromDb: 1, ...fields, content: whole };
+  const fullContent = {
+    messageId,
+    type,
+    contents: [narration('雨停了。'), narration('灯亮了。')],
+    ...content,
+  };
+  return { displayRole: 'to', messageIdFromDb: 1, ...fields, content: fullContent };
 }
 
 function notice(messageId: string): ChatMessage {
@@ -37,7 +42,7 @@ test("adds a media row only to the story's own messages that the server has stor
     said('own', { displayRole: 'from' }),
     said('not stored', { messageIdFromDb: undefined }),
     said('recalled', {}, { recalled_at: 1 }),
-    said('blank', {}, { contents: [told(' \n')] }),
+    said('blank', {}, { contents: [narration(' \n')] }),
     said('local:chat-billing-insufficient', { messageIdFromDb: undefined }),
   ];
   const rows = ['told:0', 'told:1', 'told:media', 'own:0', 'own:1', 'not stored:0', 'not stored:1'];

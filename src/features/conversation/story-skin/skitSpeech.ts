@@ -34,11 +34,11 @@ export function resolveSkitSpeech(
   { message, contentIndex, item }: SkitSpeechTarget,
   queue: SkitSpeechQueue,
 ): Omit<SkitContentSpeech, 'onPress'> | null {
-  const canBeHeard =
+  const hasSpeech =
     message.messageIdFromDb != null &&
     queue.onContentSpeechPress !== undefined &&
     queue.isContentSpeechEnabled?.({ item, message });
-  if (!canBeHeard) return null;
+  if (!hasSpeech) return null;
   const jobId = getSkitSpeechJobId(message, contentIndex);
   const isActive = queue.activeSpeechJobId === jobId;
   return {

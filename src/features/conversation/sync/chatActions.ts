@@ -29,10 +29,10 @@ export function createChatActions({ sessionId, toUserId, pollNow }: Conversation
       const value = text.trim();
       if (value) await send({ contents: [{ type: ContentItemType.Text, value }] });
     },
-    resend: async (old: ChatMessage, takeAway: () => Promise<boolean>): Promise<void> => {
+    resend: async (old: ChatMessage, deleteOld: () => Promise<boolean>): Promise<void> => {
       const message = toResendMessageOptions(old.content);
       if (!message) throw new Error('该消息无法重新发送');
-      if (!(await takeAway())) return;
+      if (!(await deleteOld())) return;
       const { messageId } = old.content;
       await send(isStored(old) ? message : { ...message, messageId });
     },

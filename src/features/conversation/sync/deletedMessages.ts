@@ -5,7 +5,7 @@ import type { ServerChatMessage } from '@/shared/chat/message-list';
 import { apiChatDeleteMessage, apiChatRecallMessage } from '../api';
 
 /** How long a deleted message may still turn up on the server. Later, it counts as never sent. */
-const LONGEST_WAY_MS = 24 * 3600 * 1000;
+const MAX_DELIVERY_MS = 24 * 3600 * 1000;
 
 /** The messages that the user deleted, by id. True if one may have reached the server unnoticed. */
 const deleted = new Map<string, boolean>();
@@ -25,7 +25,7 @@ export const deletedMessages = {
   },
 
   restore(sessionId: string, messageId: string, deletedAt: number): void {
-    if (Date.now() - deletedAt > LONGEST_WAY_MS) dropUnsentMessage(sessionId, messageId);
+    if (Date.now() - deletedAt > MAX_DELIVERY_MS) dropUnsentMessage(sessionId, messageId);
     else if (!deleted.has(messageId)) deleted.set(messageId, true);
   },
 
@@ -33,7 +33,7 @@ export const deletedMessages = {
    * Removes deleted messages from a page. A message that seemed to have failed but did arrive is
    * also deleted on the server.
    */
-  leaveOut(sessionId: string, rows: readonly ServerChatMessage[]): ServerChatMessage[] {
+  filterOut(sessionId: string, rows: readonly ServerChatMessage[]): ServerChatMessage[] {
     return rows.filter((row) => {
       const isAtServer = deleted.get(row.content.messageId);
       if (isAtServer) void deleteAtServer(sessionId, row);

@@ -1,18 +1,18 @@
-import { watchClearing } from '@/features/sessions/stores/useChatListStore';
+import { trackClearing } from '@/features/sessions/stores/useChatListStore';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { type MessageLoadOpts, toChatMessage } from '@/shared/chat/message-list';
 import type { ChatMessagesPage } from '@/shared/chat/records';
 import { apiChatGetMessages } from '../api';
 import { syncChatBillingFromGetMessages } from '../billing/billingRow';
 import { deletedMessages } from './deletedMessages';
-import { dropGone, mergePage } from './mergePage';
+import { dropMissing, mergePage } from './mergePage';
 import { restoreUnsent, setSessionMessages } from './sessionMessages';
 
 type FetchOptions = {
   silentError?: boolean;
   retryWindowMs?: number;
   /** Ids of the messages from an earlier visit, which the page replaces. */
-  formerIds?: ReadonlySet<string>;
+  earlierIds?: ReadonlySet<string>;
 };
 
 /**
@@ -22,10 +22,10 @@ type FetchOptions = {
 export async function fetchMessagesImmediate(
   sessionId: string,
   opts: MessageLoadOpts,
-  { formerIds, ...callOptions }: FetchOptions = {},
+  { earlierIds, ...callOptions }: FetchOptions = {},
 ): Promise<ChatMessagesPage | null> {
   const userId = String(useGlobalAuthStore.getState().authData?.user.user_id ?? '');
-  const isCleared = watchClearing(sessionId);
+  const isCleared = trackClearing(sessionId);
   const restored = restoreUnsent(sessionId);
   try {
     const params = { sessionId, ...opts };
@@ -33,11 +33,11 @@ export async function fetchMessagesImmediate(
     await restored;
     if (isCleared()) return null;
 
-    const items = deletedMessages.leaveOut(sessionId, page.items ?? []);
+    const items = deletedMessages.filterOut(sessionId, page.items ?? []);
     const rows = items.map((item) => toChatMessage(item, userId));
     const energy = syncChatBillingFromGetMessages(page);
-    setSessionMessages(sessionId, (held) =>
-      mergePage(formerIds ? dropGone(held, rows, formerIds) : held, rows, opts, energy),
+    setSessionMessages(sessionId, (current) =>
+      mergePage(earlierIds ? dropMissing(current, rows, earlierIds) : current, rows, opts, energy),
     );
     return page;
   } catch (error) {

@@ -24,14 +24,14 @@ const SHORT = {
 const ids = (rows: ChatMessage[]) => rows.map((row) => row.content.messageId);
 
 test('keeps every row when merging a page, and lists duplicates once', () => {
-  const held = [
+  const current = [
     stored('c', 30),
     own('failed', 25, { sendError: '超时' }),
     own('sending', 45, { isSending: true }),
   ];
-  const older = mergePage(held, [stored('c', 30), stored('b', 20), stored('a', 10)], OLDER, {});
+  const older = mergePage(current, [stored('c', 30), stored('b', 20), stored('a', 10)], OLDER, {});
   expect(ids(older)).toEqual(['a', 'b', 'failed', 'c', 'sending']);
-  expect(older[3]).toBe(held[0]);
+  expect(older[3]).toBe(current[0]);
   expect(mergePage(older, [], OLDER, {})).toBe(older);
 
   const arrived = own('sending', 40, { messageIdFromDb: 7 });
@@ -42,13 +42,13 @@ test('keeps every row when merging a page, and lists duplicates once', () => {
 });
 
 test('keeps the order of consecutive messages while some of them are still being sent', () => {
-  const held = [
+  const current = [
     stored('a', 10),
     own('first', 50, { isSending: false }), // has the server's time, the others the device's
     own('second', 41, { isSending: true }),
     own('third', 42, { isSending: true }),
   ];
-  const merged = mergePage(held, [stored('answer', 60)], NEWER, {});
+  const merged = mergePage(current, [stored('answer', 60)], NEWER, {});
   expect(ids(merged)).toEqual(['a', 'first', 'answer', 'second', 'third']);
 });
 
@@ -56,12 +56,12 @@ test.each([
   ['the next page', NEWER],
   ['the latest page', LATEST],
 ])('keeps a failed message after an earlier one that arrives late with %s', (_, opts) => {
-  const held = [
+  const current = [
     stored('a', 10),
     own('late', 41, { isSending: true }),
     own('failed', 42, { sendError: '超时' }),
   ];
-  const waiting = mergePage(held, [stored('a', 10), stored('news', 45)], opts, {});
+  const waiting = mergePage(current, [stored('a', 10), stored('news', 45)], opts, {});
   expect(ids(waiting)).toEqual(['a', 'news', 'late', 'failed']);
   const late = own('late', 50, { messageIdFromDb: 7 });
   const arrived = mergePage(waiting, [late, stored('news', 45)], opts, {});
@@ -83,17 +83,17 @@ test('returns the same list if nothing has changed', () => {
 });
 
 test('ignores an older page from an earlier visit that would leave a gap in the new list', () => {
-  const held = [own('failed', 5, { sendError: '超时' }), stored('z', 90)];
-  for (const rows of [held, held.slice(0, 1)]) {
+  const current = [own('failed', 5, { sendError: '超时' }), stored('z', 90)];
+  for (const rows of [current, current.slice(0, 1)]) {
     expect(mergePage(rows, [stored('b', 20)], OLDER, {})).toBe(rows);
   }
 });
 
 test('ignores a change to a message that is older than the loaded history', () => {
-  const held = [own('failed', 5, { sendError: '超时' }), stored('c', 30)];
+  const current = [own('failed', 5, { sendError: '超时' }), stored('c', 30)];
   const recalled = stored('a', 10, { updatedAt: 50 });
-  expect(mergePage(held, [recalled], NEWER, {})).toBe(held);
-  expect(ids(mergePage(held, [recalled], OLDER, {}))).toEqual(['failed', 'a', 'c']);
+  expect(mergePage(current, [recalled], NEWER, {})).toBe(current);
+  expect(ids(mergePage(current, [recalled], OLDER, {}))).toEqual(['failed', 'a', 'c']);
 });
 
 test.each<[string, ChatMessage[], string[]]>([
@@ -102,8 +102,8 @@ test.each<[string, ChatMessage[], string[]]>([
   ['is older, with a gap', [stored('b', 20), stored('a', 10)], ['c', 'd', 'failed']],
   ['is empty', [], ['c', 'd', 'failed']],
 ])('leaves no gap if the latest page %s', (_, page, expected) => {
-  const held = [stored('c', 30), stored('d', 40), own('failed', 45, { sendError: '超时' })];
-  expect(ids(mergePage(held, page, LATEST, {}))).toEqual(expected);
+  const current = [stored('c', 30), stored('d', 40), own('failed', 45, { sendError: '超时' })];
+  expect(ids(mergePage(current, page, LATEST, {}))).toEqual(expected);
 });
 
 test('keeps messages with the same time in the order they were written, whichever page brings them', () => {

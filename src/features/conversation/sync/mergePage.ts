@@ -1,4 +1,4 @@
-import { BEGINNING } from '@/shared/chat/createNewsCursor';
+import { BEFORE_ALL_MESSAGES } from '@/shared/chat/createChangeCursor';
 import { type ChatMessage, isStored, type MessageLoadOpts } from '@/shared/chat/message-list';
 import { type EnergyState, mergeNewMessagesWithBilling } from '../billing/billingRow';
 
@@ -8,7 +8,7 @@ import { type EnergyState, mergeNewMessagesWithBilling } from '../billing/billin
  * rows stay the same objects, and so does an unchanged list, so that nothing re-renders.
  */
 export function mergePage(
-  held: ChatMessage[],
+  current: ChatMessage[],
   page: readonly ChatMessage[],
   opts: MessageLoadOpts,
   energy: EnergyState,
@@ -16,76 +16,78 @@ export function mergePage(
   const isOlderPage = 'historyCursor' in opts && Boolean(opts.historyCursor);
   if (isOlderPage) {
     // The page was requested on an earlier visit. Adding it would leave a permanent gap.
-    const isApart = readStartOfList(held) > Number(opts.historyCursor);
-    if (page.length === 0 || isApart) return held;
+    const leavesGap = readStartOfList(current) > Number(opts.historyCursor);
+    if (page.length === 0 || leavesGap) return current;
   }
-  let kept = held;
-  if (opts.direction === 'historyCursor' && !isOlderPage && isApartFrom(held, page)) {
-    if (readTime(page[0]) <= readStartOfList(held)) return held;
-    kept = held.filter((row) => !isStored(row));
+  let kept = current;
+  if (opts.direction === 'historyCursor' && !isOlderPage && mayHaveGap(current, page)) {
+    if (readTime(page[0]) <= readStartOfList(current)) return current;
+    kept = current.filter((row) => !isStored(row));
   }
-  const news = selectNews(kept, page, opts);
+  const newRows = selectNewRows(kept, page, opts);
   // If the page contains a message, it was sent, even if the response was lost.
-  const arrived = new Map(news.map((row) => [row.content.messageId, row]));
+  const arrived = new Map(newRows.map((row) => [row.content.messageId, row]));
   const others = kept.map((row) =>
     isStored(row) ? row : (arrived.get(row.content.messageId) ?? row),
   );
   // An older page goes first, because messages with the same time are ordered only by position.
-  const rows = isOlderPage ? [...news, ...others] : others;
-  const merged = mergeNewMessagesWithBilling(rows, news, energy);
-  const isSame = merged.length === held.length && merged.every((row, index) => row === held[index]);
-  return isSame ? held : merged;
+  const rows = isOlderPage ? [...newRows, ...others] : others;
+  const merged = mergeNewMessagesWithBilling(rows, newRows, energy);
+  const isSame =
+    merged.length === current.length && merged.every((row, index) => row === current[index]);
+  return isSame ? current : merged;
 }
 
 /**
  * Removes messages of an earlier visit that are missing from the latest page. They were either
  * deleted elsewhere or are too old for that page.
  */
-export function dropGone(
-  held: ChatMessage[],
+export function dropMissing(
+  current: ChatMessage[],
   latestPage: readonly ChatMessage[],
-  formerIds: ReadonlySet<string>,
+  earlierIds: ReadonlySet<string>,
 ): ChatMessage[] {
   const pageIds = new Set(latestPage.map((row) => row.content.messageId));
-  const isGone = ({ content: { messageId } }: ChatMessage) =>
-    formerIds.has(messageId) && !pageIds.has(messageId);
-  return held.some(isGone) ? held.filter((row) => !isGone(row)) : held;
+  const isMissing = ({ content: { messageId } }: ChatMessage) =>
+    earlierIds.has(messageId) && !pageIds.has(messageId);
+  return current.some(isMissing) ? current.filter((row) => !isMissing(row)) : current;
 }
 
 /** Whether messages may be missing between the list and the latest page. */
-function isApartFrom(held: readonly ChatMessage[], page: readonly ChatMessage[]): boolean {
-  const stored = new Set(held.filter(isStored).map((row) => row.content.messageId));
+function mayHaveGap(current: readonly ChatMessage[], page: readonly ChatMessage[]): boolean {
+  const stored = new Set(current.filter(isStored).map((row) => row.content.messageId));
   return (
     stored.size > 0 && page.length > 0 && !page.some((row) => stored.has(row.content.messageId))
   );
 }
 
-function selectNews(
-  held: readonly ChatMessage[],
+function selectNewRows(
+  current: readonly ChatMessage[],
   page: readonly ChatMessage[],
   opts: MessageLoadOpts,
 ): ChatMessage[] {
-  const heldById = new Map(held.map((row) => [row.content.messageId, row]));
+  const currentById = new Map(current.map((row) => [row.content.messageId, row]));
   const isHistory = opts.direction === 'historyCursor';
-  const startOfList = readStartOfList(held);
+  const startOfList = readStartOfList(current);
   // A page that starts at the beginning contains every message up to its last one.
-  const beginsList =
-    isHistory || (startOfList === Number.POSITIVE_INFINITY && opts.newMessageCursor <= BEGINNING);
-  const news = page.filter((row) => {
-    const known = heldById.get(row.content.messageId);
+  const coversListStart =
+    isHistory ||
+    (startOfList === Number.POSITIVE_INFINITY && opts.newMessageCursor <= BEFORE_ALL_MESSAGES);
+  const newRows = page.filter((row) => {
+    const known = currentById.get(row.content.messageId);
     // Responses can arrive out of order. A stale one must not restore a recalled message.
     if (known) return !isStored(known) || (row.updatedAt ?? 0) > (known.updatedAt ?? 0);
     // A changed message from before the start of the list loads later, with the history.
-    return beginsList || readTime(row) >= startOfList;
+    return coversListStart || readTime(row) >= startOfList;
   });
   // Pages of the history are newest first.
-  return isHistory ? news.reverse() : news;
+  return isHistory ? newRows.reverse() : newRows;
 }
 
 function readTime(row: ChatMessage | undefined): number {
   return row?.createdAt ?? 0;
 }
 
-function readStartOfList(held: readonly ChatMessage[]): number {
-  return held.find(isStored)?.createdAt ?? Number.POSITIVE_INFINITY;
+function readStartOfList(current: readonly ChatMessage[]): number {
+  return current.find(isStored)?.createdAt ?? Number.POSITIVE_INFINITY;
 }

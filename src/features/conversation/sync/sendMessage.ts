@@ -1,6 +1,6 @@
 import { trackReport } from '@/platform/analytics/track';
 import { isSignedOutError } from '@/platform/server/ApiClientError';
-import { createTurns } from '@/platform/server/createTurns';
+import { createWriteQueue } from '@/platform/server/createWriteQueue';
 import { AnalyticsEventName } from '@/shared/analytics/events';
 import { MsgContentMaker } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
@@ -18,7 +18,7 @@ const DELIVERY_CHECK_MS = 3000;
  * Sends one message at a time per session. On a poor connection, simultaneous requests can arrive
  * out of order.
  */
-const inTurn = createTurns<string>({ longestWaitMs: 5000 });
+const queueWrite = createWriteQueue<string>({ maxWaitMs: 5000 });
 
 /**
  * Shows a message at once and sends it; its row shows the status. Rejects if a check doesn't find
@@ -51,7 +51,7 @@ export async function sendMessage({
 
   let reply: ChatSendReply;
   try {
-    reply = await inTurn(sessionId, () =>
+    reply = await queueWrite(sessionId, () =>
       apiChatSendMessage({ bodyParams: { sessionId, content } }),
     );
   } catch (error) {

@@ -58,11 +58,11 @@ export function watchSessionMessages(
 }
 
 export function setSessionMessages(sessionId: string, next: Parameters<SetMessages>[0]): void {
-  const held = getSessionMessages(sessionId);
-  const messages = typeof next === 'function' ? next(held) : next;
-  if (messages === held) return;
+  const current = getSessionMessages(sessionId);
+  const messages = typeof next === 'function' ? next(current) : next;
+  if (messages === current) return;
   useMessageLists.setState({ [sessionId]: messages });
-  keepUnsent(sessionId, held.filter(isUnsent), messages.filter(isUnsent));
+  keepUnsent(sessionId, current.filter(isUnsent), messages.filter(isUnsent));
 }
 
 export function isUnsent(row: ChatMessage): boolean {
@@ -70,7 +70,7 @@ export function isUnsent(row: ChatMessage): boolean {
 }
 
 /** Returns the ids of the messages that the server's latest page has to confirm. */
-export function readFormerIds(sessionId: string): ReadonlySet<string> {
+export function getEarlierIds(sessionId: string): ReadonlySet<string> {
   const rows = getSessionMessages(sessionId).filter(
     (row) => !isUnsent(row) && !isLocalBillingNotice(row),
   );
@@ -78,7 +78,7 @@ export function readFormerIds(sessionId: string): ReadonlySet<string> {
 }
 
 /** Trims the list when its page closes, to as many messages as the server's latest page has. */
-export function keepLastPage(sessionId: string, pageSize: number): void {
+export function trimToLastPage(sessionId: string, pageSize: number): void {
   setSessionMessages(sessionId, (rows) => {
     const first = rows.filter(isStored).at(-pageSize);
     const start = first ? rows.indexOf(first) : 0;
@@ -100,27 +100,27 @@ function keepUnsent(sessionId: string, before: ChatMessage[], now: ChatMessage[]
 export function restoreUnsent(sessionId: string): Promise<void> {
   const known = restorations.get(sessionId);
   if (known) return known;
-  const restoration = readBack(sessionId).catch((error) =>
+  const restoration = loadUnsent(sessionId).catch((error) =>
     console.warn('[chat] 未发出的消息没有读出来:', error),
   );
   restorations.set(sessionId, restoration);
   return restoration;
 }
 
-async function readBack(sessionId: string): Promise<void> {
+async function loadUnsent(sessionId: string): Promise<void> {
   const userId = useGlobalAuthStore.getState().authData?.user.user_id;
   const entries = await readUnsentMessages(sessionId);
   if (!isSignedInUser(userId)) return;
-  const held = getSessionMessages(sessionId);
-  const heldIds = new Set(held.map(({ content }) => content.messageId));
+  const current = getSessionMessages(sessionId);
+  const currentIds = new Set(current.map(({ content }) => content.messageId));
   const rows: ChatMessage[] = [];
   for (const { messageId, row, deletedAt } of entries) {
     if (deletedAt) deletedMessages.restore(sessionId, messageId, deletedAt);
-    else if (row && !heldIds.has(messageId)) {
+    else if (row && !currentIds.has(messageId)) {
       rows.push({ ...row, isSending: false, sendError: row.sendError ?? '消息没有发出去' });
     }
   }
   // Not `setSessionMessages`, which would store them again, although another tab may have sent them
   // since.
-  if (rows.length > 0) useMessageLists.setState({ [sessionId]: appendNewMessages(held, rows) });
+  if (rows.length > 0) useMessageLists.setState({ [sessionId]: appendNewMessages(current, rows) });
 }

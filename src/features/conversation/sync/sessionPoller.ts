@@ -1,10 +1,10 @@
-import { watchClearing } from '@/features/sessions/stores/useChatListStore';
+import { trackClearing } from '@/features/sessions/stores/useChatListStore';
 import { createPoller, type Poller } from '@/platform/server/createPoller';
-import { BEGINNING, createNewsCursor } from '@/shared/chat/createNewsCursor';
+import { BEFORE_ALL_MESSAGES, createChangeCursor } from '@/shared/chat/createChangeCursor';
 import { isStored } from '@/shared/chat/message-list';
 import type { ChatMessagesPage } from '@/shared/chat/records';
 import { fetchMessagesImmediate } from './fetchMessagesImmediate';
-import { getSessionMessages, readFormerIds } from './sessionMessages';
+import { getEarlierIds, getSessionMessages } from './sessionMessages';
 
 const POLL_INTERVAL_MS = 5000;
 /** Short, because the delays between retries grow, while the next poll could already succeed. */
@@ -19,16 +19,16 @@ export function createSessionPoller(
   onPage: (page: ChatMessagesPage, options: { isFromStart: boolean }) => void,
   onFailure: () => void,
 ): Poller {
-  let cursor: ReturnType<typeof createNewsCursor> | undefined;
+  let cursor: ReturnType<typeof createChangeCursor> | undefined;
   let failures = 0;
-  const formerIds = readFormerIds(sessionId);
+  const earlierIds = getEarlierIds(sessionId);
 
   const poller = createPoller(async (isCurrent) => {
     const after = cursor?.after ?? 0;
     // After an empty first page, polling starts at the beginning, so every message is new.
-    const isFromStart = after === BEGINNING;
+    const isFromStart = after === BEFORE_ALL_MESSAGES;
     const isLatestPage = !isFromStart && !(after && getSessionMessages(sessionId).some(isStored));
-    const isCleared = watchClearing(sessionId);
+    const isCleared = trackClearing(sessionId);
     const page = await fetchMessagesImmediate(
       sessionId,
       isLatestPage
@@ -38,7 +38,7 @@ export function createSessionPoller(
         // Reports each outage once: while the page opens at the first failure, later at the third.
         silentError: failures !== (cursor ? 2 : 0),
         retryWindowMs: POLL_RETRY_WINDOW_MS,
-        formerIds: cursor ? undefined : formerIds,
+        earlierIds: cursor ? undefined : earlierIds,
       },
     );
     // A page that was discarded because the session was cleared isn't a failure.
@@ -48,8 +48,8 @@ export function createSessionPoller(
     const items = page.items ?? [];
     onPage(page, { isFromStart });
 
-    if (!cursor || isLatestPage) cursor = createNewsCursor(items);
-    else if (cursor.take(items) && isCurrent()) poller.pollNow();
+    if (!cursor || isLatestPage) cursor = createChangeCursor(items);
+    else if (cursor.recordPage(items) && isCurrent()) poller.pollNow();
   }, POLL_INTERVAL_MS);
   return poller;
 }

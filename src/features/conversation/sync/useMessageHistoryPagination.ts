@@ -22,7 +22,7 @@ export function useMessageHistoryPagination({
 }) {
   const [isLoadingMoreHistory, setIsLoading] = useState(false);
   const [isWaiting, setIsWaiting] = useState(false);
-  const [hasAsked, setHasAsked] = useState(false);
+  const [hasRequestedOlder, setHasAsked] = useState(false);
   /** Id of the session's first message, once it is known. */
   const [startId, setStartId] = useState<string>();
   const guard = usePressGuard();
@@ -33,7 +33,7 @@ export function useMessageHistoryPagination({
     Number(oldest.createdAt) <= (firstMessageAt ?? Number.NEGATIVE_INFINITY);
   const isStartReached =
     isAtFirstTime || (oldest !== undefined && oldest.content.messageId === startId);
-  const noteStart = () => setStartId(readOldest(sessionId)?.content.messageId);
+  const markStartReached = () => setStartId(readOldest(sessionId)?.content.messageId);
 
   // Several first messages can have the same time, and the page may have left some of them out.
   useEffect(() => {
@@ -45,7 +45,7 @@ export function useMessageHistoryPagination({
   const loadOlder = async () => {
     if (isStartReached) return;
     setIsLoading(true);
-    if ((await loadOlderMessages(sessionId)) === 'start') noteStart();
+    if ((await loadOlderMessages(sessionId)) === 'start') markStartReached();
     await sleep(COOL_DOWN_MS);
     setIsLoading(false);
   };
@@ -59,8 +59,8 @@ export function useMessageHistoryPagination({
     isLoadingMoreHistory: isLoadingMoreHistory || isWaiting,
     canLoadMoreHistory: oldest !== undefined && !isStartReached,
     /** True only after the user has tried to load older messages. */
-    hasNoMoreHistory: hasAsked && isStartReached,
-    noteStart,
+    hasNoMoreHistory: hasRequestedOlder && isStartReached,
+    markStartReached,
     handleLoadMoreHistory: () => {
       setHasAsked(true);
       return isFresh ? guard(loadOlder) : setIsWaiting(true);

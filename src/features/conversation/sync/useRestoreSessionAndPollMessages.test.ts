@@ -62,7 +62,7 @@ class FakeChat {
     if (url === '/chat/deleteMessage') {
       this.rows = this.rows.filter((row) => row.messageIdFromDb !== params.messageIdFromDb);
     }
-    const answer =
+    const response =
       url === '/chat/sendMessage'
         ? this.store(JSON.parse(data).content, 1)
         : {
@@ -72,17 +72,17 @@ class FakeChat {
           };
     if (back) await sleep(back);
     if (isAnswerLost) throw new Error('连接中断');
-    return { data: answer };
+    return { data: response };
   }
 }
 
 let chat: FakeChat;
 
-let drawings = 0;
+let renderCount = 0;
 
 const openPage = () =>
   renderHook(() => {
-    drawings += 1;
+    renderCount += 1;
     return useRestoreSessionAndPollMessages({ sessionId: 's', sessionReady: true });
   });
 type Page = Awaited<ReturnType<typeof openPage>>['result'];
@@ -187,11 +187,11 @@ test('lists a message once if it seems to have failed and is sent again', async 
   expect(failed?.sendError).toBe('连接中断');
 
   chat.nextFault = () => ({});
-  const takeAway = async () => {
+  const deleteOld = async () => {
     page.current.setMessages((rows) => rows.filter((row) => row !== failed));
     return true;
   };
-  await act(async () => failed && resend(failed, takeAway));
+  await act(async () => failed && resend(failed, deleteOld));
   await pass(5000);
   expect(texts(page)).toEqual(['你好', '在电梯里']);
 });
@@ -276,9 +276,9 @@ test('polls only while the page is in front, even in an empty chat, with one req
   expect(page.current.canLoadMoreHistory).toBe(false);
 
   await pass(6000);
-  const drawnBefore = drawings;
+  const renderCountBefore = renderCount;
   await pass(11_500); // another poll is in progress
-  expect(drawings).toBe(drawnBefore);
+  expect(renderCount).toBe(renderCountBefore);
   mockIsFocused = false;
   await rerender({});
   await act(async () => void send('马上来'));

@@ -7,7 +7,7 @@ import type { ChatMessagesPage, SessionRelationship } from '@/shared/chat/record
 import type { RealtimeStatus } from '@/shared/chat/sessions';
 import { useFocusedForeground } from '@/ui/hooks/useFocusedForeground';
 import type { SetMessages } from '../types';
-import { keepLastPage, setSessionMessages, useSessionMessages } from './sessionMessages';
+import { setSessionMessages, trimToLastPage, useSessionMessages } from './sessionMessages';
 import { createSessionPoller } from './sessionPoller';
 import { useMessageHistoryPagination } from './useMessageHistoryPagination';
 
@@ -44,7 +44,7 @@ export function useRestoreSessionAndPollMessages({
   const setMessages = useCallback<SetMessages>((next) => setSessionMessages(sessionId, next), []);
   const [isFresh, setIsFresh] = useState(false);
   const [hasFailed, setHasFailed] = useState(false);
-  const { noteStart, ...history } = useMessageHistoryPagination({
+  const { markStartReached, ...history } = useMessageHistoryPagination({
     sessionId,
     messages,
     isFresh,
@@ -55,21 +55,21 @@ export function useRestoreSessionAndPollMessages({
     () => knownCloseness.get(sessionId) ?? { intimacyScore: null, relationship: null },
   );
   useEffect(() => void knownCloseness.set(sessionId, closeness), [closeness]);
-  const takePage = (page: ChatMessagesPage, { isFromStart }: { isFromStart: boolean }) => {
+  const applyPage = (page: ChatMessagesPage, { isFromStart }: { isFromStart: boolean }) => {
     setIsFresh(true);
     setHasFailed(false);
-    if (isFromStart) noteStart();
+    if (isFromStart) markStartReached();
     setRealtimeStatus?.(page.realtime_status ?? null);
-    setCloseness((held) => {
-      const { intimacy_score = held.intimacyScore, relationship = held.relationship } = page;
+    setCloseness((current) => {
+      const { intimacy_score = current.intimacyScore, relationship = current.relationship } = page;
       const next = { intimacyScore: intimacy_score, relationship };
-      return JSON.stringify(held) === JSON.stringify(next) ? held : next;
+      return JSON.stringify(current) === JSON.stringify(next) ? current : next;
     });
   };
   const [poller] = useState(() =>
-    createSessionPoller(sessionId, takePage, () => setHasFailed(true)),
+    createSessionPoller(sessionId, applyPage, () => setHasFailed(true)),
   );
-  useEffect(() => () => keepLastPage(sessionId, pageSize), []);
+  useEffect(() => () => trimToLastPage(sessionId, pageSize), []);
 
   const isInFront = useFocusedForeground() && sessionReady;
   useEffect(() => {
@@ -93,7 +93,7 @@ export function useRestoreSessionAndPollMessages({
     isFresh,
     /** Whether the last request failed. Polling continues in any case. */
     hasFailed,
-    tryAgain: () => {
+    retryLoading: () => {
       setHasFailed(false);
       poller.pollNow();
     },

@@ -24,9 +24,9 @@ beforeEach(() => {
   showError.mockClear();
   answers.clear();
   fakeServer(async ({ data }) => {
-    const answer = new PromiseDefer<unknown>();
-    answers.set(JSON.parse(data).messageIdFromDb, answer);
-    return { data: await answer.promise };
+    const response = new PromiseDefer<unknown>();
+    answers.set(JSON.parse(data).messageIdFromDb, response);
+    return { data: await response.promise };
   });
 });
 

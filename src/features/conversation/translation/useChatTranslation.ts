@@ -35,14 +35,14 @@ export function useChatTranslation(list: {
     const key = getItemKey(asked, contentIndex);
     setTranslatingItems((keys) => [...keys, key]);
     let failure: unknown;
-    const answer = await apiChatTranslateMessage({
+    const response = await apiChatTranslateMessage({
       bodyParams: { messageIdFromDb: asked.messageIdFromDb, contentIndex },
     }).catch((error) => {
       failure = error;
     });
-    setTranslatingItems((keys) => keys.filter((one) => one !== key));
+    setTranslatingItems((keys) => keys.filter((other) => other !== key));
 
-    const translations = answer?.translations ?? [];
+    const translations = response?.translations ?? [];
     const current = findMessage();
     if (current && isRecalledMessage(current.content)) return; // nothing is left to translate
     if (translations.length === 0 || (current && !applyTranslations(current, translations))) {

@@ -62,7 +62,7 @@ export function buildRestoreGroups(
   firstMessageAt?: number | null,
 ): TypewriterGroup[] {
   const latest = messages.findLast(
-    (one) => one.displayRole === 'from' || isIncomingLlmMessage(one),
+    (message) => message.displayRole === 'from' || isIncomingLlmMessage(message),
   );
   if (!latest || !isIncomingLlmMessage(latest)) return [];
   if (firstMessageAt == null) {

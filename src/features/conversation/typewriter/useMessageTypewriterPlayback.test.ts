@@ -40,8 +40,8 @@ async function play(initial: Partial<Input> & { messages: ChatMessage[] }) {
   const { result, rerender } = await renderHook(useMessageTypewriterPlayback, {
     initialProps: input,
   });
-  const present = (one: ChatMessage, index: number) =>
-    result.current.getContentPresentation(one, index);
+  const present = (message: ChatMessage, index: number) =>
+    result.current.getContentPresentation(message, index);
   return {
     update: async (change: Partial<Input>) => {
       input = { ...input, ...change };
@@ -49,15 +49,15 @@ async function play(initial: Partial<Input> & { messages: ChatMessage[] }) {
     },
     act: (call: (playback: typeof result.current) => void) => act(async () => call(result.current)),
     /** Returns the states of a message's items. */
-    show: (one: ChatMessage) => {
-      const { content } = one;
+    show: (message: ChatMessage) => {
+      const { content } = message;
       const items = 'contents' in content ? (content.contents ?? []) : [];
-      return items.map((_, index) => present(one, index).state).join(' ');
+      return items.map((_, index) => present(message, index).state).join(' ');
     },
     /** Finishes typing the item if it is the active one. */
-    finish: (one: ChatMessage, index: number) =>
+    finish: (message: ChatMessage, index: number) =>
       act(async () => {
-        const presentation = present(one, index);
+        const presentation = present(message, index);
         if (presentation.state === 'typing') presentation.playback.onComplete?.();
       }),
   };
@@ -112,11 +112,11 @@ test('types the next reply at once if the user has answered the last one, which 
 });
 
 test('never types older messages, even if a covered list receives them late', async () => {
-  const [oldest, older, held] = [reply(text), reply(text), reply(image)];
-  const list = await play({ messages: [held] });
-  await list.update({ messages: [older, held], isLoadingMoreHistory: true });
+  const [oldest, older, newest] = [reply(text), reply(text), reply(image)];
+  const list = await play({ messages: [newest] });
+  await list.update({ messages: [older, newest], isLoadingMoreHistory: true });
   await list.update({ isLoadingMoreHistory: false });
-  await list.update({ messages: [oldest, older, held] });
+  await list.update({ messages: [oldest, older, newest] });
   expect([oldest, older].map(list.show)).toEqual(['complete', 'complete']);
 });
 

@@ -55,11 +55,11 @@ export function useMessageTypewriterPlayback({
     // Ignores older messages, which a covered list may receive after they have finished loading.
     const newest = messages.slice(messages.findIndex((message) => !isNew(message)) + 1);
     const arrived = canType ? newest.filter(isNew) : [];
-    const isGone = ({ key }: TypewriterGroup) =>
+    const isRemoved = ({ key }: TypewriterGroup) =>
       !messages.some(
         (message) => getGroupKey(message) === key && !isRecalledMessage(message.content),
       );
-    const isInterrupted = !enabled || arrived.some(isOwn) || groups.some(isGone);
+    const isInterrupted = !enabled || arrived.some(isOwn) || groups.some(isRemoved);
 
     if (isInterrupted && groups.length > 0) reset();
     if (messages.some(isNew)) {
@@ -68,12 +68,12 @@ export function useMessageTypewriterPlayback({
     }
   }
 
-  const typeAgain = useEffectEvent(() => {
+  const retypeLastReply = useEffectEvent(() => {
     if (!enabled || !enableForegroundRestore || shouldSuppressTypewriterForegroundRestore()) return;
     reset();
     enqueue(buildRestoreGroups(messages));
   });
-  useEffect(() => onForegroundChange((isForeground) => isForeground && typeAgain()), []);
+  useEffect(() => onForegroundChange((isForeground) => isForeground && retypeLastReply()), []);
 
   const isMessagePlaying = (message: ChatMessage) => groups[0]?.key === getGroupKey(message);
 

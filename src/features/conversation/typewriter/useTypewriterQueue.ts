@@ -21,9 +21,9 @@ export function useTypewriterQueue({
   initialGroups?: readonly TypewriterGroup[];
   onCompleteAll?: () => void;
 } = {}) {
-  const isStill = useReduceMotion();
+  const isMotionReduced = useReduceMotion();
   const [queue, setQueue] = useState(() =>
-    isStill ? EMPTY_QUEUE : enqueueGroups(EMPTY_QUEUE, initialGroups),
+    isMotionReduced ? EMPTY_QUEUE : enqueueGroups(EMPTY_QUEUE, initialGroups),
   );
   const reset = () => setQueue(EMPTY_QUEUE);
   const completeAll = () => {
@@ -33,15 +33,15 @@ export function useTypewriterQueue({
 
   const interrupt = useEffectEvent(completeAll);
   useEffect(() => {
-    if (isStill) interrupt();
-  }, [isStill]);
+    if (isMotionReduced) interrupt();
+  }, [isMotionReduced]);
   useEffect(() => onForegroundChange((isForeground) => !isForeground && interrupt()), []);
 
   return {
     groups: queue.groups,
     activeSegmentKey: getActiveSegmentKey(queue),
     enqueue: (groups: readonly TypewriterGroup[]) => {
-      if (!isStill) setQueue((now) => enqueueGroups(now, groups));
+      if (!isMotionReduced) setQueue((now) => enqueueGroups(now, groups));
     },
     finishSegment: (key: string) => setQueue((now) => finishActiveSegment(now, key)),
     skipGroup: (key: string) => setQueue((now) => skipQueuedGroup(now, key)),

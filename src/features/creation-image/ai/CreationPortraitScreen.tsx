@@ -13,7 +13,7 @@ import { ART_STYLE_ALL } from '@/shared/generation/art-styles';
 import { AiGenerateTextScene } from '@/shared/generation/text-scenes';
 import { KeyboardAwareScrollViewExt } from '@/ui/controls/KeyboardAwareScrollViewExt';
 import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
-import { useFootPadding } from '@/ui/navigation/systemButtons';
+import { useBottomPadding } from '@/ui/navigation/systemButtons';
 import { message } from '@/ui/overlays/toast/message';
 import { StylePickerSheet } from '@/ui/pickers/StylePickerSheet';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -30,7 +30,7 @@ import { useImageInputs } from './useImageInputs';
 /** The page where the AI generates an image for the current pick. */
 export function CreationPortraitScreen() {
   const { colors } = useTheme();
-  const paddingBottom = useFootPadding(12);
+  const paddingBottom = useBottomPadding(12);
   // The page keeps its pick, even if another one starts later.
   const [pick] = useState(readPick);
   const { pickId, scene, ratio, copy, proposedText } = pick;

@@ -45,14 +45,14 @@ test.each([
   ['has started another pick', beginPick, MADE, undefined, '图片已生成，可在资源库中找到'],
   ['gets no image', () => {}, { data: {} }, undefined, '生图失败，请稍后重试'],
 ])('shows the right result if the user %s', async (_, meanwhile, envelope, picture, text) => {
-  const answer = new PromiseDefer<object>();
-  fakeServer(({ url }) => (url?.endsWith('getList') ? { data: { items: [] } } : answer.promise));
+  const response = new PromiseDefer<object>();
+  fakeServer(({ url }) => (url?.endsWith('getList') ? { data: { items: [] } } : response.promise));
   const pickId = beginPick();
   const { result } = await renderHook(() => useGenerateImage(pickId));
   await act(async () => void result.current.generate(REQUEST));
   expect(result.current.generating).toBe(true);
   meanwhile();
-  await act(async () => answer.resolve(envelope));
+  await act(async () => response.resolve(envelope));
   await act(() => sleep(5));
   expect(working()).toBe(picture);
   expect(toast()).toBe(text);
@@ -72,14 +72,14 @@ async function generate(prompt: string) {
 
 test('generates an image only once if its page is reopened and the response gets lost', async () => {
   const library = [inLibrary('old')];
-  const answer = new PromiseDefer<object>();
+  const response = new PromiseDefer<object>();
   const requests = fakeServer(({ url }) =>
-    url?.endsWith('getList') ? { data: { items: [...library] } } : answer.promise,
+    url?.endsWith('getList') ? { data: { items: [...library] } } : response.promise,
   );
   await generate('银发');
   await generate('银发');
   library.unshift(inLibrary('uploaded', MediaCreatedFrom.Upload), inLibrary('new'));
-  await act(async () => answer.resolve({ status: 504 }));
+  await act(async () => response.resolve({ status: 504 }));
   await waitFor(() => expect(working()).toBe('new.png'));
   await act(() => sleep(5));
   expect(toast()).toBeUndefined();

@@ -1,8 +1,8 @@
 import { useNavigation } from 'expo-router';
 import { useState } from 'react';
 import { reloadGenerateQuota } from '@/features/creation-kit/ai/useGenerateQuota';
-import { amongNew } from '@/platform/server/amongNew';
 import { readCaller } from '@/platform/server/caller';
+import { findNewEntry } from '@/platform/server/findNewEntry';
 import { showFailure } from '@/platform/server/showFailure';
 import { MediaCreatedFrom } from '@/shared/chat/sessions';
 import type { CreationMediaItem } from '@/shared/creation/media-item';
@@ -27,7 +27,7 @@ export function useGenerateImage(pickId: number) {
       reloadGenerateQuota();
       if (!item) return;
       if (navigation.isFocused() && continueAfterImageReady(item, pickId)) {
-        useCreationImagePickStore.setState({ drawnFrom: request.prompt });
+        useCreationImagePickStore.setState({ generatedFrom: request.prompt });
         return;
       }
       message.success('图片已生成，可在资源库中找到');
@@ -38,7 +38,7 @@ export function useGenerateImage(pickId: number) {
 
 type Drawing = { image: Promise<CreationMediaItem | null>; pagesWaiting: number };
 
-const underWay = new Map<string, Drawing>();
+const runningGenerations = new Map<string, Drawing>();
 
 /**
  * Requests an image. If the user leaves the page and requests the same image again, both calls
@@ -47,12 +47,12 @@ const underWay = new Map<string, Drawing>();
 async function awaitImage(
   request: CreationGenerateImageRequest,
 ): Promise<CreationMediaItem | null> {
-  const wish = JSON.stringify([readCaller(), request]);
-  const drawing = underWay.get(wish) ?? {
-    image: requestImage(request).finally(() => underWay.delete(wish)),
+  const operationKey = JSON.stringify([readCaller(), request]);
+  const drawing = runningGenerations.get(operationKey) ?? {
+    image: requestImage(request).finally(() => runningGenerations.delete(operationKey)),
     pagesWaiting: 0,
   };
-  underWay.set(wish, drawing);
+  runningGenerations.set(operationKey, drawing);
   drawing.pagesWaiting += 1;
   const place = drawing.pagesWaiting;
   const image = await drawing.image;
@@ -71,8 +71,8 @@ async function requestImage(
       { bodyParams },
       {
         patience: 'longest',
-        wish: JSON.stringify(bodyParams), // a late retry isn't charged again
-        ifLost: amongNew({
+        operationKey: JSON.stringify(bodyParams), // a late retry isn't charged again
+        ifLost: findNewEntry({
           read: async (options) => {
             const params = { scene_type: bodyParams.scene_type };
             return (await apiCreationMediaGetList({ params }, options)).items;

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { createTypedDrafts } from '@/platform/session/createTypedDrafts';
 import { usePageLeft } from '@/ui/hooks/usePageLeft';
-import type { WaitingDescription } from '../types';
+import type { StoredDescription } from '../types';
 
 type ImageInputs = {
   /** The description. */
@@ -9,15 +9,19 @@ type ImageInputs = {
   /** Address of the uploaded reference image. */
   referImage: string | null;
   /** Distinguishes a description that the user has cleared from one that isn't initialised yet. */
-  hasBegun: boolean;
+  isInitialized: boolean;
 };
 
-const imageInputs = createTypedDrafts<ImageInputs>({ text: '', referImage: null, hasBegun: false });
+const imageInputs = createTypedDrafts<ImageInputs>({
+  text: '',
+  referImage: null,
+  isInitialized: false,
+});
 
 type FirstInputs = Pick<ImageInputs, 'referImage'> & {
   proposedText: string;
   /** The stored description that the user has typed instead of the proposed one. */
-  waiting: WaitingDescription | null;
+  waiting: StoredDescription | null;
 };
 
 /**
@@ -30,9 +34,9 @@ export function useImageInputs(
 ) {
   const place = String(pickId);
   useState(() => {
-    if (imageInputs.read(place).hasBegun) return;
+    if (imageInputs.read(place).isInitialized) return;
     const text = waiting?.read() || proposedText;
-    imageInputs.write(place, { text, referImage: firstImage, hasBegun: true });
+    imageInputs.write(place, { text, referImage: firstImage, isInitialized: true });
   });
   usePageLeft(() => imageInputs.clear(place));
   const { text: description, referImage } = imageInputs.useDraft(place);

@@ -67,7 +67,7 @@ export function CreationImageCropper({
   onImageLoadError,
 }: CreationImageCropperProps) {
   const image = usePreparedImage(sourceUri, onImageLoadError);
-  const [drawnUri, setDrawnUri] = useState('');
+  const [renderedUri, setRenderedUri] = useState('');
   const { stage, isMeasured, measureStage } = useStage(
     initialStageMinHeight,
     initialStageWidthRatio,
@@ -112,7 +112,7 @@ export function CreationImageCropper({
     <View style={styles.stage} onLayout={measureStage}>
       <GestureDetector gesture={view.gesture}>
         <Animated.View style={[styles.touched, !isMeasured && styles.unmeasured]}>
-          {(!image || drawnUri !== image.localUri) && (
+          {(!image || renderedUri !== image.localUri) && (
             <View style={styles.waiting}>
               <LateSpinner />
             </View>
@@ -135,7 +135,7 @@ export function CreationImageCropper({
                 contentFit="cover"
                 cachePolicy="memory"
                 style={styles.pixels}
-                onDisplay={() => setDrawnUri(image.localUri)}
+                onDisplay={() => setRenderedUri(image.localUri)}
               />
             </Animated.View>
           )}
@@ -189,7 +189,9 @@ function useStage(minHeight: number, widthRatio: number) {
     const height = Math.round(layout.height);
     if (width <= 0 || height <= 0) return;
     setIsMeasured(true);
-    setStage((held) => (held.width === width && held.height === height ? held : { width, height }));
+    setStage((current) =>
+      current.width === width && current.height === height ? current : { width, height },
+    );
   };
   return { stage, isMeasured, measureStage };
 }

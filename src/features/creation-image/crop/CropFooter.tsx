@@ -4,11 +4,11 @@ import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { Icon, type MaterialIconName } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
-import { useFootPadding } from '@/ui/navigation/systemButtons';
+import { useBottomPadding } from '@/ui/navigation/systemButtons';
 import { useTheme } from '@/ui/theme/useTheme';
 
 export function CropFooter({ children }: { children: ReactNode }) {
-  const paddingBottom = useFootPadding(12);
+  const paddingBottom = useBottomPadding(12);
   return <View style={[styles.footer, { paddingBottom }]}>{children}</View>;
 }
 

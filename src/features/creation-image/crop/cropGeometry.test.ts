@@ -14,7 +14,13 @@ type Case = {
   view?: { translateX?: number; translateY?: number; scale?: number };
 };
 
-function lay({ image, stage = [390, 600], aspect = [9, 16], insetRatio = 0.11, view }: Case) {
+function makeGeometry({
+  image,
+  stage = [390, 600],
+  aspect = [9, 16],
+  insetRatio = 0.11,
+  view,
+}: Case) {
   const [imageWidth, imageHeight] = image;
   const [viewportWidth, viewportHeight] = stage;
   const [aspectWidth, aspectHeight] = aspect;
@@ -51,13 +57,13 @@ test.each<[string, Case, [number, number, number, number]]>([
   ['one pixel', { image: [1, 1], view: { scale: 4, translateX: -999 } }, [0, 0, 1, 1]],
   ['a panorama', { image: [12000, 500] }, [5860, 0, 281, 500]],
 ])('finds the framed part of an image: %s', (_, given, [originX, originY, width, height]) => {
-  expect(mapFrameCropToImageRect(lay(given))).toEqual({ originX, originY, width, height });
+  expect(mapFrameCropToImageRect(makeGeometry(given))).toEqual({ originX, originY, width, height });
 });
 
 test('crops a square avatar from inside the image at every position', () => {
   const avatar = { stage: [390, 410], aspect: [1, 1], insetRatio: 0.14 } satisfies Partial<Case>;
   const cut = (image: [number, number], view?: Case['view']) => {
-    const geometry = lay({ ...avatar, image, view });
+    const geometry = makeGeometry({ ...avatar, image, view });
     return mapSquareCropToImageRect({ ...geometry, frameSize: geometry.frameWidth });
   };
   expect(cut([1080, 1920])).toEqual({ originX: 0, originY: 420, width: 1080, height: 1080 });
@@ -78,7 +84,7 @@ test('crops a square avatar from inside the image at every position', () => {
 });
 
 test('keeps the frame covered however far the image is dragged', () => {
-  const sides = lay({ ...portrait });
+  const sides = makeGeometry({ ...portrait });
   const far = { translateX: -999, translateY: 999 };
   const edge = -(312 - 263) / 2;
   expect(coverFrame({ ...far, scale: 1 }, sides)).toMatchObject({

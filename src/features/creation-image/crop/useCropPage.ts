@@ -14,7 +14,7 @@ type CropWork<Made> = {
   /** Has to check `isWanted` before each step that stores something. */
   make: (isWanted: () => boolean) => Promise<Made | null>;
   /** Receives the result. Isn't called if the page is no longer in front. */
-  deliver: (made: Made) => void;
+  deliver: (result: Made) => void;
 };
 
 /** The common part of both crop pages. Ignores results that arrive after the page has closed. */
@@ -32,14 +32,14 @@ export function useCropPage(pickId: number) {
       // A second tap can arrive while the page is closing.
       if (!navigation.isFocused() || !isPickRunning(pickId)) return;
       setIsBusy(true);
-      const made = await withLoading(loadingText, () =>
+      const result = await withLoading(loadingText, () =>
         Promise.race([make(isWanted), left.promise]),
       ).catch((error) => {
         showFailure(error, (reason) => `裁剪失败：${reason}`);
         return null;
       });
       setIsBusy(false);
-      if (made !== null && navigation.isFocused()) deliver(made);
+      if (result !== null && navigation.isFocused()) deliver(result);
     });
 
   const leave = () => {

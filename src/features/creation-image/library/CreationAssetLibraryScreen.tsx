@@ -32,7 +32,7 @@ export function CreationAssetLibraryScreen({ searchParams }: CreationAssetLibrar
   const { top } = useSafeAreaInsets();
   const [tabId, setTabId] = useState(() => resolveAssetLibraryTabId(searchParams.tabId));
   const { items, isLoading, reload } = useAssetLibrary(tabId);
-  const { chosen, choose, letGo, use } = useLibraryPick();
+  const { chosen, choose, clearChosen: letGo, use } = useLibraryPick();
   const isFocused = useIsFocused();
   useBackKey(isFocused && Boolean(chosen), () => letGo());
 

@@ -4,7 +4,7 @@ import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
 import { ImageShower } from '@/ui/media/ImageShower';
-import { useFootPadding } from '@/ui/navigation/systemButtons';
+import { useBottomPadding } from '@/ui/navigation/systemButtons';
 import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { openImageGallery } from '@/ui/overlays/gallery/imageGallery';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -17,7 +17,7 @@ type LibraryPreviewProps = { image: WorkingImage; onDelete: () => void; onUse: (
 
 export function LibraryPreview({ image, onDelete, onUse }: LibraryPreviewProps) {
   const { colors } = useTheme();
-  const paddingBottom = useFootPadding(12);
+  const paddingBottom = useBottomPadding(12);
   const { source_url, scene_type, created_from, title } = image;
   return (
     <View style={[styles.face, { backgroundColor: colors.background }]}>

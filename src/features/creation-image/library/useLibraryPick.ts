@@ -12,7 +12,7 @@ export function useLibraryPick() {
   const chosen = useCreationImagePickStore((state) =>
     state.pickId === pickId ? state.working : null,
   );
-  const hasHandedOver = useRef(false);
+  const isUsed = useRef(false);
 
   const choose = useCallback(
     (item: CreationMediaItem) => {
@@ -22,7 +22,7 @@ export function useLibraryPick() {
   );
 
   /** Clears the chosen image. With an id, only if that image is still the chosen one. */
-  const letGo = (mediaId?: string) => {
+  const clearChosen = (mediaId?: string) => {
     const { pickId: runningId, working, clearWorking } = useCreationImagePickStore.getState();
     if (pickId !== runningId || (mediaId && working?.media_id !== mediaId)) return;
     clearWorking();
@@ -40,16 +40,16 @@ export function useLibraryPick() {
   });
 
   const use = () => {
-    if (!chosen || hasHandedOver.current) return;
+    if (!chosen || isUsed.current) return;
     const { referImageOnPicked } = useCreationImagePickStore.getState();
     if (!referImageOnPicked) {
       continueAfterImageReady(chosen, pickId);
       return;
     }
-    hasHandedOver.current = true;
+    isUsed.current = true;
     routerBackOrReplace();
     referImageOnPicked(chosen.source_url);
   };
 
-  return { chosen, choose, letGo, use };
+  return { chosen, choose, clearChosen: clearChosen, use };
 }

@@ -3,7 +3,7 @@ import { router } from 'expo-router';
 import { captureOpening } from '@/features/creation-kit/session/captureOpening';
 import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
 import { chooseFromSystem } from '@/platform/device/imagePicker';
-import { noteSignedInUser, runUserScopedResets } from '@/platform/session/userScopedStores';
+import { handleSignedInUser, runUserScopedResets } from '@/platform/session/userScopedStores';
 import { MediaSceneType } from '@/shared/chat/sessions';
 import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
 import { PromiseDefer } from '@/shared/util/promise-defer';
@@ -64,24 +64,24 @@ test('keeps a description with its work until an image generated from it is used
       .getState()
       .openForEdit({ draft: CHARACTER_DRAFT_DEFAULT, targetUserId });
   const captureWork = () => captureOpening(useCharacterCreateStore);
-  const begin = (changes = {}) => startCreationImagePick(request({ captureWork, ...changes }));
-  const waiting = (changes?: object) => {
-    begin(changes);
+  const startPick = (changes = {}) => startCreationImagePick(request({ captureWork, ...changes }));
+  const readDescription = (changes?: object) => {
+    startPick(changes);
     return session().description?.read();
   };
   open('1');
-  begin();
+  startPick();
   session().description?.write('银发 ');
-  expect(waiting({ cropMode: CreationImageCropMode.ImageOnly })).toBe('');
+  expect(readDescription({ cropMode: CreationImageCropMode.ImageOnly })).toBe('');
   open('2');
-  expect(waiting()).toBe('');
+  expect(readDescription()).toBe('');
   open('1');
-  session().publishResult(PICTURE, begin()); // from the album
-  expect(waiting()).toBe('银发 ');
-  const pickId = begin();
-  useCreationImagePickStore.setState({ drawnFrom: '银发' });
+  session().publishResult(PICTURE, startPick()); // from the album
+  expect(readDescription()).toBe('银发 ');
+  const pickId = startPick();
+  useCreationImagePickStore.setState({ generatedFrom: '银发' });
   session().publishResult(PICTURE, pickId);
-  expect(waiting()).toBe('');
+  expect(readDescription()).toBe('');
 });
 
 test('ends a pick even if its caller fails', async () => {
@@ -95,13 +95,13 @@ test('ends a pick even if its caller fails', async () => {
 });
 
 test('keeps a pick when the session expires, but not for another user', () => {
-  noteSignedInUser('1');
+  handleSignedInUser('1');
   const { onPicked, ...rest } = request();
   const pickId = startCreationImagePick({ onPicked, ...rest });
   runUserScopedResets();
-  noteSignedInUser('1');
+  handleSignedInUser('1');
   expect(session().onPicked).not.toBeNull();
-  noteSignedInUser('2');
+  handleSignedInUser('2');
   expect(session().publishResult(PICTURE, pickId)).toBeNull();
   expect(onPicked).not.toHaveBeenCalled();
 });
@@ -110,13 +110,13 @@ test.each([
   ['the page is still there', () => {}, true],
   ['another pick has started', () => void startCreationImagePick(request()), false],
   ['the page was left', () => (isPageOpen = false), false],
-])('crops an image from the album only if wanted: %s', async (_, happenMeanwhile, opens) => {
+])('crops an image from the album only if wanted: %s', async (_, interrupt, opens) => {
   const album = new PromiseDefer<Awaited<ReturnType<typeof chooseFromSystem>>>();
   jest.mocked(chooseFromSystem).mockReturnValueOnce(album.promise);
   showCreationImagePickMenu(request({ isWanted: () => isPageOpen }));
   const rows = useActionSheetStore.getState().config?.options;
   const picking = rows?.find(({ key }) => key === 'album')?.onPress?.();
-  happenMeanwhile();
+  interrupt();
   album.resolve([{ uri: 'file:///a.jpg', width: 1, height: 1 }]);
   await picking;
   expect(session().working?.crop_source_uri).toBe(opens ? 'file:///a.jpg' : undefined);

@@ -1,18 +1,18 @@
 import { showFailure } from '@/platform/server/showFailure';
 import { message } from '@/ui/overlays/toast/message';
 import type { CreationImagePickRequest } from '../types';
-import { findWaitingDescription } from './findWaitingDescription';
+import { findStoredDescription } from './findStoredDescription';
 import { useCreationImagePickStore } from './useCreationImagePickStore';
 
 /** Starts a pick and returns its id. Shows nothing, so the caller has to offer the sources. */
 export function startCreationImagePick(request: CreationImagePickRequest): number {
   const { onPicked, successMessage } = request;
   const isSameWork = request.captureWork?.();
-  const description = findWaitingDescription(request, isSameWork);
+  const description = findStoredDescription(request, isSameWork);
   return useCreationImagePickStore.getState().beginPick({
     ...request,
     description,
-    onPicked: (result, drawnFrom) => {
+    onPicked: (result, generatedFrom) => {
       if (isSameWork && !isSameWork()) return;
       try {
         onPicked(result);
@@ -22,7 +22,7 @@ export function startCreationImagePick(request: CreationImagePickRequest): numbe
         showFailure(error, '图片设置失败');
         return;
       }
-      if (drawnFrom !== null) description?.forget(drawnFrom);
+      if (generatedFrom !== null) description?.forget(generatedFrom);
       if (successMessage) message.success(successMessage);
     },
   });

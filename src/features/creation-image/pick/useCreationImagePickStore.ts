@@ -7,11 +7,11 @@ import {
   type CreationImagePickRequest,
   type CreationImagePickResult,
   type CropAspect,
-  type WaitingDescription,
+  type StoredDescription,
   type WorkingImage,
 } from '../types';
 
-type OnPicked = (result: CreationImagePickResult, drawnFrom: string | null) => void;
+type OnPicked = (result: CreationImagePickResult, generatedFrom: string | null) => void;
 
 type PickSession = {
   working: WorkingImage | null;
@@ -19,9 +19,9 @@ type PickSession = {
   scene_type: MediaSceneType;
   cropAspect: CropAspect | null;
   onPicked: OnPicked | null;
-  description: WaitingDescription | null;
+  description: StoredDescription | null;
   /** The description from which the AI has generated the current image. */
-  drawnFrom: string | null;
+  generatedFrom: string | null;
   ai_source_draft: CreationAiSourceDraft | null;
   current_image_url: string | null;
   /** Set while the library is open only for choosing a reference image. */
@@ -40,7 +40,7 @@ type CreationImagePickState = PickSession & {
   beginPick: (
     request: Omit<CreationImagePickRequest, 'onPicked'> & {
       onPicked: OnPicked;
-      description?: WaitingDescription | null;
+      description?: StoredDescription | null;
     },
   ) => number;
   setReferImageOnPicked: (onPicked: ((address: string) => void) | null) => void;
@@ -58,7 +58,7 @@ const NO_PICK: PickSession = {
   cropAspect: null,
   onPicked: null,
   description: null,
-  drawnFrom: null,
+  generatedFrom: null,
   ai_source_draft: null,
   current_image_url: null,
   referImageOnPicked: null,
@@ -92,12 +92,12 @@ export const useCreationImagePickStore = create<CreationImagePickState>()((set, 
   clearWorking: () => set({ working: null }),
 
   publishResult: (result, pickId) => {
-    const { cropMode, onPicked, drawnFrom, pickId: runningId, reset } = get();
+    const { cropMode, onPicked, generatedFrom, pickId: runningId, reset } = get();
     if (pickId !== runningId) return null;
     // Pages opened by URL have no caller. Their pick keeps its id, so that they can continue.
     if (onPicked) reset();
     else set(NO_PICK);
-    onPicked?.(result, drawnFrom);
+    onPicked?.(result, generatedFrom);
     return cropMode;
   },
 

@@ -9,7 +9,7 @@ import {
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { readCaller } from '@/platform/server/caller';
 import { isSignedInUser } from '@/platform/session/useGlobalAuthStore';
-import { keepSoon } from '@/platform/storage/keepForUser';
+import { scheduleSave } from '@/platform/storage/keepForUser';
 import { TrackEventType } from '@/shared/analytics/events';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
@@ -80,7 +80,7 @@ export function CreationAiExpandTextArea({
     const signOff = registerOpenForm(() => write(typed));
     const onChangeText = (text: string) => {
       typed = text;
-      keepSoon();
+      scheduleSave();
     };
     const options = { title, value, placeholder, maxLength, onChangeText };
     const result = await fullscreenTextEditor.open(options);

@@ -12,8 +12,8 @@ import { useCreationAiTextExpand } from './useCreationAiTextExpand';
 const onExpanded = jest.fn();
 
 async function openField(captureWork?: CaptureWork, getDraftText?: () => string) {
-  const answer = new PromiseDefer<object>();
-  const requests = fakeServer(() => answer.promise);
+  const response = new PromiseDefer<object>();
+  const requests = fakeServer(() => response.promise);
   const field = await renderHook(() =>
     useCreationAiTextExpand({
       scene: AiGenerateTextScene.CharacterOther,
@@ -24,9 +24,9 @@ async function openField(captureWork?: CaptureWork, getDraftText?: () => string)
       getDraftText,
     }),
   );
-  const press = () => act(async () => void field.result.current.expand());
-  const reply = (envelope: object) => act(async () => answer.resolve(envelope));
-  return { ...field, requests, press, reply };
+  const expand = () => act(async () => void field.result.current.expand());
+  const reply = (envelope: object) => act(async () => response.resolve(envelope));
+  return { ...field, requests, expand, reply };
 }
 
 afterEach(() => {
@@ -35,9 +35,9 @@ afterEach(() => {
 });
 
 test('expands the text once for two taps, and cuts it at the limit without splitting a character', async () => {
-  const { result, requests, press, reply } = await openField();
-  await press();
-  await press();
+  const { result, requests, expand, reply } = await openField();
+  await expand();
+  await expand();
   expect(result.current.expanding).toBe(true);
   await reply({ data: { text: '爱下雨🌧️天', balances: { energy: 7 } } });
   expect(requests.filter(({ method }) => method === 'post')).toHaveLength(1);
@@ -50,8 +50,8 @@ test.each([
   ['an empty response', { data: { text: ' ' } }, 'AI 扩写失败'],
   ['a refusal', { success: false, error: '内容不合适' }, '内容不合适'],
 ])('keeps the text of the field after %s', async (_, envelope, toast) => {
-  const { press, reply } = await openField();
-  await press();
+  const { expand, reply } = await openField();
+  await expand();
   await reply(envelope);
   await act(() => sleep(5));
   expect(useMessageStore.getState().messageInfo?.message).toBe(toast);
@@ -64,11 +64,11 @@ test.each([
   ['another work', false, '', 0],
 ])('applies a late text only where it belongs: %s', async (_, isSameWork, draftText, calls) => {
   let text = '';
-  const { press, reply, unmount } = await openField(
+  const { expand, reply, unmount } = await openField(
     () => () => isSameWork,
     () => text,
   );
-  await press();
+  await expand();
   await unmount();
   text = draftText;
   await reply({ data: { text: '迟' } });
@@ -76,8 +76,8 @@ test.each([
 });
 
 test('drops a late text if its field is closed and belongs to no work', async () => {
-  const { press, reply, unmount } = await openField();
-  await press();
+  const { expand, reply, unmount } = await openField();
+  await expand();
   await unmount();
   await reply({ data: { text: '迟' } });
   expect(onExpanded).not.toHaveBeenCalled();

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { takeBalancesOf } from '@/platform/energy/energyBalances';
+import { applyBalancesFrom } from '@/platform/energy/energyBalances';
 import { showFailure } from '@/platform/server/showFailure';
 import type { AiGenerateTextScene } from '@/shared/generation/text-scenes';
 import { cutText } from '@/shared/util/text';
@@ -66,7 +66,7 @@ async function requestText(
   try {
     const context = getExpandContext?.();
     const bodyParams = { scene, source_text, ...(context && { context }) };
-    const { text } = await takeBalancesOf(() => apiCreationMediaGenerateText({ bodyParams }));
+    const { text } = await applyBalancesFrom(() => apiCreationMediaGenerateText({ bodyParams }));
     // An empty result would delete the author's text.
     if (!text?.trim()) throw new Error();
     return text;

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { ThemeProvider } from 'react-native-paper';
 import { resolveSkitCharacterDisplayName } from '@/shared/creation/skit/cast';
 import { FullscreenLayer } from '@/ui/overlays/FullscreenLayer';
-import { useLeaving } from '@/ui/overlays/useLeaving';
+import { useExitTransition } from '@/ui/overlays/useExitTransition';
 import { DARK_THEME } from '@/ui/theme/theme';
 import { CreationFormHeader } from '../form/CreationFormHeader';
 import { AgentCastSnapshotView, type CastSnapshot } from './AgentCastSnapshotView';
@@ -14,16 +14,19 @@ type AgentCastSnapshotPanelProps = {
 
 /** Shows the card of one cast member in a layer above the current page. */
 export function AgentCastSnapshotPanel({ snapshot, onClose }: AgentCastSnapshotPanelProps) {
-  const { drawn } = useLeaving(snapshot);
+  const { rendered } = useExitTransition(snapshot);
   return (
     <FullscreenLayer visible={snapshot !== null} onBack={onClose} style={styles.page}>
-      {drawn && (
+      {rendered && (
         <ThemeProvider theme={DARK_THEME}>
           <CreationFormHeader
-            title={resolveSkitCharacterDisplayName({ id: drawn.characterId, card: drawn.card })}
+            title={resolveSkitCharacterDisplayName({
+              id: rendered.characterId,
+              card: rendered.card,
+            })}
             onBackPress={onClose}
           />
-          <AgentCastSnapshotView {...drawn} />
+          <AgentCastSnapshotView {...rendered} />
         </ThemeProvider>
       )}
     </FullscreenLayer>

@@ -5,7 +5,7 @@ import { TrackEventType } from '@/shared/analytics/events';
 import { Icon, type IoniconName } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { BadgeDot } from '@/ui/display/BadgeDot';
-import { useFootPadding } from '@/ui/navigation/systemButtons';
+import { useBottomPadding } from '@/ui/navigation/systemButtons';
 import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { useTheme } from '@/ui/theme/useTheme';
 import { vs } from '@/ui/theme/visualScale';
@@ -46,7 +46,7 @@ export function CreationFormFooter({
   ...draftButton
 }: CreationFormFooterProps) {
   const { colors } = useTheme();
-  const paddingBottom = useFootPadding(10);
+  const paddingBottom = useBottomPadding(10);
   const isPrimaryOff = primaryLoading || primaryDisabled;
   return (
     <View

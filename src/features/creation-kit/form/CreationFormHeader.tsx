@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { HeaderBackButton } from '@/ui/chrome/HeaderBackButton';
-import { useTitleRoom } from '@/ui/overlays/toast/useTitleRoom';
+import { useTitleSpace } from '@/ui/overlays/toast/useTitleSpace';
 import { useTheme } from '@/ui/theme/useTheme';
 
 type CreationFormHeaderProps = {
@@ -14,14 +14,14 @@ type CreationFormHeaderProps = {
 export function CreationFormHeader({ title, onBackPress, rightSlot }: CreationFormHeaderProps) {
   const { colors } = useTheme();
   const { top } = useSafeAreaInsets();
-  const measureTitleRoom = useTitleRoom();
+  const measureTitleSpace = useTitleSpace();
   return (
     <View style={[styles.bar, { paddingTop: top, backgroundColor: colors.background }]}>
       <HeaderBackButton onPress={onBackPress} containerStyle={styles.side} />
       <Text
         accessibilityRole="header"
         numberOfLines={1}
-        onLayout={measureTitleRoom}
+        onLayout={measureTitleSpace}
         style={[styles.title, { color: colors.onSurface }]}
       >
         {title}

@@ -1,9 +1,9 @@
 import type { StoreApi } from 'zustand';
-import type { OpenDraft, ShelfReads } from '../stores/createDraftShelf';
+import type { CommonDraftActions, OpenDraft } from '../stores/createDraftShelf';
 
 /** The read-only part of a draft store. */
 export type DraftSource = Pick<
-  StoreApi<OpenDraft & ShelfReads>,
+  StoreApi<OpenDraft & CommonDraftActions>,
   'getState' | 'getInitialState' | 'subscribe'
 >;
 

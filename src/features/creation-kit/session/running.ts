@@ -6,7 +6,7 @@ const useRunningStore = create<{ running: readonly string[] }>()(() => ({ runnin
  * Marks a task as running that outlives its page, such as a publish. A user who leaves the page and
  * comes back sees it in progress and can't start it twice.
  */
-export async function whileRunning<T>(name: string, work: () => Promise<T>): Promise<T> {
+export async function trackRunning<T>(name: string, work: () => Promise<T>): Promise<T> {
   useRunningStore.setState(({ running }) => ({ running: [...running, name] }));
   try {
     return await work();

@@ -1,14 +1,14 @@
 import type { StoreApi } from 'zustand';
 import { registerOtherUserReset } from '@/platform/session/userScopedStores';
-import { keepForUser, keepSoon } from '@/platform/storage/keepForUser';
+import { keepForUser, scheduleSave } from '@/platform/storage/keepForUser';
 import type { CharacterDraft, CreationDraft } from '@/shared/creation/types';
 import { isPlainObject } from '@/shared/util/values';
 import {
   addUnanswered,
-  beginVisit,
+  createDraftTexts,
+  type DraftTexts,
   discardText,
-  forgetDiscarded,
-  type Held,
+  dropDiscardedTexts,
   hasUnsavedText,
   isFromEarlierVisit,
   markSaved,
@@ -17,13 +17,13 @@ import {
   removeUnanswered,
   replaceText,
   restoreText,
-  startHeld,
-} from './heldText';
-import { isSameText, readWork } from './isSameWork';
+  startVisit,
+} from './draftTexts';
+import { getWorkFingerprint, isSameText } from './isSameWork';
 import { flushOpenForms, withTypedText } from './openForms';
 
 /** Everything that this device stores about a work. The draft store holds the open one. */
-export type OpenDraft<Draft extends CreationDraft = CreationDraft> = Held<Draft> & {
+export type OpenDraft<Draft extends CreationDraft = CreationDraft> = DraftTexts<Draft> & {
   /**
    * Changes whenever the draft is replaced as a whole. A response is stale if the number has
    * changed since its request.
@@ -46,7 +46,7 @@ export type OpenDraft<Draft extends CreationDraft = CreationDraft> = Held<Draft>
   /** Texts typed for the AI, by purpose: ideas for the work, descriptions of its images. */
   ideas: Readonly<Record<string, string>>;
   /** Drafts of the cast members that are being edited, by cast slot. */
-  members: Readonly<Record<string, Held<CharacterDraft> & { workKey: number }>>;
+  members: Readonly<Record<string, DraftTexts<CharacterDraft> & { workKey: number }>>;
 };
 
 // Starts at the current time, because stored drafts contain numbers from earlier runs of the app.
@@ -58,11 +58,11 @@ export function nextOpeningNumber(): number {
   return lastNumber;
 }
 
-export const hasUnsavedChanges = (work: Held & { isResetCopy?: boolean }): boolean =>
+export const hasUnsavedChanges = (work: DraftTexts & { isResetCopy?: boolean }): boolean =>
   Boolean(work.isResetCopy) || hasUnsavedText(work);
 
 /** Whether the author would lose any text if the work were dropped. */
-const holdsText = (work: OpenDraft): boolean =>
+const hasLocalText = (work: OpenDraft): boolean =>
   hasUnsavedChanges(work) ||
   work.discardedTexts.length > 0 ||
   work.displacedWorks.length > 0 ||
@@ -73,19 +73,19 @@ const holdsText = (work: OpenDraft): boolean =>
 
 /** Whether the device has to store the work. An unanswered save is reason enough. */
 const isWorthKeeping = (work: OpenDraft): boolean =>
-  holdsText(work) ||
+  hasLocalText(work) ||
   [work, ...Object.values(work.members)].some(({ unansweredSaves }) =>
     unansweredSaves.some(mayArrive),
   );
 
 /** Whether a stored work has the fields that an editor needs. It may be from an old version. */
-const canBeShown = (kept: OpenDraft): boolean =>
-  [kept.draft, kept.saved, kept.textAtOpen].every((text) => isPlainObject(text?.userFields));
+const canBeShown = (work: OpenDraft): boolean =>
+  [work.draft, work.saved, work.textAtOpen].every((text) => isPlainObject(text?.userFields));
 
 /** What the editor offers to do with unsaved or discarded text; at most one action at a time. */
 export type UnsavedOffer = 'restoreDiscarded' | 'restoreDisplaced' | 'discardUnsaved' | null;
 
-export function findOffer(work: Held & { displacedWorks?: readonly number[] }): UnsavedOffer {
+export function findOffer(work: DraftTexts & { displacedWorks?: readonly number[] }): UnsavedOffer {
   if (work.displacedWorks?.length) return 'restoreDisplaced';
   if (isFromEarlierVisit(work)) return 'discardUnsaved';
   return work.discardedTexts.length > 0 ? 'restoreDiscarded' : null;
@@ -93,7 +93,7 @@ export function findOffer(work: Held & { displacedWorks?: readonly number[] }): 
 
 export function startOpening<Draft extends CreationDraft>(saved: Draft): OpenDraft<Draft> {
   return {
-    ...startHeld(saved),
+    ...createDraftTexts(saved),
     opening: nextOpeningNumber(),
     workKey: nextOpeningNumber(),
     displacedWorks: [],
@@ -105,7 +105,7 @@ export function startOpening<Draft extends CreationDraft>(saved: Draft): OpenDra
 }
 
 /** The store actions that don't depend on the kind of work. */
-export type ShelfReads = {
+export type CommonDraftActions = {
   /**
    * Call this before fetching the saved draft. The returned function returns false if `saved` has
    * changed since, which makes the response stale.
@@ -116,7 +116,7 @@ export type ShelfReads = {
    * editor. "foreign": it was changed elsewhere while this device has unsaved text, so the author
    * has to choose.
    */
-  receiveSaved: (workId: string, answer: CreationDraft) => 'foreign' | 'replaced' | null;
+  receiveSaved: (workId: string, serverDraft: CreationDraft) => 'foreign' | 'replaced' | null;
   /**
    * "放弃": returns to the saved text, or to the text that a new work was made from. The unsaved text
    * goes to the front of `discardedTexts`, so that "恢复" restores it last.
@@ -132,18 +132,18 @@ export type ShelfReads = {
   /** Call this when the editor of a work closes. A new work then loses its discarded texts. */
   closeEditor: (workKey: number) => void;
   /** Returns a function that recognises `saved` and the unanswered saves. */
-  listKnown: () => (draft: CreationDraft) => boolean;
+  captureKnownDrafts: () => (draft: CreationDraft) => boolean;
   setWorksBefore: (workKey: number, ids: readonly string[]) => void;
   writeIdea: (entry: string, text: string) => void;
   /** Clears the idea unless it differs from `used`, the text that was sent. */
   forgetIdea: (workKey: number, entry: string, used: string) => void;
 };
 
-export type DraftActions<Draft extends CreationDraft> = ShelfReads & {
+export type DraftActions<Draft extends CreationDraft> = CommonDraftActions & {
   /** Replaces the open work with an empty one and drops its text. */
   reset: () => void;
-  /** Opens the unsaved new work, if there is one. `afresh` always opens an empty one. */
-  startNew: (options?: { afresh?: boolean }) => void;
+  /** Opens the unsaved new work, if there is one. `forceEmpty` always opens an empty one. */
+  startNew: (options?: { forceEmpty?: boolean }) => void;
   /** Removes a deleted work with all its texts. */
   forget: (workId: string) => void;
   patchDraft: (updater: (draft: Draft) => Draft) => void;
@@ -203,21 +203,21 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
       others = others.map((work) =>
         work.workKey === workKey ? { ...work, ...update(work) } : work,
       );
-      keepSoon();
+      scheduleSave();
     }
   };
   const changeOpen = (update: (work: State) => Partial<OpenDraft<Draft>>) =>
     change(get().workKey, update);
-  const drop = (isGone: (work: State) => boolean) => {
-    others = others.filter((work) => !isGone(work));
-    if (isGone(get())) set(startEmpty());
-    keepSoon();
+  const drop = (shouldDrop: (work: State) => boolean) => {
+    others = others.filter((work) => !shouldDrop(work));
+    if (shouldDrop(get())) set(startEmpty());
+    scheduleSave();
   };
   /**
    * Records what the server reported about a work, whether it is open or not. From then on,
    * "create" opens the new works that it displaced.
    */
-  const takeFacts = (workKey: number, facts: Partial<State>) => {
+  const recordFacts = (workKey: number, facts: Partial<State>) => {
     const before = findByKey(workKey);
     if (!before) return;
     const workId = idOf({ ...before, ...facts });
@@ -225,7 +225,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
     if (workId === null || workId === idOf(before)) return;
     // It is no longer a new work, so other new works can't restore it or mistake it for their own.
     for (const other of listWorks()) {
-      const displacedWorks = other.displacedWorks.filter((one) => one !== workKey);
+      const displacedWorks = other.displacedWorks.filter((key) => key !== workKey);
       const worksBefore = other.worksBefore && [...other.worksBefore, workId];
       if (worksBefore || displacedWorks.length < other.displacedWorks.length) {
         change(other.workKey, () => ({ displacedWorks, worksBefore }));
@@ -233,19 +233,19 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
     }
   };
   /** Finds the new work that was saved as `workId` although its first save got no response. */
-  const findUnanswered = (workId: string, answer: Draft) =>
+  const findUnanswered = (workId: string, serverDraft: Draft) =>
     listWorks().find(
       (work) =>
         idOf(work) === null &&
         work.worksBefore?.includes(workId) === false &&
-        work.unansweredSaves.some(({ text }) => text === readWork(answer)),
+        work.unansweredSaves.some(({ text }) => text === getWorkFingerprint(serverDraft)),
     );
   /**
    * Starts another visit to a work, unless it has discarded texts. Saving newly typed text drops
    * them, so `textAtOpen` must keep showing what was typed since they were discarded.
    */
-  const comeIn = (work: State): State =>
-    work.discardedTexts.length > 0 ? work : { ...work, ...beginVisit<Draft>(work) };
+  const startNextVisit = (work: State): State =>
+    work.discardedTexts.length > 0 ? work : { ...work, ...startVisit<Draft>(work) };
 
   keepForUser<State>({
     name,
@@ -263,9 +263,9 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
       discardedTexts: [],
       unansweredSaves: [],
     }),
-    restore: (kept) => {
+    restore: (storedWorks) => {
       flushOpenForms();
-      const works = [...kept.values()].filter(canBeShown);
+      const works = [...storedWorks.values()].filter(canBeShown);
       for (const work of works.sort((a, b) => b.workKey - a.workKey)) {
         if (findByKey(work.workKey)) continue;
         const workId = idOf(work);
@@ -275,10 +275,10 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
           continue;
         }
         // The work was opened before its stored draft had loaded.
-        const { held } = mergeSaved<Draft>(work, opened.saved);
+        const { texts } = mergeSaved<Draft>(work, opened.saved);
         const { isResetCopy, ideas, members } = work;
         change(opened.workKey, ({ draft }) => ({
-          ...(hasUnsavedText(opened) ? replaceText<Draft>(held, draft) : beginVisit<Draft>(held)),
+          ...(hasUnsavedText(opened) ? replaceText<Draft>(texts, draft) : startVisit<Draft>(texts)),
           isResetCopy,
           ideas,
           members,
@@ -289,29 +289,29 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
       if (idOf(get()) === null && !isWorthKeeping(get())) actions.startNew();
     },
   });
-  subscribe(keepSoon);
+  subscribe(scheduleSave);
 
-  const receive = (workId: string, answer: Draft, isOpening = false) => {
+  const receive = (workId: string, serverDraft: Draft, isOpening = false) => {
     flushOpenForms();
     const work = findWork(workId);
     if (!work) return null;
-    const { held, isForeign, isOwn } = mergeSaved<Draft>(work, answer);
+    const { texts, isForeign, isOwn } = mergeSaved<Draft>(work, serverDraft);
     // If the work isn't open, the response is ignored. Its author is asked on opening it.
     if (isForeign && !isOpening && work.workKey !== get().workKey) return 'foreign';
     // If the server only adapted a text of this device, the forms don't reload, so that typing and
     // pending requests can continue.
-    const isReplaced = !isOwn && !isSameText(held.draft, work.draft);
-    change(work.workKey, () => ({ ...held, ...(isReplaced && reopened()) }));
+    const isReplaced = !isOwn && !isSameText(texts.draft, work.draft);
+    change(work.workKey, () => ({ ...texts, ...(isReplaced && reopened()) }));
     if (isForeign) return 'foreign';
     return isReplaced ? 'replaced' : null;
   };
 
   const actions: DraftActions<Draft> = {
     reset: () => set(startEmpty()),
-    startNew: ({ afresh = false } = {}) => {
+    startNew: ({ forceEmpty = false } = {}) => {
       flushOpenForms();
       const open = get();
-      if (afresh) {
+      if (forceEmpty) {
         const unsaved = hasUnsavedText(open) ? [open.workKey] : [];
         const displacedWorks = idOf(open) === null ? [...unsaved, ...open.displacedWorks] : [];
         actions.closeEditor(open.workKey);
@@ -322,9 +322,9 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
       const works = listWorks();
       const displaced = works.flatMap(({ displacedWorks }) => displacedWorks);
       const waiting = works.findLast(
-        (work) => idOf(work) === null && holdsText(work) && !displaced.includes(work.workKey),
+        (work) => idOf(work) === null && hasLocalText(work) && !displaced.includes(work.workKey),
       );
-      show(waiting ? comeIn(waiting) : start());
+      show(waiting ? startNextVisit(waiting) : start());
     },
     forget: (workId) => drop((work) => idOf(work) === workId),
 
@@ -344,8 +344,8 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
       const work = get();
       const [last, ...earlier] = work.displacedWorks.flatMap((workKey) => findByKey(workKey) ?? []);
       if (!last) {
-        const held = restoreText<Draft>(work);
-        changeOpen(() => ({ ...held, displacedWorks: [], isResetCopy: false, ...reopened() }));
+        const texts = restoreText<Draft>(work);
+        changeOpen(() => ({ ...texts, displacedWorks: [], isResetCopy: false, ...reopened() }));
         return;
       }
       // Unsaved text of the current work is restored after all other displaced works.
@@ -353,13 +353,13 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
       changeOpen(() => ({ displacedWorks: [] }));
       show({
         ...last,
-        ...beginVisit<Draft>(last),
+        ...startVisit<Draft>(last),
         displacedWorks: behind.map(({ workKey }) => workKey),
       });
     },
-    keepUnsaved: () => changeOpen((work) => beginVisit<Draft>(work)),
+    keepUnsaved: () => changeOpen((work) => startVisit<Draft>(work)),
     closeEditor: (workKey) =>
-      change(workKey, (work) => (idOf(work) === null ? forgetDiscarded<Draft>(work) : work)),
+      change(workKey, (work) => (idOf(work) === null ? dropDiscardedTexts<Draft>(work) : work)),
     moveChangesOut: () =>
       changeOpen(({ saved }) => ({
         draft: saved,
@@ -375,21 +375,21 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
         const work = findByKey(workKey);
         if (!work || !before) return;
         if (!isSaved) {
-          change(workKey, (held) => removeUnanswered<Draft>(held, sent));
+          change(workKey, (current) => removeUnanswered<Draft>(current, sent));
           return;
         }
-        change(workKey, (held) => ({
-          ...markSaved<Draft>(held, sent, before),
+        change(workKey, (current) => ({
+          ...markSaved<Draft>(current, sent, before),
           isResetCopy: false,
           displacedWorks: [],
           worksBefore: null,
         }));
       };
     },
-    listKnown: () => {
+    captureKnownDrafts: () => {
       const { saved, unansweredSaves } = get();
-      const known = [readWork(saved), ...unansweredSaves.map(({ text }) => text)];
-      return (draft) => known.includes(readWork(draft));
+      const known = [getWorkFingerprint(saved), ...unansweredSaves.map(({ text }) => text)];
+      return (draft) => known.includes(getWorkFingerprint(draft));
     },
     setWorksBefore: (workKey, worksBefore) => change(workKey, () => ({ worksBefore })),
     writeIdea: (entry, text) => changeOpen(({ ideas }) => ({ ideas: { ...ideas, [entry]: text } })),
@@ -398,7 +398,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
         const left = ideas[entry] === used ? '' : (ideas[entry] ?? '');
         return { ideas: { ...ideas, [entry]: left } };
       }),
-    receiveSaved: (workId, answer) => receive(workId, answer as Draft),
+    receiveSaved: (workId, serverDraft) => receive(workId, serverDraft as Draft),
     findSaved: (workId) => findWork(workId)?.saved,
     watchSaved: (workId) => {
       const saved = findWork(workId)?.saved;
@@ -416,20 +416,22 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
      * Opens a work with its unsaved text. Returns true if the author has to choose, because the
      * saved text was changed elsewhere in the meantime.
      */
-    open(workId: string, answer: Draft, facts: Partial<State>): boolean {
-      const known = findWork(workId) ?? findUnanswered(workId, answer);
-      if (known) takeFacts(known.workKey, facts);
-      const isForeign = receive(workId, answer, true) === 'foreign';
-      show(comeIn(findWork(workId) ?? { ...start(), ...startOpening(answer), ...facts }));
+    open(workId: string, serverDraft: Draft, facts: Partial<State>): boolean {
+      const known = findWork(workId) ?? findUnanswered(workId, serverDraft);
+      if (known) recordFacts(known.workKey, facts);
+      const isForeign = receive(workId, serverDraft, true) === 'foreign';
+      show(
+        startNextVisit(findWork(workId) ?? { ...start(), ...startOpening(serverDraft), ...facts }),
+      );
       return isForeign;
     },
 
     /** Opens a work with the server's draft. Unsaved text is replaced, but can be restored. */
-    load(workId: string, answer: Draft, facts: Partial<State>): void {
-      const work = findWork(workId) ?? { ...start(), ...startOpening(answer) };
-      const replacing = { ...replaceText<Draft>(work, answer), savedAt: null };
-      const { held } = mergeSaved<Draft>(replacing, answer);
-      show({ ...work, ...held, ...facts, isResetCopy: false, ...reopened() });
+    load(workId: string, serverDraft: Draft, facts: Partial<State>): void {
+      const work = findWork(workId) ?? { ...start(), ...startOpening(serverDraft) };
+      const replacing = { ...replaceText<Draft>(work, serverDraft), savedAt: null };
+      const { texts } = mergeSaved<Draft>(replacing, serverDraft);
+      show({ ...work, ...texts, ...facts, isResetCopy: false, ...reopened() });
     },
 
     /**
@@ -441,11 +443,11 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
       if (!work) return;
       // A second reset changes nothing, so the editor keeps its current offer.
       const textAtOpen = isSameText(work.draft, draft) ? work.textAtOpen : work.saved;
-      const held = { ...replaceText<Draft>(work, draft), textAtOpen };
-      show({ ...work, ...held, members: {}, isResetCopy: true, ...reopened() });
+      const texts = { ...replaceText<Draft>(work, draft), textAtOpen };
+      show({ ...work, ...texts, members: {}, isResetCopy: true, ...reopened() });
     },
 
-    takeFacts,
+    recordFacts,
   };
 
   registerOtherUserReset(() => {

@@ -3,11 +3,13 @@ import type { ForkSettings } from '@/shared/creation/fork-settings';
 import type { CreationDraft, SkitCastSlot } from '@/shared/creation/types';
 import { isPlainObject } from '@/shared/util/values';
 
-type Written = CreationDraft | ForkSettings;
+type DraftOrSettings = CreationDraft | ForkSettings;
 
 /** Caches the result for each draft, because drafts are compared often and never mutated. */
-function remember(read: (written: Written) => string): (written: Written) => string {
-  const known = new WeakMap<Written, string>();
+function cacheByDraft(
+  read: (written: DraftOrSettings) => string,
+): (written: DraftOrSettings) => string {
+  const known = new WeakMap<DraftOrSettings, string>();
   return (written) => {
     const text = known.get(written) ?? read(written);
     known.set(written, text);
@@ -16,7 +18,7 @@ function remember(read: (written: Written) => string): (written: Written) => str
 }
 
 /** Servers trim texts, and return empty values as null or leave them out. */
-const readText = remember((written) => {
+const getTextFingerprint = cacheByDraft((written) => {
   const fingerprint = makeCreationDraftFingerprint(written as CreationDraft);
   const draft = JSON.parse(fingerprint, (_key, value) => {
     const read = typeof value === 'string' ? value.trim() : value;
@@ -26,8 +28,8 @@ const readText = remember((written) => {
 });
 
 /** Reduces cast members from the library to what the story stores about them. */
-export const readWork = remember((written) => {
-  const draft = JSON.parse(readText(written), (_key, value) =>
+export const getWorkFingerprint = cacheByDraft((written) => {
+  const draft = JSON.parse(getTextFingerprint(written), (_key, value) =>
     isPlainObject(value) && value.agent_user_id ? describeMember(value as SkitCastSlot) : value,
   );
   return JSON.stringify(draft);
@@ -39,12 +41,12 @@ const describeMember = ({ id, type, role, agent_user_id, card }: SkitCastSlot) =
 ];
 
 /** Whether the texts are equal, so that there is nothing to save. */
-export const isSameText = (one: Written, other: Written): boolean =>
-  one === other || readText(one) === readText(other);
+export const isSameText = (one: DraftOrSettings, other: DraftOrSettings): boolean =>
+  one === other || getTextFingerprint(one) === getTextFingerprint(other);
 
 /**
  * Whether the author's text is the same. The server returns cast members from the library with
  * their current data, so only what the story says about them is compared.
  */
-export const isSameWork = (one: Written, other: Written): boolean =>
-  one === other || readWork(one) === readWork(other);
+export const isSameWork = (one: DraftOrSettings, other: DraftOrSettings): boolean =>
+  one === other || getWorkFingerprint(one) === getWorkFingerprint(other);

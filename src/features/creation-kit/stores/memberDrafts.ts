@@ -6,7 +6,13 @@ import {
 } from '@/shared/creation/skit/cards';
 import type { CharacterDraft, SkitCharacterCard } from '@/shared/creation/types';
 import { nextOpeningNumber, type OpenDraft } from './createDraftShelf';
-import { addUnanswered, type Held, markSaved, removeUnanswered, startHeld } from './heldText';
+import {
+  addUnanswered,
+  createDraftTexts,
+  type DraftTexts,
+  markSaved,
+  removeUnanswered,
+} from './draftTexts';
 import { isSameText } from './isSameWork';
 import { flushOpenForms } from './openForms';
 import { useSkitCreateStore } from './useSkitCreateStore';
@@ -15,7 +21,7 @@ import { useSkitCreateStore } from './useSkitCreateStore';
  * The draft of a cast member in the open story. Its `saved` text is the card in the story, which
  * has fewer fields than a character. `madeFrom` is the complete text from which the card was made.
  */
-export type MemberDraft = Held<CharacterDraft> & {
+export type MemberDraft = DraftTexts<CharacterDraft> & {
   /** Identifies the library work that is made from this member. */
   workKey: number;
   /** The library work made from this member, until it replaces the member in the cast. */
@@ -25,12 +31,12 @@ export type MemberDraft = Held<CharacterDraft> & {
 };
 
 /** Used in place of a removed draft, because its page can stay open for a moment. */
-const GONE: MemberDraft = { ...startHeld(CHARACTER_DRAFT_DEFAULT), workKey: 0 };
+const REMOVED_MEMBER: MemberDraft = { ...createDraftTexts(CHARACTER_DRAFT_DEFAULT), workKey: 0 };
 
 export const selectMember =
   (place: string) =>
   ({ members }: Pick<OpenDraft, 'members'>): MemberDraft =>
-    members[place] ?? GONE;
+    members[place] ?? REMOVED_MEMBER;
 
 export const readMember = (place: string) => selectMember(place)(useSkitCreateStore.getState());
 
@@ -44,66 +50,66 @@ export function openMember(
   place: string,
   card: SkitCharacterCard = createSkitCharacterCard({ nickname: '新角色' }),
 ): void {
-  const held = readMember(place);
+  const member = readMember(place);
   const saved = skitCharacterCardToCharacterDraft(card);
-  if (held === GONE) {
-    writeMember(place, { ...startHeld(saved), workKey: nextOpeningNumber() });
+  if (member === REMOVED_MEMBER) {
+    writeMember(place, { ...createDraftTexts(saved), workKey: nextOpeningNumber() });
     return;
   }
-  let { draft, madeFrom } = held;
-  if (!isSameText(held.saved, saved)) {
-    const isTyped = !isSameText(draft, madeFrom ?? held.saved);
+  let { draft, madeFrom } = member;
+  if (!isSameText(member.saved, saved)) {
+    const isTyped = !isSameText(draft, madeFrom ?? member.saved);
     if (!isTyped) draft = mergeCreationDraftPatch({}, draft, card) as CharacterDraft;
     madeFrom = isTyped ? null : draft;
   }
-  writeMember(place, { ...held, draft, madeFrom, saved, textAtOpen: draft });
+  writeMember(place, { ...member, draft, madeFrom, saved, textAtOpen: draft });
 }
 
-/** Applies a function of `heldText`, such as `discardText`, to a cast member. */
+/** Applies a function of `draftTexts`, such as `discardText`, to a cast member. */
 export function changeMember(
   place: string,
-  change: (held: Held<CharacterDraft>) => Held<CharacterDraft>,
+  change: (texts: DraftTexts<CharacterDraft>) => DraftTexts<CharacterDraft>,
 ): void {
   flushOpenForms();
-  const held = readMember(place);
-  if (held !== GONE) writeMember(place, { ...held, ...change(held) });
+  const member = readMember(place);
+  if (member !== REMOVED_MEMBER) writeMember(place, { ...member, ...change(member) });
 }
 
 export function patchMember(place: string, patch: CharacterDraftPatch): void {
-  const held = readMember(place);
-  if (held === GONE) return;
-  const draft = mergeCreationDraftPatch({}, held.draft, patch) as CharacterDraft;
-  writeMember(place, { ...held, draft });
+  const member = readMember(place);
+  if (member === REMOVED_MEMBER) return;
+  const draft = mergeCreationDraftPatch({}, member.draft, patch) as CharacterDraft;
+  writeMember(place, { ...member, draft });
 }
 
 /** Moves the draft to the cast slot that it was written into, where editing continues. */
 export function moveMember(place: string, slot: string, card?: SkitCharacterCard): void {
-  const held = readMember(place);
+  const member = readMember(place);
   writeMember(place);
-  const saved = card ? skitCharacterCardToCharacterDraft(card) : held.draft;
+  const saved = card ? skitCharacterCardToCharacterDraft(card) : member.draft;
   writeMember(slot, {
-    ...held,
-    ...markSaved(held, held.draft, held),
+    ...member,
+    ...markSaved(member, member.draft, member),
     saved,
-    madeFrom: held.draft,
-    unansweredSaves: held.unansweredSaves, // saves to the library are still pending
+    madeFrom: member.draft,
+    unansweredSaves: member.unansweredSaves, // saves to the library are still pending
   });
 }
 
-export const endMember = (place: string): void => writeMember(place);
+export const removeMemberDraft = (place: string): void => writeMember(place);
 
 /**
  * Records the progress of sending a member to the library, so that the app can continue after a
  * restart. Records nothing once another story is open.
  */
 export function recordMember(place: string, sent: CharacterDraft) {
-  const held = readMember(place);
+  const state = readMember(place);
   const update = (change: (member: MemberDraft) => Partial<MemberDraft>) => {
     const member = readMember(place);
-    if (member.workKey === held.workKey) writeMember(place, { ...member, ...change(member) });
+    if (member.workKey === state.workKey) writeMember(place, { ...member, ...change(member) });
   };
   return {
-    held,
+    state,
     startSaving: () => {
       update((member) => addUnanswered(member, sent));
       return () => update((member) => removeUnanswered(member, sent));

@@ -7,18 +7,18 @@ type OpenOptions = {
   /** The new character starts as a copy of this one, and the editor replaces the current page. */
   seedDraft?: CharacterDraft;
   /** Starts with an empty character even if there is an unsaved new one. */
-  afresh?: boolean;
+  forceEmpty?: boolean;
   replace_route?: boolean;
 };
 
 export function openCharacterCreateEditor({
   seedDraft,
-  afresh,
+  forceEmpty,
   replace_route = false,
 }: OpenOptions = {}): void {
   const { seedAsNew, startNew } = useCharacterCreateStore.getState();
   if (seedDraft) seedAsNew(buildSeedDraft(seedDraft));
-  else startNew({ afresh });
+  else startNew({ forceEmpty });
   if (seedDraft || replace_route) router.replace('/character-create');
   else router.navigate('/character-create');
 }

@@ -1,4 +1,4 @@
-import { onWriting } from '@/platform/storage/keepForUser';
+import { onBeforeWrite } from '@/platform/storage/keepForUser';
 import type { CharacterDraft } from '@/shared/creation/types';
 import type { OpenDraft } from './createDraftShelf';
 
@@ -25,7 +25,7 @@ export function flushOpenForms(): void {
   for (const flush of openForms.keys()) flush();
 }
 
-onWriting(() => {
+onBeforeWrite(() => {
   for (const [flush, readTyped] of openForms) if (!readTyped) flush();
 });
 
@@ -38,10 +38,10 @@ export function withTypedText<Work extends Pick<OpenDraft, 'draft' | 'workKey' |
     if (!typed) continue;
     const { workKey, draft } = typed;
     if (workKey === work.workKey) return { ...work, draft };
-    const member = Object.entries(work.members).find(([, held]) => held.workKey === workKey);
+    const member = Object.entries(work.members).find(([, other]) => other.workKey === workKey);
     if (!member) continue;
-    const [place, held] = member;
-    return { ...work, members: { ...work.members, [place]: { ...held, draft } } };
+    const [place, texts] = member;
+    return { ...work, members: { ...work.members, [place]: { ...texts, draft } } };
   }
   return work;
 }

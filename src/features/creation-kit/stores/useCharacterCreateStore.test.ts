@@ -1,5 +1,5 @@
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
-import { noteSignedInUser } from '@/platform/session/userScopedStores';
+import { handleSignedInUser } from '@/platform/session/userScopedStores';
 import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
 import type { CharacterDraft } from '@/shared/creation/types';
 import { captureOpening } from '../session/captureOpening';
@@ -34,8 +34,8 @@ const line = () => [shown()[1], findOffer(store.getState())];
 const save = () => startSaving(store.getState().draft)();
 
 beforeEach(() => {
-  noteSignedInUser('first');
-  noteSignedInUser('second');
+  handleSignedInUser('first');
+  handleSignedInUser('second');
 });
 
 test('reopens each work with its own unsaved changes', () => {
@@ -88,7 +88,7 @@ test('keeps text that was discarded during a save', () => {
 test('offers an unsaved new work in the one that replaced it', () => {
   startNew();
   type('新人');
-  startNew({ afresh: true });
+  startNew({ forceEmpty: true });
   open('1', '甲');
   startNew();
   type('又一个');
@@ -101,8 +101,8 @@ test('offers an unsaved new work in the one that replaced it', () => {
 
   startNew();
   expect(line()).toEqual(['又一个*', 'discardUnsaved']);
-  startNew({ afresh: true });
-  startNew({ afresh: true });
+  startNew({ forceEmpty: true });
+  startNew({ forceEmpty: true });
   type('另一个');
   startNew();
   expect(line()).toEqual(['另一个*', 'restoreDisplaced']);
@@ -181,7 +181,7 @@ test('recognises a new work in the list if its first save got no response', () =
   setWorksBefore(store.getState().workKey, ['1']);
   startSaving(named('寄出'));
   type('寄出之后');
-  startNew({ afresh: true });
+  startNew({ forceEmpty: true });
   open('1', '寄出');
   expect(shown()).toEqual(['1', '寄出']);
   expect(open('2', '寄出')).toBe(false);
@@ -193,7 +193,7 @@ test('recognises a new work in the list if its first save got no response', () =
 test('keeps both texts if a work is opened before its stored draft has loaded', async () => {
   jest.useFakeTimers();
   const signIn = (user_id: number) => {
-    noteSignedInUser(user_id);
+    handleSignedInUser(user_id);
     useGlobalAuthStore.getState().setAuth({ token: `${user_id}`, user: { user_id } });
   };
   signIn(1);
@@ -262,7 +262,7 @@ test('moves unsaved changes to a copy, and forgets those of a deleted work', () 
   open('1', '甲');
   expect(shown()).toEqual(['1', '甲']);
   type('甲甲');
-  noteSignedInUser('third');
+  handleSignedInUser('third');
   expect(shown()).toEqual([null, '']);
   open('1', '甲');
   expect(shown()).toEqual(['1', '甲']);

@@ -53,8 +53,8 @@ export const useCharacterCreateStore = create<CharacterCreateState>()((_set, get
       shelf.load(targetUserId, draft, { targetUserId, hasLiveVersion }),
 
     setTargetUserId: (targetUserId, workKey = get().workKey) =>
-      shelf.takeFacts(workKey, { targetUserId, hasLiveVersion: false }),
+      shelf.recordFacts(workKey, { targetUserId, hasLiveVersion: false }),
     setHasLiveVersion: (hasLiveVersion, workKey = get().workKey) =>
-      shelf.takeFacts(workKey, { hasLiveVersion }),
+      shelf.recordFacts(workKey, { hasLiveVersion }),
   };
 });

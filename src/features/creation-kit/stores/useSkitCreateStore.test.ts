@@ -22,8 +22,8 @@ test('reopens a copy that was reset twice with the text typed since then', () =>
   loadForkReset(original);
   patchDraft((draft) => SkitDraftHelper.setNickname(draft, '重置之后'));
   openForEdit(saved);
-  const held = useSkitCreateStore.getState();
-  expect([held.draft.userFields.nickname, held.members]).toEqual(['重置之后', {}]);
+  const state = useSkitCreateStore.getState();
+  expect([state.draft.userFields.nickname, state.members]).toEqual(['重置之后', {}]);
   restoreDiscarded();
   expect(useSkitCreateStore.getState().draft.userFields.nickname).toBe('重置之前');
   discardUnsaved();
@@ -43,11 +43,11 @@ test('shows the current data of cast members in a reopened story', () => {
   openForEdit({ draft: withMember('27'), skitUserId: 'held' });
   startSaving(named('没有回音'));
   startSaving(withMember('27'))();
-  startNew({ afresh: true });
+  startNew({ forceEmpty: true });
   openForEdit({ draft: withMember('28'), skitUserId: 'held' });
-  const held = useSkitCreateStore.getState();
-  expect(held.draft).toEqual(withMember('28'));
-  expect(hasUnsavedChanges(held)).toBe(false);
+  const state = useSkitCreateStore.getState();
+  expect(state.draft).toEqual(withMember('28'));
+  expect(hasUnsavedChanges(state)).toBe(false);
 });
 
 test('counts an automatically added cover as unsaved, but not as a change by the author', () => {
@@ -56,25 +56,25 @@ test('counts an automatically added cover as unsaved, but not as a change by the
   const card = createSkitCharacterCard({ nickname: '阿初', portrait_url: 'portrait.webp' });
   const { draft } = SkitDraftHelper.addTempCharacter(named('存下的'), { card });
   const open = (saved: SkitDraft) => openForEdit({ draft: saved, skitUserId: 'covered' });
-  const look = () => {
+  const readState = () => {
     patchDraft(SkitDraftHelper.setDefaultCover);
-    const held = useSkitCreateStore.getState();
-    return [held.draft.userFields.nickname, hasUnsavedChanges(held), findOffer(held)];
+    const state = useSkitCreateStore.getState();
+    return [state.draft.userFields.nickname, hasUnsavedChanges(state), findOffer(state)];
   };
   open(draft);
-  expect(look()).toEqual(['存下的', true, null]);
+  expect(readState()).toEqual(['存下的', true, null]);
   expect(open(draft)).toBe(false);
-  expect(look()).toEqual(['存下的', true, null]);
+  expect(readState()).toEqual(['存下的', true, null]);
   expect(open(SkitDraftHelper.setNickname(draft, '别处的'))).toBe(false);
-  expect(look()).toEqual(['别处的', true, null]);
+  expect(readState()).toEqual(['别处的', true, null]);
 
-  patchDraft((held) => SkitDraftHelper.setNickname(held, '这里的'));
+  patchDraft((draft) => SkitDraftHelper.setNickname(draft, '这里的'));
   discardUnsaved();
-  expect(look()).toEqual(['别处的', true, 'restoreDiscarded']);
+  expect(readState()).toEqual(['别处的', true, 'restoreDiscarded']);
   startSaving(useSkitCreateStore.getState().draft)();
-  expect(look()).toEqual(['别处的', false, 'restoreDiscarded']);
+  expect(readState()).toEqual(['别处的', false, 'restoreDiscarded']);
   restoreDiscarded();
-  expect(look()).toEqual(['这里的', true, 'discardUnsaved']);
+  expect(readState()).toEqual(['这里的', true, 'discardUnsaved']);
 });
 
 test('keeps the unsaved text of a story when a cast member has changed elsewhere', () => {

@@ -44,6 +44,6 @@ export const useSkitCreateStore = create<SkitCreateState>()((_set, get, store) =
     loadForEdit: ({ draft, skitUserId }) => shelf.load(skitUserId, draft, { skitUserId }),
     loadForkReset: ({ draft, skitUserId }) => shelf.replace(skitUserId, draft),
     setSkitUserId: (skitUserId, workKey = get().workKey) =>
-      shelf.takeFacts(workKey, { skitUserId }),
+      shelf.recordFacts(workKey, { skitUserId }),
   };
 });

@@ -1,7 +1,7 @@
 import { apiClient } from '@/platform/server/apiClient';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type { ReadOptions } from '@/platform/server/readOptions';
-import { isWorkGone } from './isWorkGone';
+import { isWorkDeleted } from './isWorkDeleted';
 
 /** The stories whose cast uses the work; a title may be empty. */
 export type CreationDeleteImpact = { skits: { nickname: string }[] };
@@ -13,6 +13,6 @@ export function apiCreationGetDeleteImpact({ params }: OfWork, options?: ApiCall
 }
 
 export async function apiCreationDeleteBlueprint({ params }: OfWork): Promise<void> {
-  const isDone = (options: ReadOptions) => isWorkGone(params.targetUserId, options);
+  const isDone = (options: ReadOptions) => isWorkDeleted(params.targetUserId, options);
   await apiClient.post('/creation/deleteBlueprint', {}, { params, isDone });
 }

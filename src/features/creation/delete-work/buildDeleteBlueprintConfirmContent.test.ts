@@ -21,11 +21,11 @@ test.each([
 
 test('asks about the work that was tapped last, even if an earlier response arrives late', async () => {
   const late = new PromiseDefer<object>();
-  const answer = { data: { skits: [] } };
-  fakeServer(({ params }) => (params.targetUserId === '1' ? late.promise : answer));
+  const response = { data: { skits: [] } };
+  fakeServer(({ params }) => (params.targetUserId === '1' ? late.promise : response));
   const before = confirmDeleteCreationBlueprint({ targetUserId: '1', name: '甲' });
   await confirmDeleteCreationBlueprint({ targetUserId: '2', name: '乙' });
-  late.resolve(answer);
+  late.resolve(response);
   await before;
   expect(useDialogStore.getState().options?.content).toBe('「乙」删除后不可恢复。确定删除？');
 });

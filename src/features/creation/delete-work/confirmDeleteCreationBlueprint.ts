@@ -1,12 +1,12 @@
-import { readUnlessGone } from '@/platform/server/isRefusedAsGone';
+import { readUnlessDeleted } from '@/platform/server/isRefusedAsDeleted';
 import { showFailure } from '@/platform/server/showFailure';
 import type { ColorTone } from '@/shared/color-tone';
-import { createTickets } from '@/shared/util/timing';
+import { createInvalidator } from '@/shared/util/timing';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { withLoading } from '@/ui/overlays/toast/message';
 import { apiCreationGetDeleteImpact, type CreationDeleteImpact } from './api';
 import { buildDeleteBlueprintConfirmContent } from './buildDeleteBlueprintConfirmContent';
-import { isWorkGone } from './isWorkGone';
+import { isWorkDeleted } from './isWorkDeleted';
 import { runDeleteCreationBlueprint } from './runDeleteCreationBlueprint';
 
 export type DeleteCopy = { title?: string; content?: string; successMessage?: string };
@@ -24,7 +24,7 @@ type DeleteQuestion = {
   isWanted?: () => boolean;
 };
 
-const takeTicket = createTickets();
+const invalidateEarlier = createInvalidator();
 
 /** Asks before deleting a work, and names the stories that use it. */
 export async function confirmDeleteCreationBlueprint({
@@ -36,14 +36,14 @@ export async function confirmDeleteCreationBlueprint({
   theme,
   isWanted = () => true,
 }: DeleteQuestion): Promise<void> {
-  const isNewest = takeTicket();
+  const isNewest = invalidateEarlier();
   const params = { targetUserId };
   let impact: CreationDeleteImpact | null;
   try {
     impact = await withLoading('加载中…', () =>
-      readUnlessGone(
+      readUnlessDeleted(
         (options) => apiCreationGetDeleteImpact({ params }, options),
-        (options) => isWorkGone(targetUserId, options),
+        (options) => isWorkDeleted(targetUserId, options),
       ),
     );
   } catch (error) {

@@ -24,7 +24,7 @@ export async function runDeleteCreationBlueprint({
     return;
   }
   message.success(successMessage);
-  useDeletedWorksStore.getState().noteDeletedWork(targetUserId);
+  useDeletedWorksStore.getState().markWorkDeleted(targetUserId);
   onDeleted?.(targetUserId);
   // Comes last, because an editor that shows the work has to close first.
   useCharacterCreateStore.getState().forget(targetUserId);

@@ -28,8 +28,8 @@ export async function apiForkCustomSaveSettings({
     // More time than usual, because the next save of the copy waits for this one.
     patience: 'long',
     ifLost: async (options) => {
-      const held = await apiForkCustomGetSettings({ params }, options);
-      return held?.settings && isSameWork(readForkSettings(held), bodyParams.settings);
+      const stored = await apiForkCustomGetSettings({ params }, options);
+      return stored?.settings && isSameWork(readForkSettings(stored), bodyParams.settings);
     },
   });
 }

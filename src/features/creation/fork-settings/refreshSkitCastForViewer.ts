@@ -1,5 +1,5 @@
 import type { ReadOptions } from '@/platform/server/readOptions';
-import { applyCastSources } from '@/shared/creation/fork-settings';
+import { refreshCastCards } from '@/shared/creation/fork-settings';
 import { getSkitBoundCharacterAgentUserIds } from '@/shared/creation/skit/cast';
 import {
   SKIT_CAST_SOURCE_MAX,
@@ -19,5 +19,5 @@ export async function refreshSkitCastForViewer(
     const userIds = ids.slice(start, start + SKIT_CAST_SOURCE_MAX);
     sources.push(...(await apiSkitsGetCastSource({ bodyParams: { userIds } }, options)).items);
   }
-  return ids.length > 0 ? applyCastSources(draft, sources) : draft;
+  return ids.length > 0 ? refreshCastCards(draft, sources) : draft;
 }

@@ -7,7 +7,7 @@ import {
 } from '@/shared/creation/fork-settings';
 import type { SkitDraft } from '@/shared/creation/types';
 import { askWhichText } from '../open-editor/askWhichText';
-import { readToOpen } from '../open-editor/readToOpen';
+import { loadSavedDraft } from '../open-editor/loadSavedDraft';
 import { apiForkCustomGetSettings } from './api';
 import { refreshSkitCastForViewer } from './refreshSkitCastForViewer';
 
@@ -30,7 +30,7 @@ export async function loadSkitForkIntoCreateStore(
   settings?: ForkSettings,
 ): Promise<void> {
   const store = useSkitCreateStore;
-  const draft = await readToOpen(store, forkUserId, (options) =>
+  const draft = await loadSavedDraft(store, forkUserId, (options) =>
     fetchSkitFork(forkUserId, settings, options),
   );
   if (!isWanted()) return;

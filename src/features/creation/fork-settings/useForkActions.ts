@@ -1,4 +1,4 @@
-import { useIsRunning, whileRunning } from '@/features/creation-kit/session/running';
+import { trackRunning, useIsRunning } from '@/features/creation-kit/session/running';
 import { useSessionGuard } from '@/features/creation-kit/session/useSessionGuard';
 import { hasUnsavedChanges } from '@/features/creation-kit/stores/createDraftShelf';
 import { makeReadOptions, type ReadOptions } from '@/platform/server/readOptions';
@@ -8,7 +8,7 @@ import { type ForkSettings, toForkSettings } from '@/shared/creation/fork-settin
 import type { CreationDraft } from '@/shared/creation/types';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
-import { assertNewest, awaitSaved, sendNewest } from '../publish/assertNewest';
+import { assertNewest, expectSavedDraft, sendNewest } from '../publish/assertNewest';
 import type { DraftStore } from '../publish/readOpenWork';
 import { sendText } from '../publish/sendText';
 import {
@@ -48,18 +48,18 @@ export function useForkActions<Draft extends CreationDraft>({
 
   const readSaved = async () => {
     const options = makeReadOptions();
-    const answer = await apiForkCustomGetSettings({ params }, options);
-    return answer?.settings ? toDraft(answer.settings, options) : null;
+    const response = await apiForkCustomGetSettings({ params }, options);
+    return response?.settings ? toDraft(response.settings, options) : null;
   };
 
   const save = async () => {
     const { isSameOpening, isInFront } = captureSession();
-    const held = store.getState();
-    if (!hasUnsavedChanges(held)) {
+    const state = store.getState();
+    if (!hasUnsavedChanges(state)) {
       message.info('请先修改内容后再保存');
       return;
     }
-    const { draft, workKey, startSaving } = held;
+    const { draft, workKey, startSaving } = state;
     const work = { store, workId: forkUserId, workKey };
     const send = async () => {
       // If this check fails, the save that follows will most likely fail, too, and report it.
@@ -75,15 +75,15 @@ export function useForkActions<Draft extends CreationDraft>({
     try {
       // The copy can be reopened in the meantime, but not saved, because the older text could
       // arrive last.
-      if (!(await sendNewest(() => whileRunning(saveName, send)))) return;
+      if (!(await sendNewest(() => trackRunning(saveName, send)))) return;
     } catch (error) {
       if (isSameOpening()) showFailure(error, (reason) => `保存失败：${reason}`);
       return;
     }
     // The server may adapt the settings, so its version becomes the saved one.
-    const takeSaved = awaitSaved(work);
+    const receiveSaved = expectSavedDraft(work);
     readSaved().then(
-      (outcome) => outcome && takeSaved(outcome),
+      (outcome) => outcome && receiveSaved(outcome),
       () => {},
     );
     if (isInFront()) {
@@ -95,10 +95,10 @@ export function useForkActions<Draft extends CreationDraft>({
 
   const reset = async (isSameOpening: () => boolean) => {
     try {
-      await whileRunning(resetName, async () => {
-        const answer = await apiForkCustomGetBlueprintSettings({ params });
-        if (!answer?.settings) throw new Error('蓝本设定为空');
-        const draft = await toDraft(answer.settings);
+      await trackRunning(resetName, async () => {
+        const response = await apiForkCustomGetBlueprintSettings({ params });
+        if (!response?.settings) throw new Error('蓝本设定为空');
+        const draft = await toDraft(response.settings);
         if (!isSameOpening()) return;
         loadReset(draft);
         message.info('已重置为最新版本设定，保存后生效');

@@ -56,12 +56,12 @@ test('asks before overwriting settings that another device has saved', async () 
 });
 
 test('does not apply a late response to the copy that was opened next', async () => {
-  const answer = new PromiseDefer<void>();
-  slow.set('1', answer);
+  const response = new PromiseDefer<void>();
+  slow.set('1', response);
   const { unmount } = await openPage('1');
   await unmount();
   const { result } = await openPage('2');
-  await act(async () => answer.resolve());
+  await act(async () => response.resolve());
   expect([name(), result.current.loading]).toEqual(['小满', false]);
 });
 

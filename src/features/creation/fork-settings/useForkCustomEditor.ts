@@ -16,7 +16,7 @@ import {
 import type { CharacterDraft } from '@/shared/creation/types';
 import { trimText } from '@/shared/util/text';
 import { askWhichText } from '../open-editor/askWhichText';
-import { readToOpen } from '../open-editor/readToOpen';
+import { loadSavedDraft } from '../open-editor/loadSavedDraft';
 import { apiForkCustomGetSettings } from './api';
 import { useForkActions } from './useForkActions';
 
@@ -31,12 +31,14 @@ const store = useForkStore;
 const toDraft = (settings: ForkSettings) => toCharacterForkDraft(settings as CharacterForkSettings);
 
 const patchDraft = (patch: CharacterDraftPatch) =>
-  store.getState().patchDraft((held) => mergeCreationDraftPatch({}, held, patch) as CharacterDraft);
+  store
+    .getState()
+    .patchDraft((draft) => mergeCreationDraftPatch({}, draft, patch) as CharacterDraft);
 
 /** The state and actions of the editor for the viewer's copy of a character. */
 export function useForkCustomEditor({ forkUserId, onClose }: ForkCustomEditorOptions) {
   const state = store();
-  const isHeld = state.forkUserId === forkUserId;
+  const isLoaded = state.forkUserId === forkUserId;
   const { saving, resetting, save, askToReset } = useForkActions({
     forkUserId,
     agent_mode: AgentMode.Character,
@@ -53,16 +55,16 @@ export function useForkCustomEditor({ forkUserId, onClose }: ForkCustomEditorOpt
       queryFn: async () => {
         let nickname: string | undefined;
         const read = async (options?: ReadOptions) => {
-          const answer = await apiForkCustomGetSettings({ params: { forkUserId } }, options);
-          if (!answer?.settings) throw new Error('设定为空');
-          nickname = answer.nickname;
-          return toDraft(answer.settings);
+          const response = await apiForkCustomGetSettings({ params: { forkUserId } }, options);
+          if (!response?.settings) throw new Error('设定为空');
+          nickname = response.nickname;
+          return toDraft(response.settings);
         };
         try {
-          const draft = await readToOpen(store, forkUserId, read);
+          const draft = await loadSavedDraft(store, forkUserId, read);
           if (!isInFront.current) return false;
-          const held = { draft, forkUserId, ...(nickname && { nickname }) };
-          if (store.getState().openForEdit(held)) void askWhichText(store);
+          const fork = { draft, forkUserId, ...(nickname && { nickname }) };
+          if (store.getState().openForEdit(fork)) void askWhichText(store);
           return true;
         } catch (error) {
           showFailure(error, (reason) => `加载设定失败：${reason}`);
@@ -87,14 +89,14 @@ export function useForkCustomEditor({ forkUserId, onClose }: ForkCustomEditorOpt
 
   return {
     /** The form waits for this visit's response, because it may replace the text in the store. */
-    loading: isFetching || (!isHeld && error === null),
+    loading: isFetching || (!isLoaded && error === null),
     /** Whether loading has failed. Nothing can be edited until `retry` succeeds. */
     hasFailed: error !== null && !isFetching,
     error,
     retry: () => void refetch(),
     saving,
     resetting,
-    nickname: isHeld ? trimText(state.draft.userFields.nickname) || trimText(state.nickname) : '',
+    nickname: isLoaded ? trimText(state.draft.userFields.nickname) || trimText(state.nickname) : '',
     effectiveDraft: state.draft,
     draftRevision: state.opening,
     getDraft: () => store.getState().draft,

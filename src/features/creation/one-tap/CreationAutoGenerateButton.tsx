@@ -57,13 +57,13 @@ export function CreationAutoGenerateButton({
 }
 
 function useHasMeaningfulContent(mode: AgentMode): boolean {
-  const isCharacterBegun = useCharacterCreateStore(({ draft }) =>
+  const hasCharacterContent = useCharacterCreateStore(({ draft }) =>
     getCreationAutoGenerateConfig(AgentMode.Character).hasMeaningfulContent(draft),
   );
-  const isSkitBegun = useSkitCreateStore(({ draft }) =>
+  const hasSkitContent = useSkitCreateStore(({ draft }) =>
     getCreationAutoGenerateConfig(AgentMode.Skit).hasMeaningfulContent(draft),
   );
-  return mode === AgentMode.Character ? isCharacterBegun : isSkitBegun;
+  return mode === AgentMode.Character ? hasCharacterContent : hasSkitContent;
 }
 
 const styles = StyleSheet.create({

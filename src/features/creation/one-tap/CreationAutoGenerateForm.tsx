@@ -11,7 +11,7 @@ import type { AgentMode } from '@/shared/chat/sessions';
 import { SKIT_IDEA_MAX_LEN } from '@/shared/creation/types';
 import { KeyboardAwareScrollViewExt } from '@/ui/controls/KeyboardAwareScrollViewExt';
 import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
-import { useFootPadding } from '@/ui/navigation/systemButtons';
+import { useBottomPadding } from '@/ui/navigation/systemButtons';
 import { useTheme } from '@/ui/theme/useTheme';
 import { BasedOnExistingSwitch } from './BasedOnExistingSwitch';
 import { CreationAutoGenerate } from './CreationAutoGenerate';
@@ -35,7 +35,7 @@ export function CreationAutoGenerateForm<Mode extends AgentMode>({
   onSuccess,
 }: CreationAutoGenerateFormProps<Mode>) {
   const { colors } = useTheme();
-  const paddingBottom = useFootPadding(16);
+  const paddingBottom = useBottomPadding(16);
   const store = CreationAutoGenerate.resolveStore(mode);
   useWorkPage(store);
   const copy = getCreationAutoGenerateCopy({ isModify, mode, entry });

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { reloadGenerateQuota } from '@/features/creation-kit/ai/useGenerateQuota';
 import { TrackReport } from '@/platform/analytics/TrackReport';
-import { takeBalancesOf } from '@/platform/energy/energyBalances';
+import { applyBalancesFrom } from '@/platform/energy/energyBalances';
 import { showFailure } from '@/platform/server/showFailure';
 import { TrackEventType } from '@/shared/analytics/events';
 import type { AgentMode } from '@/shared/chat/sessions';
@@ -43,10 +43,12 @@ export function CreationAutoGenerateInspirationContent({
       setLoading(true);
       try {
         const bodyParams = { mode, ...(exclude_texts && { exclude_texts }) };
-        const answer = await takeBalancesOf(() => apiCreationGenerateInspiration({ bodyParams }));
-        if (!answer?.ideas) throw new Error('灵感生成失败');
-        setIdeas([...new Set(answer.ideas)]);
-        onIdeasLoaded(answer.ideas);
+        const response = await applyBalancesFrom(() =>
+          apiCreationGenerateInspiration({ bodyParams }),
+        );
+        if (!response?.ideas) throw new Error('灵感生成失败');
+        setIdeas([...new Set(response.ideas)]);
+        onIdeasLoaded(response.ideas);
       } catch (error) {
         if (isStillOpen.current) showFailure(error, '灵感生成失败');
         if (!exclude_texts) reject('cancel');

@@ -23,9 +23,9 @@ export type CreationAutoGenerateConfig<Mode extends AgentMode = AgentMode> = {
   buildExistingSnapshot: (draft: Drafts[Mode]) => object;
   /** Returns the parts of the draft that the result replaces. */
   buildReplaced: (draft: Drafts[Mode]) => object;
-  applyGenerated: (draft: Drafts[Mode], answer: GeneratedSetups[Mode]) => Drafts[Mode];
+  applyGenerated: (draft: Drafts[Mode], response: GeneratedSetups[Mode]) => Drafts[Mode];
   /** Whether the response has everything that a draft needs. */
-  isComplete: (answer: Partial<GeneratedSetups[Mode]>) => boolean;
+  isComplete: (response: Partial<GeneratedSetups[Mode]>) => boolean;
   buildGenerateExtras?: (draft: Drafts[Mode]) => Pick<CreationGenerateFromIdeaRequest, 'pov'>;
 };
 

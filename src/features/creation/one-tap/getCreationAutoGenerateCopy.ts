@@ -25,7 +25,7 @@ export function getCreationAutoGenerateCopy({
   const noun = mode === AgentMode.Character ? '角色' : '剧本';
   if (entry === CreationAutoGenerateEntry.Import) {
     return {
-      ...nameAfter('导入', noun),
+      ...makeTitles('导入', noun),
       ideaLabel: '第三方设定',
       trackName: `${noun}一键导入`,
       successMessage: '导入完成，您可以继续调整',
@@ -34,14 +34,14 @@ export function getCreationAutoGenerateCopy({
     };
   }
   return {
-    ...nameAfter(isModify ? '修改' : '生成', noun),
+    ...makeTitles(isModify ? '修改' : '生成', noun),
     ideaLabel: isModify ? '修改思路' : '创作想法',
     trackName: `${noun}一键生成`,
     successMessage: '生成完成，您可以继续调整',
   };
 }
 
-function nameAfter(verb: string, noun: string) {
+function makeTitles(verb: string, noun: string) {
   return {
     pageTitle: `一键${verb}${noun}`,
     entryLabel: `一键${verb}`,

@@ -25,7 +25,7 @@ export async function runCreationAutoGenerate<Mode extends AgentMode>({
   entry,
 }: CreationAutoGenerateRun<Mode>): Promise<(draft: Drafts[Mode]) => Drafts[Mode]> {
   const config = getCreationAutoGenerateConfig(mode);
-  const answer = await apiCreationGenerateFromIdea<Mode>({
+  const response = await apiCreationGenerateFromIdea<Mode>({
     bodyParams: {
       mode,
       idea_text,
@@ -40,6 +40,6 @@ export async function runCreationAutoGenerate<Mode extends AgentMode>({
       ...config.buildGenerateExtras?.(draft),
     },
   });
-  if (!answer || !config.isComplete(answer)) throw new Error('生成结果不完整，请重试');
-  return (current) => config.applyGenerated(config.setIdeaText(current, idea_text), answer);
+  if (!response || !config.isComplete(response)) throw new Error('生成结果不完整，请重试');
+  return (current) => config.applyGenerated(config.setIdeaText(current, idea_text), response);
 }

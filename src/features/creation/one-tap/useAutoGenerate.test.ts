@@ -36,18 +36,18 @@ const idea = () => store.getState().ideas[CreationAutoGenerateEntry.Generate];
 
 async function startRun(entry: CreationAutoGenerateEntry = CreationAutoGenerateEntry.Generate) {
   store.getState().writeIdea(entry, IDEA);
-  const answer = new PromiseDefer<object>();
-  const requests = fakeServer(({ url }) => (url?.includes('FromIdea') ? answer.promise : {}));
+  const response = new PromiseDefer<object>();
+  const requests = fakeServer(({ url }) => (url?.includes('FromIdea') ? response.promise : {}));
   const mode = AgentMode.Character;
   const copy = getCreationAutoGenerateCopy({ isModify: false, mode, entry });
   const { result } = await renderHook(() => useAutoGenerate({ mode, entry, copy, onSuccess }));
-  const press = () =>
+  const submit = () =>
     act(async () => void result.current.submit({ ideaText: IDEA, basedOnExisting: true }));
-  await press();
+  await submit();
   return {
     result,
-    press,
-    reply: (envelope: object = { data: setup }) => act(async () => answer.resolve(envelope)),
+    submit,
+    reply: (envelope: object = { data: setup }) => act(async () => response.resolve(envelope)),
     sent: () =>
       requests
         .filter(({ url }) => url?.includes('FromIdea'))
@@ -71,8 +71,8 @@ beforeEach(() => {
 });
 
 test('generates once for two taps, and keeps an image that was added in the meantime', async () => {
-  const { result, press, reply, sent } = await startRun();
-  await press();
+  const { result, submit, reply, sent } = await startRun();
+  await submit();
   expect(result.current.isRunning).toBe(true);
   edit({ portrait_url: 'https://cdn/new.png' });
   await reply();
@@ -121,7 +121,7 @@ test('applies the result without navigating if the user has left the page', asyn
 });
 
 test.each([
-  ['another work', () => store.getState().startNew({ afresh: true }), undefined, undefined],
+  ['another work', () => store.getState().startNew({ forceEmpty: true }), undefined, undefined],
   [
     'the same work and its idea after an incomplete response',
     () => {},

@@ -1,7 +1,7 @@
 import { useNavigation } from 'expo-router';
 import { reloadGenerateQuota } from '@/features/creation-kit/ai/useGenerateQuota';
 import type { DraftSource } from '@/features/creation-kit/session/captureOpening';
-import { isRunning, useIsRunning, whileRunning } from '@/features/creation-kit/session/running';
+import { isRunning, trackRunning, useIsRunning } from '@/features/creation-kit/session/running';
 import { CreationAutoGenerateEntry } from '@/features/creation-kit/stores/CreationAutoGenerateEntry';
 import { flushOpenForms } from '@/features/creation-kit/stores/openForms';
 import { refreshEnergyFromServer } from '@/platform/energy/energyBalances';
@@ -19,7 +19,7 @@ import { runCreationAutoGenerate } from './runCreationAutoGenerate';
 import type { Drafts } from './types';
 
 // Identifies a running generation, because a second one for the same work would cost again.
-const nameRun = (workKey: number) => `generate ${workKey}`;
+const getRunName = (workKey: number) => `generate ${workKey}`;
 
 type AutoGenerateOptions<Mode extends AgentMode> = {
   mode: Mode;
@@ -40,7 +40,7 @@ export function useAutoGenerate<Mode extends AgentMode>({
   const guard = usePressGuard();
   const store = CreationAutoGenerate.resolveStore(mode);
   const config = getCreationAutoGenerateConfig(mode);
-  const isGenerating = useIsRunning(nameRun(store.getState().workKey));
+  const isGenerating = useIsRunning(getRunName(store.getState().workKey));
 
   const generate = async ({ ideaText, basedOnExisting }: AutoGenerateInput) => {
     const { workKey, findDraft, amendDraft, forgetIdea } = store.getState();
@@ -48,19 +48,19 @@ export function useAutoGenerate<Mode extends AgentMode>({
     // replaced.
     const isOpen = () => store.getState().workKey === workKey;
     const idea_text = trimText(ideaText);
-    if (isRunning(nameRun(workKey))) return;
+    if (isRunning(getRunName(workKey))) return;
     if (entry === CreationAutoGenerateEntry.Import && !idea_text) {
       message.error('请粘贴第三方设定原文');
       return;
     }
     if (config.hasMeaningfulContent(store.getState().draft)) {
-      const isSure = await ask(describeOverwriting(entry, basedOnExisting));
-      if (!isSure || !isOpen()) return;
+      const isConfirmed = await ask(describeOverwriting(entry, basedOnExisting));
+      if (!isConfirmed || !isOpen()) return;
     }
 
     const { draft } = store.getState();
     const run = { mode, draft, idea_text, based_on_existing: basedOnExisting, entry };
-    const isApplied = await whileRunning(nameRun(workKey), async () => {
+    const isApplied = await trackRunning(getRunName(workKey), async () => {
       const apply = await runCreationAutoGenerate(run).catch((error) => {
         if (isOpen()) showFailure(error, '操作失败，请重试');
         return null;
@@ -70,12 +70,13 @@ export function useAutoGenerate<Mode extends AgentMode>({
       if (!apply) return false;
 
       flushOpenForms(); // the user may be typing in the editor by now
-      const isEdited = (held: Drafts[Mode]) =>
-        JSON.stringify(config.buildReplaced(held)) !== JSON.stringify(config.buildReplaced(draft));
-      const held = findDraft(workKey);
-      if (held && isEdited(held)) {
-        await untilOpen(store, workKey);
-        if (!(await ask(describeEdited(held)))) return false;
+      const isEdited = (latest: Drafts[Mode]) =>
+        JSON.stringify(config.buildReplaced(latest)) !==
+        JSON.stringify(config.buildReplaced(draft));
+      const current = findDraft(workKey);
+      if (current && isEdited(current)) {
+        await waitUntilOpen(store, workKey);
+        if (!(await ask(describeEdited(current)))) return false;
         flushOpenForms();
       }
       // Another work may be open by now. This one still receives its new settings.
@@ -95,15 +96,15 @@ export function useAutoGenerate<Mode extends AgentMode>({
 }
 
 /** Waits until the work is open again, so that the author can be asked about their changes. */
-function untilOpen({ getState, subscribe }: DraftSource, workKey: number) {
+function waitUntilOpen({ getState, subscribe }: DraftSource, workKey: number) {
   return new Promise<void>((resolve) => {
-    const stop = subscribe(() => look());
-    const look = () => {
+    const stop = subscribe(() => check());
+    const check = () => {
       if (getState().workKey !== workKey) return;
       stop();
       resolve();
     };
-    look();
+    check();
   });
 }
 

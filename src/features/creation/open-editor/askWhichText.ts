@@ -1,11 +1,11 @@
 import { captureOpening } from '@/features/creation-kit/session/captureOpening';
-import type { ShelfReads } from '@/features/creation-kit/stores/createDraftShelf';
+import type { CommonDraftActions } from '@/features/creation-kit/stores/createDraftShelf';
 import { ColorTone } from '@/shared/color-tone';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
 
 type WorkSource = {
-  getState: () => { opening: number } & Pick<ShelfReads, 'keepUnsaved' | 'discardUnsaved'>;
+  getState: () => { opening: number } & Pick<CommonDraftActions, 'keepUnsaved' | 'discardUnsaved'>;
 };
 
 /**
@@ -17,9 +17,9 @@ type WorkSource = {
 export function askWhichText(store: WorkSource, { isSent = false } = {}): Promise<boolean> {
   const isSameOpening = captureOpening(store);
   return new Promise((resolve) => {
-    const takeOther = () => {
+    const chooseOther = () => {
       // `onCancel` also runs if another dialog replaces this one or the session ends.
-      const isAnswered = useDialogStore.getState().options?.onCancel === takeOther;
+      const isAnswered = useDialogStore.getState().options?.onCancel === chooseOther;
       if (isAnswered && isSameOpening()) store.getState().discardUnsaved();
       resolve(false);
     };
@@ -38,7 +38,7 @@ export function askWhichText(store: WorkSource, { isSent = false } = {}): Promis
         if (isSameOpening()) store.getState().keepUnsaved();
         resolve(true);
       },
-      onCancel: takeOther,
+      onCancel: chooseOther,
     });
   });
 }

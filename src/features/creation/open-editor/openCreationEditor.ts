@@ -11,7 +11,7 @@ import { loadSkitForkIntoCreateStore } from '../fork-settings/skitFork';
 import { apiCreationGetDraft } from '../publish/api';
 import { askWhichText } from './askWhichText';
 import { CharacterCreateIdType } from './CharacterCreateIdType';
-import { readToOpen } from './readToOpen';
+import { loadSavedDraft } from './loadSavedDraft';
 
 type CastPlace = {
   /** Set if the cast belongs to the viewer's copy of a story. */
@@ -44,7 +44,7 @@ type WorkTarget = CastPlace & {
 export type CreationEditorTarget = LocalCastTarget | WorkTarget;
 
 /** Returns the route parameter that leads from a cast member back to the open story. */
-function nameSkit(skitForkId?: string) {
+function getStoryParams(skitForkId?: string) {
   if (skitForkId) return { skitForkId };
   return { skitId: useSkitCreateStore.getState().skitUserId ?? undefined };
 }
@@ -80,7 +80,7 @@ function openLocalCastMember({
     : CharacterCreateIdType.LocalDraft;
   const href = {
     pathname: '/character-create',
-    params: { characterId, characterIdType, ...nameSkit(skit_fork_id) },
+    params: { characterId, characterIdType, ...getStoryParams(skit_fork_id) },
   } as const;
   if (replace_route) router.replace(href);
   else router.navigate(href);
@@ -92,9 +92,9 @@ async function openFork(
 ): Promise<void> {
   const params = { forkUserId };
   const knownMode = agent_mode ?? findForkMode(forkUserId);
-  const answer = knownMode ? undefined : await apiForkCustomGetSettings({ params });
-  if ((knownMode ?? answer?.agent_mode) === AgentMode.Skit) {
-    await loadSkitForkIntoCreateStore(forkUserId, isWanted, answer?.settings);
+  const response = knownMode ? undefined : await apiForkCustomGetSettings({ params });
+  if ((knownMode ?? response?.agent_mode) === AgentMode.Skit) {
+    await loadSkitForkIntoCreateStore(forkUserId, isWanted, response?.settings);
     if (isWanted()) router.navigate({ pathname: '/skit-create-step2', params });
   } else if (isWanted()) {
     router.navigate({ pathname: '/character-create', params });
@@ -124,15 +124,15 @@ function showOwnWork(
 }
 
 /** Returns the saved text of a work as far as this device knows it. */
-const findHere = (workId: string): CreationDraft | undefined =>
+const findSavedHere = (workId: string): CreationDraft | undefined =>
   useSkitCreateStore.getState().findSaved(workId) ??
   useCharacterCreateStore.getState().findSaved(workId);
 
 /** Loads a work. Returns its mode and a function that opens it in its draft store. */
 async function fetchOwnWork(targetUserId: string) {
   let facts: { hasLiveVersion?: boolean } = {};
-  const isSkitHere = findHere(targetUserId)?.mode === AgentMode.Skit;
-  const draft = await readToOpen<CreationDraft>(
+  const isSkitHere = findSavedHere(targetUserId)?.mode === AgentMode.Skit;
+  const draft = await loadSavedDraft<CreationDraft>(
     isSkitHere ? useSkitCreateStore : useCharacterCreateStore,
     targetUserId,
     async (options) => {
@@ -156,9 +156,9 @@ export async function loadWork(workId: string, isWanted: () => boolean): Promise
     if (!isRefused(error)) throw error;
     await loadSkitForkIntoCreateStore(workId, isWanted).catch(() => {
       // The work was deleted elsewhere while it was edited here. The next save creates it again.
-      const held = findHere(workId);
-      if (!held) throw error;
-      if (isWanted()) showOwnWork(workId, held);
+      const saved = findSavedHere(workId);
+      if (!saved) throw error;
+      if (isWanted()) showOwnWork(workId, saved);
     });
   }
 }
@@ -176,7 +176,7 @@ async function openOwnWork(
   }
   const params = {
     workId: targetUserId,
-    ...(character_form_entry && { entry: character_form_entry, ...nameSkit(skit_fork_id) }),
+    ...(character_form_entry && { entry: character_form_entry, ...getStoryParams(skit_fork_id) }),
     ...(character_id && {
       characterId: character_id,
       characterIdType: CharacterCreateIdType.BoundAgent,

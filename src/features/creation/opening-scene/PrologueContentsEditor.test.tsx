@@ -16,8 +16,8 @@ const PICTURE: ContentItem = { type: 'image', value: '' };
 let stored: ContentItem[];
 let work: string;
 const captureWork = () => {
-  const noted = work;
-  return () => work === noted;
+  const captured = work;
+  return () => work === captured;
 };
 
 async function edit(contents: ContentItem[]) {
@@ -25,7 +25,7 @@ async function edit(contents: ContentItem[]) {
   await renderRouter({
     index: function Form() {
       const [shown, setShown] = useState(contents);
-      const takeContents = (next: ContentItem[]) => {
+      const applyContents = (next: ContentItem[]) => {
         stored = next;
         setShown(next);
       };
@@ -34,7 +34,7 @@ async function edit(contents: ContentItem[]) {
           <CaptureWorkProvider captureWork={captureWork}>
             <PrologueContentsEditor
               contents={shown}
-              onChange={takeContents}
+              onChange={applyContents}
               speakerNames={['沈砚']}
               getAiSourceDraft={() => ({ userFields: {} })}
             />

@@ -1,4 +1,4 @@
-import { findWaitingDescription } from '@/features/creation-image/pick/findWaitingDescription';
+import { findStoredDescription } from '@/features/creation-image/pick/findStoredDescription';
 import { CreationImageCropMode } from '@/features/creation-image/types';
 import { captureOpening } from '@/features/creation-kit/session/captureOpening';
 import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
@@ -11,7 +11,7 @@ test('keeps each description with its image when an earlier shot is removed', ()
     scene_type: MediaSceneType.Background,
     cropMode: CreationImageCropMode.ImageOnly,
   };
-  const at = (place?: number) => findWaitingDescription({ ...picture, place }, captureWork());
+  const at = (place?: number) => findStoredDescription({ ...picture, place }, captureWork());
   at()?.write('背景');
   at(0)?.write('雪夜');
   at(1)?.write('旧书店');

@@ -1,4 +1,4 @@
-import { findWaitingDescription } from '@/features/creation-image/pick/findWaitingDescription';
+import { findStoredDescription } from '@/features/creation-image/pick/findStoredDescription';
 import { showCreationImagePickMenu } from '@/features/creation-image/pick/showCreationImagePickMenu';
 import {
   CreationImageCropMode,
@@ -46,7 +46,7 @@ export function moveDescriptionsUp(
   captureWork: CaptureWork,
 ): void {
   const work = captureWork();
-  const at = (place: number) => findWaitingDescription({ ...SHOT_IMAGE, place }, work);
+  const at = (place: number) => findStoredDescription({ ...SHOT_IMAGE, place }, work);
   for (let place = removed; place < shotCount; place += 1) {
     at(place)?.write(at(place + 1)?.read() ?? '');
   }

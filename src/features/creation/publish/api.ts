@@ -11,13 +11,16 @@ export type OfWork = { params: { targetUserId: string } };
 type WithDraft = { bodyParams: { draft: CreationDraft } };
 
 /** Writes to the saved draft get more time, because the editor and its next save wait for them. */
-const OF_A_DRAFT = { patience: 'long' } as const;
+const DRAFT_WRITE_OPTIONS = { patience: 'long' } as const;
 
 export function apiCreationCreateBlueprint(
   { bodyParams }: { bodyParams: { creationDraft: CreationDraft } },
   options?: ApiCallOptions<{ creatingUserId: string } | null>,
 ): Promise<{ creatingUserId: string } | null> {
-  return apiClient.post('/creation/createBlueprint', bodyParams, { ...OF_A_DRAFT, ...options });
+  return apiClient.post('/creation/createBlueprint', bodyParams, {
+    ...DRAFT_WRITE_OPTIONS,
+    ...options,
+  });
 }
 
 export async function apiCreationSaveDraft({
@@ -25,7 +28,7 @@ export async function apiCreationSaveDraft({
   bodyParams,
 }: OfWork & WithDraft): Promise<void> {
   await apiClient.post('/creation/saveDraft', bodyParams, {
-    ...OF_A_DRAFT,
+    ...DRAFT_WRITE_OPTIONS,
     params,
     // Isn't sent again, because a late duplicate could overwrite a newer text.
     ifLost: async (options) =>
@@ -56,7 +59,11 @@ export async function apiCreationCancelReview(
   { params }: OfWork,
   options?: ApiCallOptions<unknown>,
 ): Promise<void> {
-  await apiClient.post('/creation/cancelReview', {}, { ...OF_A_DRAFT, ...options, params });
+  await apiClient.post(
+    '/creation/cancelReview',
+    {},
+    { ...DRAFT_WRITE_OPTIONS, ...options, params },
+  );
 }
 
 /** Makes a published, pending or rejected version the work's saved draft. */
@@ -65,7 +72,7 @@ export async function apiCreationRestoreDraftFromVersion(
   options?: ApiCallOptions<unknown>,
 ): Promise<void> {
   await apiClient.post('/creation/restoreDraftFromVersion', bodyParams, {
-    ...OF_A_DRAFT,
+    ...DRAFT_WRITE_OPTIONS,
     ...options,
     params,
   });

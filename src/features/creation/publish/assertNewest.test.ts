@@ -28,7 +28,7 @@ const question = () => {
 let serial = 0;
 let workId: string;
 /** The text on the server, and how the server adapts a text that it receives. */
-let held: string;
+let serverText: string;
 let accept: (text: string) => string;
 /** The old text that the server still returns for a while. */
 let stale: string | undefined;
@@ -38,7 +38,7 @@ const toasts: string[] = [];
 beforeEach(() => {
   serial += 1;
   workId = `${serial}`;
-  held = '原来的';
+  serverText = '原来的';
   accept = (text) => text;
   stale = undefined;
   reading = undefined;
@@ -48,15 +48,15 @@ beforeEach(() => {
     .spyOn(useMessageStore.getState(), 'showMessage')
     .mockImplementation(({ message }) => void toasts.push(message));
   fakeServer(async ({ method, data }) => {
-    if (method === 'post') held = accept(JSON.parse(data).draft.userFields.introduction);
+    if (method === 'post') serverText = accept(JSON.parse(data).draft.userFields.introduction);
     else await reading?.promise;
-    return { data: { draft: introduce(stale ?? held) } };
+    return { data: { draft: introduce(stale ?? serverText) } };
   });
-  open(workId, held);
+  open(workId, serverText);
 });
 
 const settle = () => new Promise((resolve) => setTimeout(resolve, 5));
-async function press() {
+async function save() {
   const saving = runSave(store, readOpenWork(store, store.getState()));
   await settle();
   return saving;
@@ -70,16 +70,16 @@ test.each([
   ['neither, because another dialog opens', ['别处的', '这里的']],
 ])('asks before overwriting a newer text; with %s chosen: %j', async (choice, outcome) => {
   type('这里的');
-  held = '别处的';
-  void press();
+  serverText = '别处的';
+  void save();
   await settle();
   const asked = question();
-  expect([held, asked !== null]).toEqual(['别处的', true]);
+  expect([serverText, asked !== null]).toEqual(['别处的', true]);
   if (choice.includes('this')) await confirmDialog(asked ?? {});
   else if (choice.includes('other one')) cancelDialog(asked ?? {});
   else dialog.info({ title: '通知' });
   await settle();
-  expect([held, shown(), ...toasts]).toEqual(outcome);
+  expect([serverText, shown(), ...toasts]).toEqual(outcome);
   if (shown() === '别处的') store.getState().restoreDiscarded();
   expect(shown()).toBe('这里的');
 });
@@ -91,46 +91,50 @@ test.each([
   'applies the choice of the text from %s to its work, even if another one is open',
   async (choice, text) => {
     type('这里的');
-    held = '别处的';
-    void press();
+    serverText = '别处的';
+    void save();
     await settle();
     open('other', '另一个作品');
     type('另一个作品，没存');
     if (choice === 'here') await confirmDialog(question() ?? {});
     else cancelDialog(question() ?? {});
     await settle();
-    expect([held, shown()]).toEqual([text, '另一个作品，没存']);
-    open(workId, held);
+    expect([serverText, shown()]).toEqual([text, '另一个作品，没存']);
+    open(workId, serverText);
     expect(shown()).toBe('这里的');
   },
 );
 
 test('asks on reopening if the author left the work before the other text was found', async () => {
   type('这里的');
-  held = '别处的';
+  serverText = '别处的';
   reading = new PromiseDefer();
-  void press();
+  void save();
   await settle();
   open('other', '另一个作品');
   reading.resolve();
   await settle();
-  expect([held, question()]).toEqual(['别处的', null]);
-  expect(open(workId, held)).toBe(true);
+  expect([serverText, question()]).toEqual(['别处的', null]);
+  expect(open(workId, serverText)).toBe(true);
   expect(shown()).toBe('这里的');
 });
 
 test('loads the newer text instead of overwriting it if the editor has no changes', async () => {
-  held = '别处的';
-  await press();
-  expect([held, shown(), ...toasts]).toEqual(['别处的', '别处的', '已换成别处保存的新内容']);
+  serverText = '别处的';
+  await save();
+  expect([serverText, shown(), ...toasts]).toEqual(['别处的', '别处的', '已换成别处保存的新内容']);
 });
 
 test('keeps the saved text while the server still returns the one from before the save', async () => {
-  stale = held;
+  stale = serverText;
   type('新写的');
-  await press();
+  await save();
   await settle();
-  expect([held, shown(), hasUnsavedChanges(store.getState())]).toEqual(['新写的', '新写的', false]);
+  expect([serverText, shown(), hasUnsavedChanges(store.getState())]).toEqual([
+    '新写的',
+    '新写的',
+    false,
+  ]);
   expect([open(workId, stale), shown()]).toEqual([false, '新写的']);
 });
 
@@ -138,16 +142,16 @@ test("accepts the server's version of a saved text without a question or a break
   accept = (text) => text.slice(0, 3);
   const { opening } = store.getState();
   type('一二三四');
-  await press();
+  await save();
   await settle();
   expect([shown(), hasUnsavedChanges(store.getState())]).toEqual(['一二三', false]);
 
   type('五六七八');
-  const saving = press();
+  const saving = save();
   type('接着写');
   await saving;
   await settle();
   expect([shown(), store.getState().opening]).toEqual(['接着写', opening]);
   jest.useFakeTimers({ now: Date.now() + 60 * 60_000 });
-  expect([held, open(workId, held)]).toEqual(['五六七', false]);
+  expect([serverText, open(workId, serverText)]).toEqual(['五六七', false]);
 });

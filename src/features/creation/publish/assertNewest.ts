@@ -1,41 +1,41 @@
 import type { DraftSource } from '@/features/creation-kit/session/captureOpening';
-import type { ShelfReads } from '@/features/creation-kit/stores/createDraftShelf';
+import type { CommonDraftActions } from '@/features/creation-kit/stores/createDraftShelf';
 import type { CreationDraft } from '@/shared/creation/types';
 import { message } from '@/ui/overlays/toast/message';
 import { askWhichText } from '../open-editor/askWhichText';
 
-type KeptWork = { store: DraftSource; workId: string; workKey: number };
+type WorkRef = { store: DraftSource; workId: string; workKey: number };
 
 /**
  * Informs the author about a text that was saved elsewhere. If another work is open, they are asked
  * on reopening this one. Returns true if the author chooses the text of this device.
  */
-async function tell(
-  { store, workKey }: KeptWork,
-  met: ReturnType<ShelfReads['receiveSaved']>,
+async function reportNewerText(
+  { store, workKey }: WorkRef,
+  outcome: ReturnType<CommonDraftActions['receiveSaved']>,
   { isSent = false } = {},
 ): Promise<boolean> {
   if (store.getState().workKey !== workKey) return false;
-  if (met === 'foreign') return askWhichText(store, { isSent });
-  if (met === 'replaced') message.info('已换成别处保存的新内容');
+  if (outcome === 'foreign') return askWhichText(store, { isSent });
+  if (outcome === 'replaced') message.info('已换成别处保存的新内容');
   return false;
 }
 
 /** Call this before fetching the saved draft, then pass the draft to the returned function. */
-export function awaitSaved(work: KeptWork): (saved: CreationDraft) => void {
+export function expectSavedDraft(work: WorkRef): (saved: CreationDraft) => void {
   const { watchSaved, receiveSaved } = work.store.getState();
   const isNewest = watchSaved(work.workId);
   return (saved) => {
-    if (isNewest()) void tell(work, receiveSaved(work.workId, saved));
+    if (isNewest()) void reportNewerText(work, receiveSaved(work.workId, saved));
   };
 }
 
 /**
- * Thrown instead of sending a text. `isSentAnyway` informs the author, and returns true if they
+ * Thrown instead of sending a text. `confirmSending` informs the author, and returns true if they
  * want to send the text nevertheless.
  */
-export class NothingSent extends Error {
-  constructor(readonly isSentAnyway: () => Promise<boolean> = async () => false) {
+export class NotSentError extends Error {
+  constructor(readonly confirmSending: () => Promise<boolean> = async () => false) {
     super('没有发送');
   }
 }
@@ -44,20 +44,20 @@ export class NothingSent extends Error {
  * Call this right before sending a text. Throws if that would overwrite a text that another device
  * has saved in the meantime.
  */
-export function assertNewest(work: KeptWork, saved: CreationDraft): void {
-  const met = work.store.getState().receiveSaved(work.workId, saved);
-  if (met) throw new NothingSent(() => tell(work, met, { isSent: true }));
+export function assertNewest(work: WorkRef, saved: CreationDraft): void {
+  const outcome = work.store.getState().receiveSaved(work.workId, saved);
+  if (outcome) throw new NotSentError(() => reportNewerText(work, outcome, { isSent: true }));
 }
 
 /**
  * Sends a text. If it would overwrite a newer one, the author is asked first. Returns null if
  * nothing was sent; no further message is needed then.
  */
-export async function sendNewest<Answer>(send: () => Promise<Answer>): Promise<Answer | null> {
+export async function sendNewest<Result>(send: () => Promise<Result>): Promise<Result | null> {
   try {
     return await send();
   } catch (error) {
-    if (!(error instanceof NothingSent)) throw error;
-    return (await error.isSentAnyway()) ? sendNewest(send) : null;
+    if (!(error instanceof NotSentError)) throw error;
+    return (await error.confirmSending()) ? sendNewest(send) : null;
   }
 }

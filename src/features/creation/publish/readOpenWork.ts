@@ -17,17 +17,17 @@ export function readOpenWork<Draft extends CreationDraft>(
   store: DraftStore<Draft>,
   { targetUserId, setTargetUserId }: WorkId,
 ): WorkToWrite {
-  const held = store.getState();
-  const { draft, workKey } = held;
+  const state = store.getState();
+  const { draft, workKey } = state;
   return {
     draft,
     workKey,
     targetUserId,
     record: {
       store,
-      held,
-      startSaving: () => held.startSaving(draft, workKey),
-      setWorksBefore: (ids) => held.setWorksBefore(workKey, ids),
+      state,
+      startSaving: () => state.startSaving(draft, workKey),
+      setWorksBefore: (ids) => state.setWorksBefore(workKey, ids),
       setTargetUserId: (id) => setTargetUserId(id, workKey),
     },
   };

@@ -30,8 +30,8 @@ test.each([
   async (about, change, lock, outcome) => {
     useDialogStore.getState().hideDialog();
     mockIsFocused = true;
-    let answer: Promise<object> = Promise.resolve({ data: { draft: named('原来') } });
-    fakeServer(() => answer);
+    let response: Promise<object> = Promise.resolve({ data: { draft: named('原来') } });
+    fakeServer(() => response);
     open(about);
     const { rerender } = await renderHook(() =>
       useCreationPublishMeta(about, { store, isLocked: false, ...lock }),
@@ -39,7 +39,7 @@ test.each([
     mockIsFocused = false;
     await rerender({});
     const late = new PromiseDefer<object>();
-    answer = late.promise;
+    response = late.promise;
     mockIsFocused = true;
     await rerender({});
     await act(async () => change());

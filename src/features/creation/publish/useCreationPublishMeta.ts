@@ -8,22 +8,22 @@ import type { CreationDraft } from '@/shared/creation/types';
 import { useNewest } from '@/ui/hooks/useNewest';
 import { useReturn } from '@/ui/hooks/useReturn';
 import { apiCreationGetDraft } from './api';
-import { awaitSaved } from './assertNewest';
+import { expectSavedDraft } from './assertNewest';
 
 /** Called before the request. The returned function receives the saved draft from the response. */
-type AwaitDraft = () => (saved: CreationDraft) => void;
+type ExpectDraft = () => (saved: CreationDraft) => void;
 
-const metaQuery = (targetUserId: string, awaitDraft: AwaitDraft, isSilent = false) => {
+const metaQuery = (targetUserId: string, expectDraft: ExpectDraft, isSilent = false) => {
   const queryKey = ['publish-meta', targetUserId];
   return {
     queryKey,
     queryFn: async (): Promise<CreationPublishMeta> => {
       // If older data is on screen, a failed reload needs no message.
       const silentError = isSilent || queryClient.getQueryData(queryKey) !== undefined;
-      const takeDraft = awaitDraft();
+      const receiveDraft = expectDraft();
       try {
         const work = await apiCreationGetDraft({ params: { targetUserId } }, { silentError });
-        takeDraft(work.draft);
+        receiveDraft(work.draft);
         return pickCreationPublishMeta(work);
       } catch (error) {
         if (!silentError) showFailure(error, '加载失败');
@@ -45,22 +45,22 @@ export function useCreationPublishMeta(
   { isLocked, store }: { isLocked: boolean; store: DraftSource },
 ) {
   const newestIsLocked = useNewest(isLocked);
-  const awaitDraft: AwaitDraft = () => {
+  const expectDraft: ExpectDraft = () => {
     const { workKey } = store.getState();
-    const takeDraft = awaitSaved({ store, workId: String(targetUserId), workKey });
+    const receiveDraft = expectSavedDraft({ store, workId: String(targetUserId), workKey });
     return (saved) => {
-      if (!newestIsLocked.current) takeDraft(saved);
+      if (!newestIsLocked.current) receiveDraft(saved);
     };
   };
   const { data, refetch } = useQuery(
-    { ...metaQuery(String(targetUserId), awaitDraft), enabled: Boolean(targetUserId) },
+    { ...metaQuery(String(targetUserId), expectDraft), enabled: Boolean(targetUserId) },
     queryClient,
   );
   const newestId = useNewest(targetUserId);
   const refresh = useCallback(async (): Promise<CreationPublishMeta | null> => {
     if (!newestId.current) return null;
-    const answer = await refetch();
-    return answer.isSuccess ? answer.data : null;
+    const response = await refetch();
+    return response.isSuccess ? response.data : null;
   }, [newestId, refetch]);
 
   useReturn(refresh);
@@ -71,9 +71,9 @@ export function useCreationPublishMeta(
 /** Call this after every write to a work, even a failed one. */
 export async function renewPublishMeta(
   targetUserId: string,
-  awaitDraft: AwaitDraft = () => () => {},
+  expectDraft: ExpectDraft = () => () => {},
 ): Promise<void> {
-  const query = metaQuery(targetUserId, awaitDraft, true);
+  const query = metaQuery(targetUserId, expectDraft, true);
   // A pending response may be from before the write.
   await queryClient.cancelQueries({ queryKey: query.queryKey });
   await queryClient.fetchQuery(query).catch(() => {});

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
 import { fakeServer } from '@/platform/server/fakeServer';
-import { noteSignedInUser } from '@/platform/session/userScopedStores';
+import { handleSignedInUser } from '@/platform/session/userScopedStores';
 import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
 import type { CharacterDraft } from '@/shared/creation/types';
 import { PromiseDefer } from '@/shared/util/promise-defer';
@@ -29,7 +29,7 @@ async function openWork() {
         store.getState().loadForEdit({ draft: draft as CharacterDraft, targetUserId }),
     }),
   );
-  const begin = () =>
+  const startSwitch = () =>
     void result.current.switchDraft({
       send: apiCreationCancelReview,
       isDone: (_, isOther) => isOther,
@@ -37,12 +37,12 @@ async function openWork() {
       successText: '换好了',
       failurePrefix: '没换成：',
     });
-  return { result, begin };
+  return { result, startSwitch };
 }
 
 beforeEach(() => {
   // Signing in as another user clears the requests whose result is unknown.
-  for (const user of ['first', 'second']) noteSignedInUser(user);
+  for (const user of ['first', 'second']) handleSignedInUser(user);
   toasts.length = 0;
   jest
     .spyOn(useMessageStore.getState(), 'showMessage')
@@ -50,19 +50,19 @@ beforeEach(() => {
 });
 
 test('waits for the new draft, and offers to reload it after a failure', async () => {
-  let answer = new PromiseDefer<object>();
-  const requests = fakeServer(({ method }) => (method === 'post' ? {} : answer.promise));
-  const { result, begin } = await openWork();
-  await act(async () => begin());
-  await act(async () => begin());
+  let response = new PromiseDefer<object>();
+  const requests = fakeServer(({ method }) => (method === 'post' ? {} : response.promise));
+  const { result, startSwitch } = await openWork();
+  await act(async () => startSwitch());
+  await act(async () => startSwitch());
   expect(result.current.progress).toEqual({ busyText: '请稍候' });
-  await act(async () => answer.resolve({ status: 500 }));
+  await act(async () => response.resolve({ status: 500 }));
   expect([nickname(), ...toasts]).toEqual(['没存']);
 
-  answer = new PromiseDefer();
+  response = new PromiseDefer();
   await act(async () => result.current.progress?.loadAgain?.());
   expect(result.current.progress).toEqual({ busyText: '请稍候' });
-  await act(async () => answer.resolve({ data: { draft: nameIt('换来') } }));
+  await act(async () => response.resolve({ data: { draft: nameIt('换来') } }));
   expect(result.current.progress).toBeUndefined();
   expect([nickname(), ...toasts]).toEqual(['换来', '换好了']);
   expect(requests.filter(({ method }) => method === 'post')).toHaveLength(1);
@@ -76,42 +76,42 @@ test.each([
   fakeServer(({ method }) =>
     method === 'post' ? { status: 504 } : { data: { draft: nameIt(saved) } },
   );
-  const { result, begin } = await openWork();
-  await act(async () => begin());
+  const { result, startSwitch } = await openWork();
+  await act(async () => startSwitch());
   await act(() => jest.advanceTimersByTimeAsync(40_000));
   expect(result.current.progress).toBeUndefined();
   expect([nickname(), ...toasts]).toEqual(outcome);
 });
 
 test('ignores a late draft if another work is open', async () => {
-  const answer = new PromiseDefer<object>();
-  fakeServer(({ method }) => (method === 'post' ? {} : answer.promise));
-  const { result, begin } = await openWork();
-  await act(async () => begin());
+  const response = new PromiseDefer<object>();
+  fakeServer(({ method }) => (method === 'post' ? {} : response.promise));
+  const { result, startSwitch } = await openWork();
+  await act(async () => startSwitch());
   await act(async () => store.getState().openForEdit({ draft: nameIt('别的'), targetUserId: '2' }));
   expect(result.current.progress).toBeUndefined();
-  await act(async () => answer.resolve({ data: { draft: nameIt('换来') } }));
+  await act(async () => response.resolve({ data: { draft: nameIt('换来') } }));
   expect([nickname(), ...toasts]).toEqual(['别的']);
 });
 
 test('still waits for the new draft when an unchanged work is reopened', async () => {
-  const answer = new PromiseDefer<object>();
-  fakeServer(({ method }) => (method === 'post' ? {} : answer.promise));
-  const { result, begin } = await openWork();
+  const response = new PromiseDefer<object>();
+  fakeServer(({ method }) => (method === 'post' ? {} : response.promise));
+  const { result, startSwitch } = await openWork();
   await act(async () => store.getState().patchDraft(() => nameIt('原来')));
-  await act(async () => begin());
+  await act(async () => startSwitch());
   await act(async () => store.getState().openForEdit({ draft: nameIt('别的'), targetUserId: '2' }));
   await act(async () => store.getState().openForEdit({ draft: nameIt('原来'), targetUserId: '1' }));
   expect(result.current.progress).toEqual({ busyText: '请稍候' });
-  await act(async () => answer.resolve({ data: { draft: nameIt('换来') } }));
+  await act(async () => response.resolve({ data: { draft: nameIt('换来') } }));
   expect([nickname(), ...toasts]).toEqual(['换来', '换好了']);
 });
 
 test('no longer offers to reload the draft after the work was reopened', async () => {
   fakeServer(({ method }) => (method === 'post' ? {} : { status: 500 }));
-  const { result, begin } = await openWork();
+  const { result, startSwitch } = await openWork();
   await act(async () => store.getState().patchDraft(() => nameIt('原来')));
-  await act(async () => begin());
+  await act(async () => startSwitch());
   expect(result.current.progress?.loadAgain).toBeDefined();
   await act(async () => store.getState().openForEdit({ draft: nameIt('原来'), targetUserId: '1' }));
   expect(result.current.progress).toBeUndefined();

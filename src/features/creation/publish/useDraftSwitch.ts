@@ -9,7 +9,7 @@ import type { CreationDraft } from '@/shared/creation/types';
 import { message } from '@/ui/overlays/toast/message';
 import { apiCreationGetDraft, type OfWork } from './api';
 import { renewPublishMeta } from './useCreationPublishMeta';
-import { inTurn } from './writeWork';
+import { queueWrite } from './writeWork';
 
 type Switch = {
   /** Makes the server replace the saved draft. */
@@ -49,23 +49,23 @@ export type SwitchOptions = {
  * overwrite the new draft.
  */
 export function useDraftSwitch({ store, targetUserId, onLoaded }: SwitchOptions) {
-  const openingNow = useStore(store, ({ opening }) => opening);
-  const found = useProgressStore((all) => all[openingNow]);
+  const currentOpening = useStore(store, ({ opening }) => opening);
+  const found = useProgressStore((all) => all[currentOpening]);
   const savedNow = useStore(store, ({ saved }) => saved);
   const progress = found?.loadAgain && found.saved !== savedNow ? undefined : found;
 
   const switchDraft: SwitchDraft = async (wanted) => {
     const { send, isDone, busyText, successText, failurePrefix = '' } = wanted;
-    const { opening, workKey, saved, listKnown } = store.getState();
+    const { opening, workKey, saved, captureKnownDrafts } = store.getState();
     if (!targetUserId || useProgressStore.getState()[opening]) return;
     const work: OfWork = { params: { targetUserId } };
-    const isKnown = listKnown();
+    const isKnown = captureKnownDrafts();
     const isSameOpening = captureOpening(store);
     const setProgress = (now?: SwitchProgress) => useProgressStore.setState({ [opening]: now });
 
     const isReplaced = async (options: ReadOptions) => {
-      const held = await apiCreationGetDraft(work, options);
-      return isDone(held, !isKnown(held.draft));
+      const current = await apiCreationGetDraft(work, options);
+      return isDone(current, !isKnown(current.draft));
     };
     const renew = () => renewPublishMeta(targetUserId);
     let isSent = false;
@@ -75,14 +75,14 @@ export function useDraftSwitch({ store, targetUserId, onLoaded }: SwitchOptions)
       try {
         const options = { silentError: true, ifLost: isReplaced };
         // Waits for a running save, which must not arrive after this request.
-        if (!isSent) await inTurn(workKey, () => send(work, options));
+        if (!isSent) await queueWrite(workKey, () => send(work, options));
         isSent = true;
         found = await apiCreationGetDraft(work, makeReadOptions());
       } catch (error) {
         const loadAgain = () => void run().then(renew);
-        const mayBeDone = isSent || isUnclear(error);
-        setProgress(mayBeDone ? { busyText, loadAgain, saved } : undefined);
-        if (!mayBeDone && isSameOpening()) {
+        const mayHaveSucceeded = isSent || isUnclear(error);
+        setProgress(mayHaveSucceeded ? { busyText, loadAgain, saved } : undefined);
+        if (!mayHaveSucceeded && isSameOpening()) {
           showFailure(error, (reason) => `${failurePrefix}${reason}`);
         }
         return;

@@ -20,7 +20,7 @@ type PromptOptions = {
 export function useRejectedVersionRestorePrompt(options: PromptOptions): void {
   const { targetUserId, meta } = options;
   const newest = useNewest(options);
-  const wasAsked = useRef(false);
+  const wasShown = useRef(false);
   const isFocused = useIsFocused();
   // The prompt must not replace a dialog that the author hasn't answered yet.
   const isDialogOpen = useDialogStore(({ visible }) => visible);
@@ -30,9 +30,9 @@ export function useRejectedVersionRestorePrompt(options: PromptOptions): void {
       : null;
 
   useEffect(() => {
-    if (!targetUserId || !rejectedVersionId || !isFocused || isDialogOpen || wasAsked.current)
+    if (!targetUserId || !rejectedVersionId || !isFocused || isDialogOpen || wasShown.current)
       return;
-    wasAsked.current = true;
+    wasShown.current = true;
     const { meta: askedMeta, hasUnsavedChanges } = newest.current;
     const dropsDraft = askedMeta?.has_local_draft || hasUnsavedChanges;
     dialog.confirm({

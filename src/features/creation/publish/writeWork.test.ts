@@ -11,7 +11,7 @@ import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
 import { toForkSettings } from '@/shared/creation/fork-settings';
 import type { CharacterDraft, CreationDraft } from '@/shared/creation/types';
 import { FN_NOOP, sleep } from '@/shared/util/timing';
-import { isWorkGone } from '../delete-work/isWorkGone';
+import { isWorkDeleted } from '../delete-work/isWorkDeleted';
 import { apiForkCustomSaveSettings } from '../fork-settings/api';
 import { readOpenWork } from './readOpenWork';
 import { publishWork, saveWork, type WorkToWrite } from './writeWork';
@@ -22,7 +22,7 @@ const makeWork = (changes: Partial<WorkToWrite> = {}): WorkToWrite => ({
   draft,
   workKey: nextOpeningNumber(),
   record: {
-    held: {},
+    state: {},
     startSaving: () => FN_NOOP,
     setWorksBefore: FN_NOOP,
     setTargetUserId: FN_NOOP,
@@ -95,10 +95,10 @@ test.each([
   ['no, although an earlier one was rejected', inReview, rejected, undefined],
 ])('the work shows whether an unanswered publish arrived: %s', async (_, then, now, submitted) => {
   jest.useFakeTimers();
-  let held: object = then;
+  let serverState: object = then;
   const requests = fakeServer(({ url = '' }) => {
-    if (url.endsWith('getDraft')) return { data: { draft, ...held } };
-    held = now;
+    if (url.endsWith('getDraft')) return { data: { draft, ...serverState } };
+    serverState = now;
     return { status: 504 };
   });
   const workKey = nextOpeningNumber();
@@ -126,10 +126,10 @@ test.each([
   ['copy', saveCopy],
 ])('after a lost response, a save of a %s waits for its text, even trimmed', async (_, save) => {
   jest.useFakeTimers();
-  let held = described('旧的');
+  let saved = described('旧的');
   const requests = fakeServer(({ method }) => {
-    if (method === 'get') return { data: { draft: held, settings: toForkSettings(held) } };
-    setTimeout(() => (held = described('新的')), 25_000);
+    if (method === 'get') return { data: { draft: saved, settings: toForkSettings(saved) } };
+    setTimeout(() => (saved = described('新的')), 25_000);
     return { status: 504 };
   });
   let isSaved = false;
@@ -143,37 +143,37 @@ test.each([
 
 const store = useCharacterCreateStore;
 const type = (introduction: string) => store.getState().patchDraft(() => described(introduction));
-const press = () => readOpenWork(store, store.getState());
+const captureWork = () => readOpenWork(store, store.getState());
 const isUnsaved = () => hasUnsavedChanges(store.getState());
 
 /** Fakes a server with the author's works. The index is the id; null is a deleted work. */
 function keepWorks(...works: (CreationDraft | null)[]) {
-  const line = { isDown: false, cutsFirst: false, savesRefused: false };
-  const gone = { success: false, error: '作品不存在或不是你创作的' };
+  const connection = { isDown: false, cutsFirst: false, savesRefused: false };
+  const notFound = { success: false, error: '作品不存在或不是你创作的' };
   const requests = fakeServer(({ url = '', params, data }) => {
-    if (line.isDown) return { status: 504 };
+    if (connection.isDown) return { status: 504 };
     if (url.endsWith('List')) {
       const items = works.flatMap((work, user_id) => (work ? { user_id } : []));
       return { data: { items, pageSize: 10 } };
     }
     if (url.endsWith('createBlueprint')) {
       works.push(JSON.parse(data).creationDraft);
-      line.isDown = line.cutsFirst;
-      return line.isDown ? { status: 504 } : { data: { creatingUserId: works.length - 1 } };
+      connection.isDown = connection.cutsFirst;
+      return connection.isDown ? { status: 504 } : { data: { creatingUserId: works.length - 1 } };
     }
-    const held = works[params.targetUserId];
-    if (!held) return gone;
-    if (url.endsWith('getDraft')) return { data: { draft: held } };
-    if (line.savesRefused) return { success: false, error: '含有违规内容' };
+    const saved = works[params.targetUserId];
+    if (!saved) return notFound;
+    if (url.endsWith('getDraft')) return { data: { draft: saved } };
+    if (connection.savesRefused) return { success: false, error: '含有违规内容' };
     works[params.targetUserId] = JSON.parse(data).draft;
     return {};
   });
-  return { works, line, sent: () => paths(requests) };
+  return { works, connection: connection, sent: () => paths(requests) };
 }
 
 const wait = () => jest.advanceTimersByTimeAsync(60 * 60_000);
 const save = async () => {
-  const [outcome] = await Promise.allSettled([saveWork(press()), wait()]);
+  const [outcome] = await Promise.allSettled([saveWork(captureWork()), wait()]);
   return outcome.status === 'fulfilled' ? outcome.value : outcome.reason.message;
 };
 
@@ -182,18 +182,18 @@ test.each([
   ['after a restart of the app', () => store.setState({ workKey: nextOpeningNumber() })],
 ])('finds a work created without a response %s, and updates its text', async (_, restart) => {
   jest.useFakeTimers();
-  const { works, line } = keepWorks(draft);
-  store.getState().startNew({ afresh: true });
+  const { works, connection } = keepWorks(draft);
+  store.getState().startNew({ forceEmpty: true });
   type('先写的');
-  line.cutsFirst = true;
+  connection.cutsFirst = true;
   expect(await save()).toContain('还不能确定');
   restart();
 
   type('后写的');
-  Object.assign(line, { isDown: false, savesRefused: true });
+  Object.assign(connection, { isDown: false, savesRefused: true });
   expect(await save()).toBe('含有违规内容');
   expect(isUnsaved()).toBe(true);
-  line.savesRefused = false;
+  connection.savesRefused = false;
   expect(await save()).toBe('1');
   expect(store.getState().targetUserId).toBe('1');
   expect(isUnsaved()).toBe(false);
@@ -212,7 +212,7 @@ test("recognises a save as the author's own even if they signed out during it", 
   store.getState().openForEdit({ draft, targetUserId: '9', hasLiveVersion: true });
   type('先写的');
   const [outcome] = await Promise.allSettled([
-    saveWork(press()),
+    saveWork(captureWork()),
     jest.advanceTimersByTimeAsync(1000),
   ]);
   expect(outcome).toMatchObject({ reason: { signedOut: true } });
@@ -231,15 +231,15 @@ test('creates a work again if it was deleted elsewhere, but not if it was delete
   expect(await save()).toBe('2');
   expect(store.getState()).toMatchObject({ targetUserId: '2', hasLiveVersion: false });
   expect([works[2], isUnsaved()]).toEqual([described('还要的'), false]);
-  const [isGone] = await Promise.all([isWorkGone('2', makeReadOptions()), wait()]);
-  expect(isGone).toBe(false);
+  const [isDeleted] = await Promise.all([isWorkDeleted('2', makeReadOptions()), wait()]);
+  expect(isDeleted).toBe(false);
 
   open('1');
-  useDeletedWorksStore.getState().noteDeletedWork('1');
+  useDeletedWorksStore.getState().markWorkDeleted('1');
   await save();
   expect(sent()).toEqual(['createBlueprint']);
 
   const member = makeWork({ targetUserId: '1' });
-  const [madeAnew] = await Promise.all([saveWork(member), wait()]);
-  expect(madeAnew).toBe('3');
+  const [recreated] = await Promise.all([saveWork(member), wait()]);
+  expect(recreated).toBe('3');
 });

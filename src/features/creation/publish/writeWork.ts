@@ -1,12 +1,12 @@
 import type { DraftSource } from '@/features/creation-kit/session/captureOpening';
-import { useIsRunning, whileRunning } from '@/features/creation-kit/session/running';
+import { trackRunning, useIsRunning } from '@/features/creation-kit/session/running';
 import type { OpenDraft } from '@/features/creation-kit/stores/createDraftShelf';
-import { isSameWork, readWork } from '@/features/creation-kit/stores/isSameWork';
+import { getWorkFingerprint, isSameWork } from '@/features/creation-kit/stores/isSameWork';
 import { apiChatGetBlueprintAgentList } from '@/features/works/api';
 import { useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
-import { amongNew } from '@/platform/server/amongNew';
-import { createTurns } from '@/platform/server/createTurns';
-import { isRefusedAsGone } from '@/platform/server/isRefusedAsGone';
+import { createWriteQueue } from '@/platform/server/createWriteQueue';
+import { findNewEntry } from '@/platform/server/findNewEntry';
+import { isRefusedAsDeleted } from '@/platform/server/isRefusedAsDeleted';
 import { makeReadOptions } from '@/platform/server/readOptions';
 import {
   type CreationBlueprintDraft,
@@ -14,14 +14,14 @@ import {
 } from '@/shared/creation/blueprint';
 import type { CreationDraft } from '@/shared/creation/types';
 import { DiscoveryListScope } from '@/shared/works/lists';
-import { isWorkGone } from '../delete-work/isWorkGone';
+import { isWorkDeleted } from '../delete-work/isWorkDeleted';
 import {
   apiCreationCreateBlueprint,
   apiCreationGetDraft,
   apiCreationPublish,
   apiCreationSaveDraft,
 } from './api';
-import { assertNewest, awaitSaved, NothingSent } from './assertNewest';
+import { assertNewest, expectSavedDraft, NotSentError } from './assertNewest';
 import { sendText } from './sendText';
 import { renewPublishMeta } from './useCreationPublishMeta';
 
@@ -35,7 +35,7 @@ export type WorkToWrite = {
     /** Missing for a cast member, because the story's store doesn't hold the work made from it. */
     store?: DraftSource;
     /** The state at the time of the tap. */
-    held: Partial<Pick<OpenDraft, 'unansweredSaves' | 'worksBefore'>>;
+    state: Partial<Pick<OpenDraft, 'unansweredSaves' | 'worksBefore'>>;
     /**
      * Called right before the text is sent. The returned function receives the result, which is
      * false if the server refused the text.
@@ -52,16 +52,16 @@ export type WorkToWrite = {
  * Runs the writes of each work one after another. A page can be left and reopened while it still
  * saves, and two first saves at once would create two works.
  */
-export const inTurn = createTurns<number>();
+export const queueWrite = createWriteQueue<number>();
 
-const nameSave = (workKey: number) => `save work ${workKey}`;
-const namePublish = (workKey: number) => `publish work ${workKey}`;
+const getSaveName = (workKey: number) => `save work ${workKey}`;
+const getPublishName = (workKey: number) => `publish work ${workKey}`;
 
 /** Returns whether a work is being saved or published, no matter which page started it. */
 export function useWorkWrites(workKey: number) {
   return {
-    saving: useIsRunning(nameSave(workKey)),
-    publishing: useIsRunning(namePublish(workKey)),
+    saving: useIsRunning(getSaveName(workKey)),
+    publishing: useIsRunning(getPublishName(workKey)),
   };
 }
 
@@ -71,18 +71,18 @@ const sentTexts = new Map<number, string[]>();
 
 /** Creates the work. Returns its text as well, which may be that of an earlier attempt. */
 async function createWork({ draft, workKey, record }: WorkToWrite) {
-  const { unansweredSaves = [], worksBefore } = record.held;
+  const { unansweredSaves = [], worksBefore } = record.state;
   const texts = [
     ...(sentTexts.get(workKey) ?? unansweredSaves.map(({ text }) => text)),
-    readWork(draft),
+    getWorkFingerprint(draft),
   ];
   sentTexts.set(workKey, texts);
-  let held = draft;
-  const answer = await apiCreationCreateBlueprint(
+  let savedDraft = draft;
+  const response = await apiCreationCreateBlueprint(
     { bodyParams: { creationDraft: draft } },
     {
-      wish: `work ${workKey}`,
-      ifLost: amongNew({
+      operationKey: `work ${workKey}`,
+      ifLost: findNewEntry({
         read: async (options) => {
           const params = { scope: DiscoveryListScope.MyCreations, agentMode: 'all' } as const;
           return (await apiChatGetBlueprintAgentList({ params }, options)).items;
@@ -94,14 +94,14 @@ async function createWork({ draft, workKey, record }: WorkToWrite) {
             knownIds: worksBefore,
             sentAt: unansweredSaves.at(-1)?.at,
           }),
-        noteKnown: (ids) => record.setWorksBefore(ids),
+        onKnownIds: (ids) => record.setWorksBefore(ids),
         find: async (works, options) => {
           for (const { user_id } of works) {
             // Another work with the same text may have been saved since the first attempt.
             if (worksBefore?.includes(user_id)) continue;
             const work = await apiCreationGetDraft({ params: { targetUserId: user_id } }, options);
-            if (!texts.includes(readWork(work.draft))) continue;
-            held = work.draft;
+            if (!texts.includes(getWorkFingerprint(work.draft))) continue;
+            savedDraft = work.draft;
             return { creatingUserId: user_id };
           }
           return null;
@@ -109,27 +109,28 @@ async function createWork({ draft, workKey, record }: WorkToWrite) {
       }),
     },
   );
-  if (!answer?.creatingUserId) throw new Error('作品未能创建，请重试');
+  if (!response?.creatingUserId) throw new Error('作品未能创建，请重试');
   sentTexts.delete(workKey);
-  return { held, targetUserId: String(answer.creatingUserId) };
+  return { savedDraft, targetUserId: String(response.creatingUserId) };
 }
 
 /**
  * Checks the saved draft before it is overwritten. Returns true if the work was deleted elsewhere,
  * so that a new one has to be created.
  */
-async function isGone(workId: string, { workKey, record }: WorkToWrite): Promise<boolean> {
+async function isDeleted(workId: string, { workKey, record }: WorkToWrite): Promise<boolean> {
   const params = { targetUserId: workId };
   let saved: CreationDraft;
   try {
     saved = (await apiCreationGetDraft({ params }, makeReadOptions())).draft;
   } catch (error) {
     // Any other failure will also affect the save that follows, which reports it.
-    if (!(await isRefusedAsGone(error, (options) => isWorkGone(workId, options)))) return false;
+    if (!(await isRefusedAsDeleted(error, (options) => isWorkDeleted(workId, options))))
+      return false;
     // A work that was deleted on this device must not come back. A cast member still exists without
     // its work, so it may be created again.
     const isDeletedHere = useDeletedWorksStore.getState().deletedIds.has(workId);
-    if (isDeletedHere && record.store) throw new NothingSent();
+    if (isDeletedHere && record.store) throw new NotSentError();
     return true;
   }
   if (record.store) assertNewest({ store: record.store, workId, workKey }, saved);
@@ -138,50 +139,50 @@ async function isGone(workId: string, { workKey, record }: WorkToWrite): Promise
 
 async function ensureWork(work: WorkToWrite) {
   const known = createdWorks.get(work.workKey) ?? work.targetUserId;
-  if (known && !(await isGone(known, work))) {
-    return { targetUserId: known, holdsDraft: false, isNew: false };
+  if (known && !(await isDeleted(known, work))) {
+    return { targetUserId: known, isDraftSaved: false, isNew: false };
   }
   const { draft, workKey, record } = work;
-  const { targetUserId, held } = await sendText(
+  const { targetUserId, savedDraft } = await sendText(
     record.startSaving,
     () => createWork(work),
-    (made) => isSameWork(made.held, draft),
+    (created) => isSameWork(created.savedDraft, draft),
   );
   createdWorks.set(workKey, targetUserId);
   record.setTargetUserId(targetUserId);
-  const holdsDraft = isSameWork(held, draft);
-  if (!holdsDraft) record.store?.getState().receiveSaved(targetUserId, held);
-  return { targetUserId, holdsDraft, isNew: true };
+  const isDraftSaved = isSameWork(savedDraft, draft);
+  if (!isDraftSaved) record.store?.getState().receiveSaved(targetUserId, savedDraft);
+  return { targetUserId, isDraftSaved, isNew: true };
 }
 
-function writeInTurn<Answer>(
+function queueWorkWrite<Result>(
   name: string,
   { workKey, targetUserId, record }: WorkToWrite,
-  write: () => Promise<Answer>,
-): Promise<Answer> {
-  const answer = whileRunning(name, () => inTurn(workKey, write));
+  write: () => Promise<Result>,
+): Promise<Result> {
+  const response = trackRunning(name, () => queueWrite(workKey, write));
   const renew = (isSaved: boolean) => {
     const workId = createdWorks.get(workKey) ?? targetUserId;
     const store = record.store;
     if (!workId || !store) return;
     // After a save, the server's version of the text becomes the saved one. After a failure, the
     // next save loads it.
-    const awaitDraft = () => awaitSaved({ store, workId, workKey });
-    void renewPublishMeta(workId, isSaved ? awaitDraft : undefined);
+    const expectDraft = () => expectSavedDraft({ store, workId, workKey });
+    void renewPublishMeta(workId, isSaved ? expectDraft : undefined);
   };
-  answer.then(
+  response.then(
     () => renew(true),
     () => renew(false),
   );
-  return answer;
+  return response;
 }
 
 /** Saves the draft to its work, which is created if it doesn't exist. Returns the work's id. */
 export function saveWork(work: WorkToWrite): Promise<string> {
-  return writeInTurn(nameSave(work.workKey), work, async () => {
-    const { targetUserId, holdsDraft } = await ensureWork(work);
+  return queueWorkWrite(getSaveName(work.workKey), work, async () => {
+    const { targetUserId, isDraftSaved } = await ensureWork(work);
     const saved = { params: { targetUserId }, bodyParams: { draft: work.draft } };
-    if (!holdsDraft) await sendText(work.record.startSaving, () => apiCreationSaveDraft(saved));
+    if (!isDraftSaved) await sendText(work.record.startSaving, () => apiCreationSaveDraft(saved));
     return targetUserId;
   });
 }
@@ -189,15 +190,15 @@ export function saveWork(work: WorkToWrite): Promise<string> {
 export type CreationPublishResult = { targetUserId: string; submittedForReview: boolean };
 
 export function publishWork(work: WorkToWrite): Promise<CreationPublishResult> {
-  return writeInTurn(namePublish(work.workKey), work, async () => {
+  return queueWorkWrite(getPublishName(work.workKey), work, async () => {
     const { targetUserId, isNew } = await ensureWork(work);
     const params = { targetUserId };
-    const answer = await sendText(work.record.startSaving, () =>
+    const response = await sendText(work.record.startSaving, () =>
       apiCreationPublish(
         { params, bodyParams: { draft: work.draft } },
         {
           patience: 'long',
-          ifLost: amongNew({
+          ifLost: findNewEntry({
             read: async (options) => listVersions(await apiCreationGetDraft({ params }, options)),
             idOf: ({ id }) => id,
             knownIds: isNew ? [] : undefined,
@@ -206,7 +207,7 @@ export function publishWork(work: WorkToWrite): Promise<CreationPublishResult> {
         },
       ),
     );
-    return { targetUserId, submittedForReview: Boolean(answer?.submitted_for_review) };
+    return { targetUserId, submittedForReview: Boolean(response?.submitted_for_review) };
   });
 }
 

@@ -34,7 +34,7 @@ export function useVersionMenu({ targetUserId, switchDraft }: VersionMenuOptions
   };
 
   const restore = async ({ version_id }: CreationVersionItem) => {
-    const isSure = await askDialog({
+    const isConfirmed = await askDialog({
       title: '切换到该版本',
       content:
         '将以该版本快照覆盖当前创作草稿并保存到服务端，当前未同步的草稿修改将丢失。是否继续？',
@@ -42,7 +42,7 @@ export function useVersionMenu({ targetUserId, switchDraft }: VersionMenuOptions
       cancelText: '取消',
       theme: ColorTone.Dark,
     });
-    if (!isSure) return;
+    if (!isConfirmed) return;
     const bodyParams = { creationVersionId: version_id };
     await switchDraft({
       send: (work, options) => apiCreationRestoreDraftFromVersion({ ...work, bodyParams }, options),

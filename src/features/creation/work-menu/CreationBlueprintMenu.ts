@@ -136,7 +136,7 @@ async function openNew({
   replace_on_open_new,
 }: BlueprintMenuOptions): Promise<void> {
   const config = CREATION_BLUEPRINT_MENU_CONFIG[mode];
-  const isSure =
+  const isConfirmed =
     !hasDraftUnsavedChanges ||
     (await askDialog({
       title: config.newConfirmTitle,
@@ -145,6 +145,6 @@ async function openNew({
       cancelText: '取消',
       theme: ColorTone.Dark,
     }));
-  if (!isSure) return;
-  config.openNewEditor({ afresh: true, replace_route: replace_on_open_new });
+  if (!isConfirmed) return;
+  config.openNewEditor({ forceEmpty: true, replace_route: replace_on_open_new });
 }

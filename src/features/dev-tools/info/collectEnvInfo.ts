@@ -14,7 +14,7 @@ import {
 } from '@/platform/env/apiEnvOverride';
 import { env } from '@/platform/env/env';
 import { readLocalOtaIdentity } from '@/platform/updates/otaIdentity';
-import { type DevToolsInfoItem, formatPlain, formatYesNo, UPDATE_FACILITY } from './infoItems';
+import { type DevToolsInfoItem, formatPlain, formatYesNo, UPDATE_PACKAGE } from './infoItems';
 
 /** Describes the build, the device and the server in use. */
 export function collectEnvInfo(): DevToolsInfoItem[] {
@@ -48,7 +48,7 @@ export function collectEnvInfo(): DevToolsInfoItem[] {
       ota.isEmbeddedLaunch ? '是（未应用热更，跑安装包自带 JS）' : '否（已应用热更包）',
     ],
     [
-      `${UPDATE_FACILITY} 紧急回退`,
+      `${UPDATE_PACKAGE} 紧急回退`,
       updateRuntime?.running.isEmergencyLaunch ? '是（热更启动失败后滚回嵌入包）' : '否',
     ],
   ];

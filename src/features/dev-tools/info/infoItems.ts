@@ -2,8 +2,8 @@
 export type DevToolsInfoItem = { label: string; value: string };
 
 /** Names from the packages' documentation, so that developers can look them up. */
-export const UPDATE_FACILITY = 'expo-updates';
-export const STORE_FACILITY = 'AsyncStorage';
+export const UPDATE_PACKAGE = 'expo-updates';
+export const STORAGE_PACKAGE = 'AsyncStorage';
 
 export function formatPlain(value: unknown): string {
   return value === null || value === undefined || value === '' ? '—' : String(value);

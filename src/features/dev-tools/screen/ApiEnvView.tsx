@@ -4,7 +4,7 @@ import { getApiBaseUrl, ServerEnv } from '@/shared/config/server-env';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { message } from '@/ui/overlays/toast/message';
 import { DevTools } from '../DevTools';
-import { ActionRow, FactRow, RowGroup } from './RowGroup';
+import { ActionRow, RowGroup, ValueRow } from './RowGroup';
 
 const CHOICES = [null, ServerEnv.Pre, ServerEnv.Production] as const;
 
@@ -14,8 +14,8 @@ export function ApiEnvView() {
   return (
     <View style={styles.page}>
       <RowGroup>
-        <FactRow label="当前覆盖" value={DevTools.ApiEnv.formatLabel(current)} />
-        <FactRow label="生效地址" value={env.API_URL} />
+        <ValueRow label="当前覆盖" value={DevTools.ApiEnv.formatLabel(current)} />
+        <ValueRow label="生效地址" value={env.API_URL} />
       </RowGroup>
       <RowGroup>
         {CHOICES.map((choice) => (

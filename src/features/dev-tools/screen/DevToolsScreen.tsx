@@ -25,8 +25,8 @@ export function DevToolsScreen() {
   const versionRows = useVersionRows();
 
   /** Opens the next view, unless the developer has left this one in the meantime. */
-  const leadTo = (next: DevToolsPage) => setPage((shown) => (shown === page ? next : shown));
-  const showKeys = () => leadTo({ view: DevToolsView.StorageList });
+  const openPage = (next: DevToolsPage) => setPage((shown) => (shown === page ? next : shown));
+  const showKeys = () => openPage({ view: DevToolsView.StorageList });
   const goHome = () => {
     setPage(HOME);
     keys.setSearchText('');
@@ -35,7 +35,7 @@ export function DevToolsScreen() {
   const openKey = (key: string) => {
     DevTools.storage.get(key).then(
       (value) =>
-        leadTo({
+        openPage({
           view: DevToolsView.StorageEdit,
           entry: { key, value: value ?? '', isNew: false },
         }),
@@ -43,10 +43,10 @@ export function DevToolsScreen() {
     );
   };
   const createKey = () =>
-    leadTo({ view: DevToolsView.StorageEdit, entry: { key: '', value: '', isNew: true } });
+    openPage({ view: DevToolsView.StorageEdit, entry: { key: '', value: '', isNew: true } });
 
   const views: Record<DevToolsView, () => ReactNode> = {
-    [DevToolsView.Home]: () => <HomeView onOpen={(view) => leadTo({ view })} />,
+    [DevToolsView.Home]: () => <HomeView onOpen={(view) => openPage({ view })} />,
     [DevToolsView.StorageList]: () => (
       <StorageListView keys={keys} onCreate={createKey} onOpen={openKey} />
     ),

@@ -1,4 +1,4 @@
-import { STORE_FACILITY } from '../info/infoItems';
+import { STORAGE_PACKAGE } from '../info/infoItems';
 import { DevToolsView } from './devToolsPages';
 import { ActionRow, RowGroup } from './RowGroup';
 
@@ -6,7 +6,7 @@ const ROWS = [
   {
     view: DevToolsView.StorageList,
     title: '本地 Storage',
-    hint: `浏览 / 编辑 / 删除 ${STORE_FACILITY}`,
+    hint: `浏览 / 编辑 / 删除 ${STORAGE_PACKAGE}`,
   },
   { view: DevToolsView.EnvInfo, title: '环境信息', hint: '域名、版本、OTA、API 等' },
   { view: DevToolsView.ApiEnv, title: '服务环境', hint: '切换 API：跟随构建 / 预发 / 生产' },
@@ -26,7 +26,7 @@ export function HomeView({ onOpen }: { onOpen: (view: DevToolsView) => void }) {
   return (
     <RowGroup>
       {ROWS.map(({ view, title, hint }) => (
-        <ActionRow key={view} title={title} hint={hint} leadsOn onPress={() => onOpen(view)} />
+        <ActionRow key={view} title={title} hint={hint} opensView onPress={() => onOpen(view)} />
       ))}
     </RowGroup>
   );

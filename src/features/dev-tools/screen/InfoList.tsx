@@ -1,14 +1,14 @@
 import { StyleSheet } from 'react-native';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
 import type { DevToolsInfoItem } from '../info/infoItems';
-import { FactRow, RowGroup } from './RowGroup';
+import { RowGroup, ValueRow } from './RowGroup';
 
 export function InfoList({ items }: { items: readonly DevToolsInfoItem[] }) {
   return (
     <ScrollViewExt style={styles.list}>
       <RowGroup>
         {items.map(({ label, value }) => (
-          <FactRow key={label} label={label} value={value} />
+          <ValueRow key={label} label={label} value={value} />
         ))}
       </RowGroup>
     </ScrollViewExt>

@@ -34,11 +34,11 @@ type ActionRowProps = {
   color?: string;
   isSelected?: boolean;
   /** Shows a chevron, because the row opens another view. */
-  leadsOn?: boolean;
+  opensView?: boolean;
   onPress: () => void;
 };
 
-export function ActionRow({ title, hint, color, isSelected, leadsOn, onPress }: ActionRowProps) {
+export function ActionRow({ title, hint, color, isSelected, opensView, onPress }: ActionRowProps) {
   const { colors } = useTheme();
   return (
     <PressableExt
@@ -52,13 +52,13 @@ export function ActionRow({ title, hint, color, isSelected, leadsOn, onPress }: 
         style={[
           styles.title,
           { color: color ?? (isSelected ? colors.primary : colors.onSurface) },
-          leadsOn && styles.besideChevron,
+          opensView && styles.besideChevron,
         ]}
       >
         {title}
       </Text>
       {hint && <Text style={[styles.hint, { color: colors.textTertiaryOnLight }]}>{hint}</Text>}
-      {leadsOn && (
+      {opensView && (
         <View style={styles.chevron}>
           <Icon name="chevron-right" size={22} color="#C8C8C8" />
         </View>
@@ -68,7 +68,7 @@ export function ActionRow({ title, hint, color, isSelected, leadsOn, onPress }: 
 }
 
 /** A read-only row whose value can be selected and copied. */
-export function FactRow({ label, value }: { label: string; value: string }) {
+export function ValueRow({ label, value }: { label: string; value: string }) {
   const { colors } = useTheme();
   return (
     <View style={styles.row}>

@@ -7,7 +7,7 @@ import { dialog } from '@/ui/overlays/dialog/dialog';
 import { message } from '@/ui/overlays/toast/message';
 import { useTheme } from '@/ui/theme/useTheme';
 import { DevTools } from '../DevTools';
-import { STORE_FACILITY } from '../info/infoItems';
+import { STORAGE_PACKAGE } from '../info/infoItems';
 import { ActionRow, RowDivider, RowGroup } from './RowGroup';
 import type { StoredKeys } from './useStoredKeys';
 
@@ -28,7 +28,7 @@ export function StorageListView({ keys, onCreate, onOpen }: StorageListViewProps
       keyExtractor={(key) => key}
       renderItem={({ item }) => (
         <View style={styles.row}>
-          <ActionRow title={item} leadsOn onPress={() => onOpen(item)} />
+          <ActionRow title={item} opensView onPress={() => onOpen(item)} />
         </View>
       )}
       ItemSeparatorComponent={RowDivider}
@@ -62,7 +62,7 @@ export function StorageListView({ keys, onCreate, onOpen }: StorageListViewProps
 
 function askToClear(reload: () => Promise<void>): void {
   dialog.confirm({
-    title: `清空全部 ${STORE_FACILITY}？`,
+    title: `清空全部 ${STORAGE_PACKAGE}？`,
     content: '可能导致登出、引导与偏好丢失，且不可恢复。',
     confirmText: '清空',
     destructiveConfirm: true,

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { showFailure } from '@/platform/server/showFailure';
-import { createTickets } from '@/shared/util/timing';
+import { createInvalidator } from '@/shared/util/timing';
 import { DevTools } from '../DevTools';
 
 export type StoredKeys = ReturnType<typeof useStoredKeys>;
@@ -9,10 +9,10 @@ export type StoredKeys = ReturnType<typeof useStoredKeys>;
 export function useStoredKeys() {
   const [keys, setKeys] = useState<string[] | null>(null);
   const [searchText, setSearchText] = useState('');
-  const takeTicket = useRef(createTickets()).current;
+  const invalidateEarlier = useRef(createInvalidator()).current;
 
   const reload = async () => {
-    const isNewest = takeTicket();
+    const isNewest = invalidateEarlier();
     try {
       const stored = await DevTools.storage.listKeys();
       if (isNewest()) setKeys(stored);

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { showFailure } from '@/platform/server/showFailure';
-import { createTickets } from '@/shared/util/timing';
+import { createInvalidator } from '@/shared/util/timing';
 import { DevTools } from '../DevTools';
 import type { DevToolsInfoItem } from '../info/infoItems';
 
@@ -10,10 +10,10 @@ export type VersionRows = ReturnType<typeof useVersionRows>;
 export function useVersionRows() {
   const [items, setItems] = useState<DevToolsInfoItem[] | null>(null);
   const [loading, setLoading] = useState(false);
-  const takeTicket = useRef(createTickets()).current;
+  const invalidateEarlier = useRef(createInvalidator()).current;
 
   const refresh = async () => {
-    const isNewest = takeTicket();
+    const isNewest = invalidateEarlier();
     setLoading(true);
     try {
       const collected = await DevTools.collectVersionUpdateInfo();

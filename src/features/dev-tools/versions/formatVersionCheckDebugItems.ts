@@ -1,11 +1,6 @@
 import type { OtaIdentity } from '@/platform/updates/otaIdentity';
 import { ClientUpdateAction, type ClientUpdateStatus } from '@/shared/updates/client-update';
-import {
-  type DevToolsInfoItem,
-  formatPlain,
-  formatYesNo,
-  UPDATE_FACILITY,
-} from '../info/infoItems';
+import { type DevToolsInfoItem, formatPlain, formatYesNo, UPDATE_PACKAGE } from '../info/infoItems';
 
 export type VersionCheckDebugState = {
   started: boolean;
@@ -45,7 +40,7 @@ export function formatVersionCheckDebugItems(state: VersionCheckDebugState): Dev
     ['本机热更序号 ota_seq', formatPlain(localOta.otaSeq)],
     ['本机热更频道', formatPlain(localOta.channel)],
     [
-      `${UPDATE_FACILITY} 紧急回退`,
+      `${UPDATE_PACKAGE} 紧急回退`,
       state.isEmergencyLaunch ? '是（上次热更启动失败，已滚回嵌入包）' : '否',
     ],
     ['APK 闲时下载', apkPending ? `已就绪 → ${apkPending.version}` : '无本地待装包'],
@@ -100,7 +95,7 @@ function describeOtaLag({ latestOtaUpdateId }: ClientUpdateStatus, localOta: Ota
 function describeIdleDownload({ lastPrepareNote, lastStatus }: VersionCheckDebugState): string {
   const says = (...words: string[]) => words.some((word) => lastPrepareNote?.includes(word));
   if (says('闲时下载 Ready', '闲时下载已就绪', '已下载就绪')) {
-    return `已下载就绪（由 ${UPDATE_FACILITY} 托管，无独立文件路径）`;
+    return `已下载就绪（由 ${UPDATE_PACKAGE} 托管，无独立文件路径）`;
   }
   if (says('软更下载未就绪', '下载未就绪')) return `未就绪：${lastPrepareNote}`;
   if (says('策略拒绝', 'previously_failed')) return '未下载（本机策略拒绝该热更）';

@@ -2,7 +2,7 @@ import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import { EmptyState } from '@/ui/display/EmptyState';
 
 // Loads the editors' draft stores only when the user creates something.
-const WAYS_TO_CREATE = [
+const CREATE_ACTIONS = [
   {
     label: '创建角色',
     open: async () => {
@@ -22,14 +22,18 @@ const WAYS_TO_CREATE = [
 /** Offers to create a character or story when a search finds nothing. */
 export function DiscoveryCreateEmptyState({ searchKeyword }: { searchKeyword: string }) {
   if (!searchKeyword) return <EmptyState text="暂无内容" />;
-  const toWay = ({ label, open }: (typeof WAYS_TO_CREATE)[number]) => ({
+  const toAction = ({ label, open }: (typeof CREATE_ACTIONS)[number]) => ({
     label,
     trackName: `发现空态${label}`,
     trackExtra: { keyword: searchKeyword },
     onPress: () => LoginGate.ensure({ entry: LoginGateEntry.Action, onSuccess: open }),
   });
-  const [character, skit] = WAYS_TO_CREATE;
+  const [character, skit] = CREATE_ACTIONS;
   return (
-    <EmptyState icon="magnify" text="没有找到相关内容" ways={[toWay(character), toWay(skit)]} />
+    <EmptyState
+      icon="magnify"
+      text="没有找到相关内容"
+      actions={[toAction(character), toAction(skit)]}
+    />
   );
 }

@@ -29,7 +29,7 @@ async function loadTags(): Promise<AgentTag[]> {
 export function DiscoveryTagRow({ selectedId, onSelect }: DiscoveryTagRowProps) {
   const { data: tags } = useQuery({ queryKey: ['agent-tags'], queryFn: loadTags });
   const [isExpanded, setIsExpanded] = useState(false);
-  if (!tags) return <ComingTags />;
+  if (!tags) return <TagPlaceholders />;
 
   const { primary, surfaceMuted, onPrimary, textSecondaryOnLight } = CURRENT_THEME.colors;
   const renderChip = (tagId: string | null, label: string, extra: Record<string, unknown>) => {
@@ -84,7 +84,7 @@ export function DiscoveryTagRow({ selectedId, onSelect }: DiscoveryTagRowProps) 
  * Placeholders for "all", the tags and their toggle. They reserve the height, so that the works
  * below don't move when the tags load.
  */
-function ComingTags() {
+function TagPlaceholders() {
   const boxes = Array.from({ length: COLLAPSED_TAG_COUNT + 2 }, (_, place) => `tag-${place}`);
   return (
     <View style={styles.row}>

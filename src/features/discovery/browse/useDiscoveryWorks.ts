@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import { apiChatGetBlueprintAgentList } from '@/features/works/api';
-import { dropDeletedWorks, useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
-import { buildWorksCursor, dropDoubleWorks } from '@/features/works/worksPaging';
+import { removeDeletedWorks, useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
+import { buildWorksCursor, removeDuplicateWorks } from '@/features/works/worksPaging';
 import type { AgentMode } from '@/shared/chat/sessions';
 import { DiscoveryListSort } from '@/shared/works/lists';
 import type { BlueprintListItem } from '@/shared/works/records';
@@ -41,7 +41,7 @@ export function useDiscoveryWorks(forceAgentMode?: AgentMode) {
   };
   const deletedIds = useDeletedWorksStore((state) => state.deletedIds);
   const data = useMemo(
-    () => dropDeletedWorks(dropDoubleWorks(pagination.data), deletedIds),
+    () => removeDeletedWorks(removeDuplicateWorks(pagination.data), deletedIds),
     [pagination.data, deletedIds],
   );
   return { filter, load, pagination: { ...pagination, data, refresh: () => load(filter) } };

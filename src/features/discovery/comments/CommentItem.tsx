@@ -15,7 +15,7 @@ export type CommentActions = {
   onReport?: (comment: WorkComment) => void;
   onDelete?: (comment: WorkComment) => void;
   /** Reports the comment's row when it is rendered, and null when it is removed. */
-  noteRow?: (commentId: string, row: HostInstance | null) => void;
+  registerRow?: (commentId: string, row: HostInstance | null) => void;
 };
 
 type CommentItemProps = CommentActions & {
@@ -32,7 +32,7 @@ export const CommentItem = memo(function CommentItem({
   onReply,
   onReport,
   onDelete,
-  noteRow,
+  registerRow,
 }: CommentItemProps) {
   const { nickname, avatar_url, is_author, is_mine, is_liked, like_count } = comment;
   const faint = { color: palette.textFaint };
@@ -44,7 +44,7 @@ export const CommentItem = memo(function CommentItem({
   return (
     <View
       collapsable={false}
-      ref={(row) => noteRow?.(comment.comment_id, row)}
+      ref={(row) => registerRow?.(comment.comment_id, row)}
       style={[styles.row, nested && styles.nestedRow]}
     >
       <UserAvatar

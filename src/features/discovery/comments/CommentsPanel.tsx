@@ -50,7 +50,7 @@ export function CommentsPanel({ comments }: { comments: WorkComments }) {
           onReply={comments.handleReply}
           onReport={comments.handleReport}
           onDelete={comments.handleDelete}
-          noteRow={comments.noteRow}
+          registerRow={comments.registerRow}
         />
       )}
     </View>

@@ -1,22 +1,22 @@
 import { ModerationStatus } from '@/shared/social/moderation';
 import type { WorkComment } from '@/shared/works/records';
-import type { CommentTree, HeldComment, WorkCommentThread } from './types';
+import type { CommentTree, ListedComment, WorkCommentThread } from './types';
 
 /** A page of comments from the server, ready to be added to the tree. */
 export type LoadedComments = { comments: WorkComment[]; hasMore: boolean };
 
-const NO_THREAD: WorkCommentThread = { replies: [], expanded: false };
+const EMPTY_THREAD: WorkCommentThread = { replies: [], expanded: false };
 
 const isApproved = (comment: WorkComment) =>
   comment.moderation_status === ModerationStatus.APPROVED;
 
-const isFromServer = (comment: HeldComment) => !comment.$justSent;
+const isFromServer = (comment: ListedComment) => !comment.$justSent;
 
 /**
  * Returns the cursor for the next page: the last comment that came with a page. Comments that were
  * just sent don't count, because earlier ones may still be missing.
  */
-export function nextCursor(comments: readonly HeldComment[]): number | undefined {
+export function nextCursor(comments: readonly ListedComment[]): number | undefined {
   return comments.findLast(isFromServer)?.created_at;
 }
 
@@ -26,7 +26,7 @@ export function countComment(comment: WorkComment): number {
   return comment.root_comment_id ? 1 : 1 + comment.reply_count;
 }
 
-const listAll = ({ roots, threads }: CommentTree): HeldComment[] => [
+const listAll = ({ roots, threads }: CommentTree): ListedComment[] => [
   ...roots,
   ...[...threads.values()].flatMap((thread) => thread.replies),
 ];
@@ -65,7 +65,7 @@ export function replaceRoots({ comments, hasMore }: LoadedComments): CommentTree
  * Replaces the newest comments with the current ones. Keeps older comments that are already loaded,
  * and open replies.
  */
-export function renewRoots(tree: CommentTree, page: LoadedComments): CommentTree {
+export function refreshRoots(tree: CommentTree, page: LoadedComments): CommentTree {
   const arrived = new Map(page.comments.map((comment) => [comment.comment_id, comment]));
   const last = tree.roots.findLastIndex(({ comment_id }) => arrived.has(comment_id));
   if (last < 0) return replaceRoots(page); // comments between the two lists may be missing
@@ -73,8 +73,8 @@ export function renewRoots(tree: CommentTree, page: LoadedComments): CommentTree
   const threads = new Map(tree.threads);
   for (const { comment_id, reply_count } of tree.roots) {
     const thread = threads.get(comment_id);
-    const hasNews = (arrived.get(comment_id)?.reply_count ?? 0) > reply_count;
-    if (thread && hasNews) threads.set(comment_id, { ...thread, hasMore: true });
+    const hasNewReplies = (arrived.get(comment_id)?.reply_count ?? 0) > reply_count;
+    if (thread && hasNewReplies) threads.set(comment_id, { ...thread, hasMore: true });
   }
   return {
     roots: [...page.comments, ...older],
@@ -88,7 +88,7 @@ export function addRoots({ roots, threads }: CommentTree, page: LoadedComments):
 }
 
 export function addReplies(tree: CommentTree, rootId: string, page: LoadedComments): CommentTree {
-  const { replies } = tree.threads.get(rootId) ?? NO_THREAD;
+  const { replies } = tree.threads.get(rootId) ?? EMPTY_THREAD;
   return patchThread(tree, rootId, {
     replies: joinPage(replies, page),
     hasMore: page.hasMore,
@@ -100,9 +100,9 @@ export function addReplies(tree: CommentTree, rootId: string, page: LoadedCommen
  * Adds a page after the loaded comments, but before replies that were just sent. Replaces the
  * loaded copies of its comments.
  */
-function joinPage(held: HeldComment[], { comments }: LoadedComments): HeldComment[] {
+function joinPage(loaded: ListedComment[], { comments }: LoadedComments): ListedComment[] {
   const arrived = new Set(comments.map((comment) => comment.comment_id));
-  const kept = held.filter((comment) => !arrived.has(comment.comment_id));
+  const kept = loaded.filter((comment) => !arrived.has(comment.comment_id));
   const end = kept.findLastIndex(isFromServer) + 1;
   return [...kept.slice(0, end), ...comments, ...kept.slice(end)];
 }
@@ -112,7 +112,7 @@ export function patchThread(
   rootId: string,
   changes: Partial<WorkCommentThread>,
 ): CommentTree {
-  const thread = { ...NO_THREAD, ...tree.threads.get(rootId), ...changes };
+  const thread = { ...EMPTY_THREAD, ...tree.threads.get(rootId), ...changes };
   return { ...tree, threads: new Map(tree.threads).set(rootId, thread) };
 }
 
@@ -122,7 +122,7 @@ export function patchComment(
   commentId: string,
   change: (comment: WorkComment) => Partial<WorkComment>,
 ): CommentTree {
-  const patch = (comments: HeldComment[]) =>
+  const patch = (comments: ListedComment[]) =>
     comments.map((comment) =>
       comment.comment_id === commentId ? { ...comment, ...change(comment) } : comment,
     );
@@ -138,14 +138,14 @@ export function patchComment(
 export function addSent(tree: CommentTree, created: WorkComment): CommentTree {
   // A list that was requested in the meantime may already contain it.
   if (findComment(tree, created.comment_id)) return tree;
-  const sent: HeldComment = { ...created, $justSent: true };
+  const sent: ListedComment = { ...created, $justSent: true };
   const rootId = sent.root_comment_id;
   if (!rootId) return { ...tree, roots: [sent, ...tree.roots] };
 
   const counted = patchComment(tree, rootId, ({ reply_count }) =>
     isApproved(sent) ? { reply_count: reply_count + 1 } : { has_my_unapproved_replies: true },
   );
-  const { replies } = tree.threads.get(rootId) ?? NO_THREAD;
+  const { replies } = tree.threads.get(rootId) ?? EMPTY_THREAD;
   return patchThread(counted, rootId, { expanded: true, replies: [...replies, sent] });
 }
 
@@ -158,7 +158,7 @@ export function removeComment(tree: CommentTree, removed: WorkComment): CommentT
     return { ...tree, roots: tree.roots.filter(isKept), threads };
   }
 
-  const replies = (tree.threads.get(rootId) ?? NO_THREAD).replies.filter(isKept);
+  const replies = (tree.threads.get(rootId) ?? EMPTY_THREAD).replies.filter(isKept);
   const counted = patchComment(tree, rootId, ({ reply_count }) =>
     isApproved(removed)
       ? { reply_count: reply_count - 1 }

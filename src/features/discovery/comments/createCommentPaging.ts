@@ -1,5 +1,5 @@
 import { showFailure } from '@/platform/server/showFailure';
-import { createTickets } from '@/shared/util/timing';
+import { createInvalidator } from '@/shared/util/timing';
 import { mayHaveMore } from '@/ui/list/mayHaveMore';
 import { apiWorksCommentsGetList } from './api';
 import {
@@ -9,7 +9,7 @@ import {
   type LoadedComments,
   nextCursor,
   patchThread,
-  renewRoots,
+  refreshRoots,
   replaceRoots,
 } from './commentTree';
 import type { CommentTree } from './types';
@@ -31,17 +31,17 @@ export function createCommentPaging(
   get: () => PagedComments,
   set: (changes: Partial<PagedComments>) => void,
 ) {
-  const takeTicket = createTickets();
-  let isNewestReload = takeTicket();
+  const invalidateEarlier = createInvalidator();
+  let isNewestReload = invalidateEarlier();
 
   /**
-   * Loads a page and passes it to `take`, or null if that fails. The error is only shown if there
-   * is a `failureText`. The response is ignored if a reload has started since.
+   * Loads a page and passes it to `toState`, or null if that fails. The error is only shown if
+   * there is a `failureText`. The response is ignored if a reload has started since.
    */
   const loadPage = async (
     { rootCommentId, cursor }: { rootCommentId?: string; cursor?: number },
     failureText: string | null,
-    take: (page: LoadedComments | null, failure: unknown) => Partial<PagedComments>,
+    toState: (page: LoadedComments | null, failure: unknown) => Partial<PagedComments>,
   ) => {
     const isWanted = isNewestReload;
     const params = { userId, rootCommentId, cursor };
@@ -54,7 +54,7 @@ export function createCommentPaging(
     });
     if (!isWanted()) return;
     set(
-      take(
+      toState(
         page && {
           // A page that was requested earlier may still contain deleted comments.
           comments: page.items.filter((comment) => !deletedIds.has(comment.comment_id)),
@@ -66,7 +66,7 @@ export function createCommentPaging(
   };
 
   const reload = async () => {
-    isNewestReload = takeTicket();
+    isNewestReload = invalidateEarlier();
     set({ initialLoading: true, loadingMoreRoots: false, threads: new Map() });
     await loadPage({}, '评论加载失败', (page, failure) => ({
       initialLoading: false,
@@ -86,7 +86,7 @@ export function createCommentPaging(
       // new comment, like or deletion. Also ignores it while older comments are loading, because
       // they could leave a gap below a list that starts over.
       await loadPage({}, null, (page) =>
-        page && get().roots === roots && !get().loadingMoreRoots ? renewRoots(get(), page) : {},
+        page && get().roots === roots && !get().loadingMoreRoots ? refreshRoots(get(), page) : {},
       );
     },
     handleLoadMoreRoots: async () => {
@@ -99,9 +99,9 @@ export function createCommentPaging(
       }));
     },
     handleExpandReplies: async (rootCommentId: string) => {
-      const isOnItsWay = get().threads.get(rootCommentId)?.loading;
+      const isAlreadyLoading = get().threads.get(rootCommentId)?.loading;
       set(patchThread(get(), rootCommentId, { expanded: true }));
-      if (isOnItsWay || hasLoadedReplies(get(), rootCommentId)) return;
+      if (isAlreadyLoading || hasLoadedReplies(get(), rootCommentId)) return;
       set(patchThread(get(), rootCommentId, { loading: true }));
       await loadPage({ rootCommentId }, '加载回复失败', (page) =>
         page

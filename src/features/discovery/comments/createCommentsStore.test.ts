@@ -113,14 +113,14 @@ test('a refresh adds new comments on top and keeps loaded comments and open repl
   await list(comment('1', { reply_count: 1 }));
   void state().handleExpandReplies('1');
   await list(reply('11'));
-  const comeBack = async (...items: WorkComment[]) => {
+  const renewWith = async (...items: WorkComment[]) => {
     void state().renew();
     await list(...items);
     return roots();
   };
-  expect(await comeBack(comment('4'), comment('3'))).toBe('4 3 2 1');
+  expect(await renewWith(comment('4'), comment('3'))).toBe('4 3 2 1');
   expect(replies()).toBe('11');
-  expect(await comeBack(comment('2'), comment('1', { reply_count: 2 }))).toBe('2 1');
+  expect(await renewWith(comment('2'), comment('1', { reply_count: 2 }))).toBe('2 1');
   expect(state().threads.get('1')).toMatchObject({ expanded: true, hasMore: true });
 
   void state().renew();
@@ -131,7 +131,7 @@ test('a refresh adds new comments on top and keeps loaded comments and open repl
   void state().renew();
   await answer(new Error('网络不好'));
   expect(roots()).toBe('2 1');
-  expect(await comeBack(comment('9'), comment('8'))).toBe('9 8');
+  expect(await renewWith(comment('9'), comment('8'))).toBe('9 8');
 });
 
 test('shows the first new reply to a comment after the existing ones', async () => {

@@ -25,7 +25,7 @@ export type CommentsPage = {
 
 type CommentsState = PagedComments & { submitting: boolean };
 
-export const NOTHING_YET: CommentsState = {
+export const INITIAL_COMMENTS: CommentsState = {
   roots: [],
   hasMoreRoots: false,
   threads: new Map(),
@@ -37,7 +37,9 @@ export const NOTHING_YET: CommentsState = {
 
 /** Creates a store with one work's comments and all actions on them. */
 export function createCommentsStore(userId: string, getPage: () => CommentsPage) {
-  return createStore(combine(NOTHING_YET, (set, get) => createActions(userId, getPage, set, get)));
+  return createStore(
+    combine(INITIAL_COMMENTS, (set, get) => createActions(userId, getPage, set, get)),
+  );
 }
 
 function createActions(

@@ -41,8 +41,8 @@ test.each([
   }
   await jest.advanceTimersByTimeAsync(60_000);
   expect(heart()).toEqual(stored);
-  const looks = hearts.map(({ is_liked }) => is_liked);
-  expect(looks.filter((isLiked, index) => index > 0 && isLiked !== looks[index - 1])).toEqual(
+  const states = hearts.map(({ is_liked }) => is_liked);
+  expect(states.filter((isLiked, index) => index > 0 && isLiked !== states[index - 1])).toEqual(
     shown,
   );
 });

@@ -1,5 +1,5 @@
 import { type LikeState, toggleLike } from '@/features/works/like/toggleLike';
-import { showPressFailure } from '@/platform/server/showFailure';
+import { showTapFailure } from '@/platform/server/showFailure';
 import type { WorkComment } from '@/shared/works/records';
 import { apiWorksCommentsToggleLike } from './api';
 import { readComment } from './readComment';
@@ -32,14 +32,14 @@ export function createLikeToggle(
           return likes.known;
         },
         read: (options) => readComment(userId, comment, options),
-        showLater: (now) => {
+        refreshLater: (now) => {
           const newer = waiting.get(id);
           if (newer) newer.known = now;
           else show(id, now);
         },
       });
     } catch (error) {
-      showPressFailure(error, '操作失败');
+      showTapFailure(error, '操作失败');
     }
     if (mine !== likes.taps) return;
     waiting.delete(id);

@@ -11,7 +11,7 @@ const comment = (id: number, content: string, root_comment_id: string | null = n
     is_mine: content === '哈哈',
   }) as WorkComment;
 
-const NOTHING_HELD = { roots: [], hasMoreRoots: false, threads: new Map() };
+const EMPTY_TREE = { roots: [], hasMoreRoots: false, threads: new Map() };
 const ROOT = comment(1, '第一');
 
 /**
@@ -35,7 +35,7 @@ function openThread() {
   });
   const send = async (roots = [ROOT]) => {
     const draft = { userId: '7', content: '哈哈', replyingTo: ROOT };
-    const sent = sendComment(draft, { ...NOTHING_HELD, roots }).then(
+    const sent = sendComment(draft, { ...EMPTY_TREE, roots }).then(
       (created) => created?.comment_id,
       () => 'failed',
     );

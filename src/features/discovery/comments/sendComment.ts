@@ -1,4 +1,4 @@
-import { amongNew } from '@/platform/server/amongNew';
+import { findNewEntry } from '@/platform/server/findNewEntry';
 import type { ReadOptions } from '@/platform/server/readOptions';
 import type { WorkComment } from '@/shared/works/records';
 import { apiWorksCommentsCreate, apiWorksCommentsGetList } from './api';
@@ -16,24 +16,24 @@ const searchedFrom = new Map<string, number>();
 /** Returns null if the server didn't create the comment. */
 export async function sendComment(
   { userId, content, replyingTo }: NewComment,
-  held: CommentTree,
+  tree: CommentTree,
 ): Promise<WorkComment | null> {
   const replyToCommentId = replyingTo?.comment_id;
   const rootCommentId = replyingTo?.root_comment_id || replyToCommentId;
   const key = `${userId} ${replyToCommentId} ${content}`;
   const since =
-    searchedFrom.get(key) ?? Math.max(readNewestTime(held), replyingTo?.created_at ?? 0);
+    searchedFrom.get(key) ?? Math.max(readNewestTime(tree), replyingTo?.created_at ?? 0);
   searchedFrom.set(key, since);
   const sent = await apiWorksCommentsCreate(
     { bodyParams: { userId, content, replyToCommentId } },
     {
-      ifLost: amongNew({
+      ifLost: findNewEntry({
         read: async (options) =>
           rootCommentId
             ? readReplies({ userId, rootCommentId, cursor: since }, options)
             : (await apiWorksCommentsGetList({ params: { userId } }, options)).items,
         idOf: (comment) => comment.comment_id,
-        knownIds: readNewest(held, rootCommentId)?.map((comment) => comment.comment_id),
+        knownIds: readNewest(tree, rootCommentId)?.map((comment) => comment.comment_id),
         find: (comments) =>
           comments.find((comment) => comment.is_mine && comment.content === content),
       }),

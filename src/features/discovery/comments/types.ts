@@ -4,17 +4,17 @@ import type { WorkComment } from '@/shared/works/records';
  * `$justSent` marks a comment that was sent from this device, until a page from the server contains
  * it.
  */
-export type HeldComment = WorkComment & { $justSent?: true };
+export type ListedComment = WorkComment & { $justSent?: true };
 
 export type WorkCommentThread = {
-  replies: HeldComment[];
+  replies: ListedComment[];
   expanded: boolean;
   loading?: boolean;
   hasMore?: boolean;
 };
 
 export type CommentTree = {
-  roots: HeldComment[];
+  roots: ListedComment[];
   hasMoreRoots: boolean;
   /** Replies by the id of their root comment. */
   threads: ReadonlyMap<string, WorkCommentThread>;

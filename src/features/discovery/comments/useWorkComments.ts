@@ -5,7 +5,7 @@ import { SCROLL_DELAY_MS } from '@/features/posts/comment-bar/useScrollIntoView'
 import { registerUserScopedReset } from '@/platform/session/userScopedStores';
 import { useReturn } from '@/ui/hooks/useReturn';
 import { commentDrafts } from './commentDrafts';
-import { type CommentsPage, createCommentsStore, NOTHING_YET } from './createCommentsStore';
+import { type CommentsPage, createCommentsStore, INITIAL_COMMENTS } from './createCommentsStore';
 import type { StickyCommentBarHandle } from './StickyCommentBar';
 
 type WorkCommentsOptions = Omit<CommentsPage, 'focusComposer' | 'scrollToComment'> & {
@@ -24,7 +24,7 @@ type OpenedComments = { store: ReturnType<typeof createCommentsStore>; page: Com
 const opened = new Map<string, OpenedComments>();
 
 registerUserScopedReset(() => {
-  for (const { store } of opened.values()) store.setState(NOTHING_YET);
+  for (const { store } of opened.values()) store.setState(INITIAL_COMMENTS);
 });
 
 function openComments(userId: string, page: CommentsPage) {
@@ -43,7 +43,7 @@ export function useWorkComments({ userId, enabled, scrollIntoView, ...page }: Wo
   const stickyBarRef = useRef<StickyCommentBarHandle>(null);
   const focusComposer = () => stickyBarRef.current?.focus();
   const [rows] = useState(() => new Map<string, HostInstance>());
-  const [noteRow] = useState(() => (commentId: string, row: HostInstance | null) => {
+  const [registerRow] = useState(() => (commentId: string, row: HostInstance | null) => {
     if (row) rows.set(commentId, row);
     else rows.delete(commentId);
   });
@@ -58,5 +58,5 @@ export function useWorkComments({ userId, enabled, scrollIntoView, ...page }: Wo
     if (enabled) void comments.reload();
   }, [enabled]);
   useReturn(() => enabled && comments.renew());
-  return { ...comments, draft, replyingTo, stickyBarRef, noteRow };
+  return { ...comments, draft, replyingTo, stickyBarRef, registerRow };
 }

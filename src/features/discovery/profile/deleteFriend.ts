@@ -2,7 +2,7 @@ import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
 import { useSessionRuntimeStore } from '@/features/sessions/stores/useSessionRuntimeStore';
 import { navigateToAuthenticatedHome } from '@/platform/navigation/navigator';
 import { isRefused } from '@/platform/server/ApiClientError';
-import { showPressFailure } from '@/platform/server/showFailure';
+import { showTapFailure } from '@/platform/server/showFailure';
 import { apiUsersGetById } from '@/platform/user/api';
 import type { PublicUserProfile } from '@/shared/works/records';
 import { message, withLoading } from '@/ui/overlays/toast/message';
@@ -18,9 +18,9 @@ export async function deleteFriend(
   { sessionId, toUserId }: Pick<PublicUserProfile, 'sessionId' | 'toUserId'>,
   isWanted: () => boolean,
 ): Promise<void> {
-  let answer: { deleted: boolean } | null;
+  let response: { deleted: boolean } | null;
   try {
-    answer = await withLoading('正在删除…', () =>
+    response = await withLoading('正在删除…', () =>
       apiUsersDeleteFriend(
         { bodyParams: { userId } },
         {
@@ -40,13 +40,13 @@ export async function deleteFriend(
       ),
     );
   } catch (error) {
-    showPressFailure(error, (reason) => `删除失败：${reason}`);
+    showTapFailure(error, (reason) => `删除失败：${reason}`);
     return;
   }
   // Removes the chat even if the friendship ended elsewhere or in an earlier attempt.
   if (sessionId) useSessionRuntimeStore.getState().clearSession(sessionId);
   useChatListStore.getState().removeSession({ sessionId, toUserId });
-  if (answer?.deleted === false) {
+  if (response?.deleted === false) {
     message.info('当前不是好友，无需删除');
     void refreshPublicProfile(userId);
     return;

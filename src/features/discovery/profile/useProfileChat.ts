@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { MiniPhoneNavigator } from '@/features/phone-navigator/MiniPhoneNavigator';
 import { ensureChatFriend } from '@/features/sessions/open-chat/ensureChatFriend';
 import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
-import { showPressFailure } from '@/platform/server/showFailure';
+import { showTapFailure } from '@/platform/server/showFailure';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import { ChatSessionMode } from '@/shared/chat/sessions';
 import type { PublicUserProfile } from '@/shared/works/records';
@@ -42,7 +42,7 @@ export function useProfileChat({ userId, profile }: ProfileChatOptions) {
         MiniPhoneNavigator.openApp({ appId: 'minichat', screen: 'chat', params });
       }
     } catch (error) {
-      showPressFailure(error, '添加失败');
+      showTapFailure(error, '添加失败');
     }
     setBusy(false);
   };

@@ -3,7 +3,7 @@ import { useNavigation } from 'expo-router';
 import { queryClient } from '@/platform/server/queryClient';
 import { apiUsersGetById } from '@/platform/user/api';
 import { useReturn } from '@/ui/hooks/useReturn';
-import { readForPage } from '../readForPage';
+import { loadForPage } from '../loadForPage';
 
 const QUERY_KEY = 'public-profile';
 
@@ -19,7 +19,7 @@ export function usePublicProfile(userId: string) {
   } = useQuery({
     queryKey,
     queryFn: () =>
-      readForPage({
+      loadForPage({
         queryKey,
         isInFront: () => navigation.isFocused(),
         read: (options) => apiUsersGetById({ params: { userId, withFriendCheck: true } }, options),

@@ -32,10 +32,10 @@ test("a stale response doesn't undo a like", async () => {
 });
 
 test('reloads a work when its page comes back, and keeps it if the reload fails', async () => {
-  let answer: object = { data: { nickname: '旧名' } };
-  const requests = fakeServer(() => answer);
+  let response: object = { data: { nickname: '旧名' } };
+  const requests = fakeServer(() => response);
   const { result, rerender } = await openWork('2');
-  const comeBack = async () => {
+  const refocus = async () => {
     for (const isFocused of [false, true]) {
       mockIsFocused = isFocused;
       await rerender({});
@@ -43,24 +43,24 @@ test('reloads a work when its page comes back, and keeps it if the reload fails'
   };
   await waitFor(() => expect(result.current.work).toEqual({ nickname: '旧名' }));
 
-  answer = { success: false, error: '服务器忙' };
-  await comeBack();
+  response = { success: false, error: '服务器忙' };
+  await refocus();
   await waitFor(() => expect(requests).toHaveLength(2));
   expect(result.current).toMatchObject({ work: { nickname: '旧名' }, hasFailed: false });
   expect(useMessageStore.getState().messageInfo).toBeNull();
 
-  answer = { data: { nickname: '新名' } };
-  await comeBack();
+  response = { data: { nickname: '新名' } };
+  await refocus();
   await waitFor(() => expect(result.current.work).toEqual({ nickname: '新名' }));
 });
 
 test('shows no error if a covered page fails to reload after the user was signed out', async () => {
-  let answer: object = { data: { nickname: '旧名' } };
-  const requests = fakeServer(() => answer);
+  let response: object = { data: { nickname: '旧名' } };
+  const requests = fakeServer(() => response);
   const { result, rerender } = await openWork('3');
   await waitFor(() => expect(result.current.work).toEqual({ nickname: '旧名' }));
 
-  answer = { success: false, error: '作品不存在或已下架' };
+  response = { success: false, error: '作品不存在或已下架' };
   mockIsFocused = false;
   await act(async () => queryClient.clear());
   await rerender({});

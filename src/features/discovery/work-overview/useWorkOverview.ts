@@ -5,7 +5,7 @@ import { isRefused } from '@/platform/server/ApiClientError';
 import { queryClient } from '@/platform/server/queryClient';
 import type { WorkOverview } from '@/shared/works/records';
 import { useReturn } from '@/ui/hooks/useReturn';
-import { readForPage } from '../readForPage';
+import { loadForPage } from '../loadForPage';
 
 const QUERY_KEY = 'work-overview';
 
@@ -36,7 +36,7 @@ export function updateWork(userId: string, changes: Partial<WorkOverview>): void
 
 async function loadWork(userId: string, isInFront: () => boolean): Promise<WorkOverview | null> {
   const knownUpdates = updateCount;
-  const work = await readForPage({
+  const work = await loadForPage({
     queryKey: [QUERY_KEY, userId],
     isInFront,
     read: (options) => apiWorksGetOverview({ params: { userId } }, options),

@@ -14,7 +14,7 @@ export function AskScreen() {
   const input = useRef<AskInputHandle>(null);
   const { isCreating, startDivination } = useStartDivination();
 
-  const takeExample = async (question: string) => {
+  const fillInExample = async (question: string) => {
     input.current?.setValue(question);
     await sleep();
     page.current?.scrollTo({ y: 0, animated: true });
@@ -37,7 +37,7 @@ export function AskScreen() {
         <Text style={[styles.tagline, { color: colors.onSurface }]}>通过《易经》占卜获得答案</Text>
       </View>
       <AskInput ref={input} isLoading={isCreating} onSubmit={startDivination} />
-      <QuestionExamples onQuestionSelect={takeExample} />
+      <QuestionExamples onQuestionSelect={fillInExample} />
     </ScrollViewExt>
   );
 }

@@ -23,9 +23,9 @@ export async function getLastQuestion(): Promise<string | null> {
   if (!stored) return null;
   const { question, user_id: askerId } = stored;
   const userId = readUserId();
-  const isAnothers =
+  const belongsToAnotherUser =
     userId !== undefined && askerId !== undefined && String(userId) !== String(askerId);
-  return isAnothers ? null : question;
+  return belongsToAnotherUser ? null : question;
 }
 
 async function load(): Promise<LastQuestion | null> {

@@ -26,14 +26,14 @@ test.each([
   ],
 ])('a new divination %s', async (_, meanwhile, divinationId, openedPages) => {
   jest.mocked(router.navigate).mockClear();
-  const answer = new PromiseDefer<object>();
-  fakeServer(() => answer.promise);
+  const response = new PromiseDefer<object>();
+  fakeServer(() => response.promise);
   const { result } = await renderHook(useStartDivination);
   await act(() => result.current.startDivination('今年适合换一份工作吗？'));
   const guide = useDialogStore.getState().options as DialogOptions;
   await act(async () => void confirmDialog(guide));
   await act(async () => meanwhile(guide));
-  await act(async () => answer.resolve({ data: { divination_id: 'new' } }));
+  await act(async () => response.resolve({ data: { divination_id: 'new' } }));
   expect(useDivinationStore.getState().currentSession).toMatchObject({ divinationId });
   expect(router.navigate).toHaveBeenCalledTimes(openedPages);
 });

@@ -1,6 +1,6 @@
 import { router, useNavigation } from 'expo-router';
 import { useRef, useState } from 'react';
-import { showPressFailure } from '@/platform/server/showFailure';
+import { showTapFailure } from '@/platform/server/showFailure';
 import type { DivinationCreateResult } from '@/shared/divination/records';
 import { usePageLeft } from '@/ui/hooks/usePageLeft';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
@@ -9,7 +9,7 @@ import { dialog } from '@/ui/overlays/dialog/dialog';
 import { type DialogOptions, useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
 import { hasReadDivinationGuide, markDivinationGuideAsRead } from '../session/storedFlags';
 import { type HexagramReuse, useDivinationStore } from '../session/useDivinationStore';
-import { beginDivination } from './beginDivination';
+import { createDivination } from './createDivination';
 import { READ_BEFORE_DIVINATION_CONTENT } from './guide';
 import { saveLastQuestion } from './lastQuestion';
 
@@ -24,7 +24,7 @@ export function useStartDivination() {
   const create = async (question: string, isWanted: () => boolean) => {
     setIsCreating(true);
     try {
-      const { divination_id, hexagram_reuse } = await beginDivination(question);
+      const { divination_id, hexagram_reuse } = await createDivination(question);
       const { currentSession, startNewSession } = useDivinationStore.getState();
       // The user has left and may be in another divination. The new one stays in the history.
       if (currentSession && !isWanted()) return;
@@ -32,7 +32,7 @@ export function useStartDivination() {
         hexagramReuse: hexagram_reuse && toHexagramReuse(hexagram_reuse),
       });
     } catch (error) {
-      showPressFailure(error, (reason) => `开始占卜失败：${reason}`);
+      showTapFailure(error, (reason) => `开始占卜失败：${reason}`);
       throw error;
     } finally {
       setIsCreating(false);

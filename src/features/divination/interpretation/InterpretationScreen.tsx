@@ -58,7 +58,7 @@ function Interpretation({ divinationId }: { divinationId: string }) {
           text={error?.message}
           error={error}
           onRetry={reload}
-          ways={!isSignedIn && !isUnanswered(error) ? [signIn, home] : [home]}
+          extraActions={!isSignedIn && !isUnanswered(error) ? [signIn, home] : [home]}
         />
       </View>
     );

@@ -31,7 +31,7 @@ export function NotCompleteDialog({ divinationId, question }: NotCompleteDialogP
     message.success('已删除该占卜记录，可以重新提问');
     if (navigation.isFocused()) returnToAsk();
   };
-  const goOn = () => {
+  const continueDivination = () => {
     const { currentSession, startNewSession } = useDivinationStore.getState();
     // If this divination is still in progress, keeps its session with the unsaved tosses.
     if (String(currentSession?.divinationId) !== String(divinationId)) {
@@ -68,7 +68,7 @@ export function NotCompleteDialog({ divinationId, question }: NotCompleteDialogP
                 variant="confirm"
                 isDark={false}
                 disabled={isDeleting}
-                onPress={goOn}
+                onPress={continueDivination}
               />
             </TrackReport>
           </View>

@@ -1,7 +1,7 @@
 import { waitFor } from '@testing-library/react-native';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
-import { noteSignedInUser } from '@/platform/session/userScopedStores';
+import { handleSignedInUser } from '@/platform/session/userScopedStores';
 import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
 import {
   joinInterpretation,
@@ -41,7 +41,7 @@ function startServer(
 function signIn(userId: number | null): void {
   const auth = userId && { token: 't', user: { user_id: userId } };
   useGlobalAuthStore.getState().setAuth(auth || null);
-  if (userId) noteSignedInUser(userId);
+  if (userId) handleSignedInUser(userId);
 }
 
 const readRun = () => useInterpretationRuns.getState().d1;

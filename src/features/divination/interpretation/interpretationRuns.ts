@@ -84,9 +84,9 @@ function openRun(divinationId: DivinationId): Update {
 }
 
 async function fetchPlan(divinationId: DivinationId, caller: Caller): Promise<InterpretTask[]> {
-  const answer = await apiInterpretGetTasks({ bodyParams: { divinationId }, caller });
-  if (!answer?.tasks?.length) throw new Error('Failed to get interpretation tasks');
-  return answer.tasks;
+  const response = await apiInterpretGetTasks({ bodyParams: { divinationId }, caller });
+  if (!response?.tasks?.length) throw new Error('Failed to get interpretation tasks');
+  return response.tasks;
 }
 
 type StepsInput = { plan: InterpretTask[]; caller: Caller; update: Update };

@@ -11,9 +11,9 @@ type CalmingStepProps = Omit<ComponentProps<typeof StepScreen>, 'onButtonPressOu
 /** A step that is complete once the user has held its button long enough. */
 export function CalmingStep({ nextRoute, rule, ...step }: CalmingStepProps) {
   const navigation = useNavigation();
-  const goOn = async (heldSeconds: number) => {
+  const handlePressOut = async (heldSeconds: number) => {
     const isDone = await validateHoldDuration(heldSeconds, rule);
     if (isDone && navigation.isFocused()) router.navigate(nextRoute);
   };
-  return <StepScreen {...step} onButtonPressOut={goOn} />;
+  return <StepScreen {...step} onButtonPressOut={handlePressOut} />;
 }

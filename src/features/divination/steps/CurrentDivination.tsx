@@ -7,7 +7,7 @@ import { dialog } from '@/ui/overlays/dialog/dialog';
 import { message } from '@/ui/overlays/toast/message';
 import { useTheme } from '@/ui/theme/useTheme';
 import { deleteDivination } from '../session/deleteDivination';
-import { signAskerIn } from '../session/signAskerIn';
+import { requestAskerSignIn } from '../session/requestAskerSignIn';
 import { useDivinationStore } from '../session/useDivinationStore';
 import { returnToAsk } from './returnToAsk';
 
@@ -64,18 +64,18 @@ function confirmExit(isWanted: () => boolean): void {
     if (currentSession) await deleteDivination(currentSession.divinationId);
     if (isWanted()) returnToAsk();
   };
-  const goOn = () => exit().catch(FN_NOOP); // the server client has already shown the error
+  const exitAfterSignIn = () => exit().catch(FN_NOOP); // the server client has already shown the error
   dialog.confirm({
     title: '退出占卜',
     content: '确定要退出吗？将取消本次占卜进度。',
     confirmText: '退出',
     cancelText: '继续占卜',
     onConfirm: async () => {
-      if (signAskerIn(goOn)) return;
+      if (requestAskerSignIn(exitAfterSignIn)) return;
       try {
         await exit();
       } catch (error) {
-        if (!isWanted() || !signAskerIn(goOn)) throw error;
+        if (!isWanted() || !requestAskerSignIn(exitAfterSignIn)) throw error;
       }
     },
   });

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
-import { useFootPadding } from '@/ui/navigation/systemButtons';
+import { useBottomPadding } from '@/ui/navigation/systemButtons';
 
 type StickyHeaderProps = { header?: ReactNode; footer?: ReactNode; children: ReactNode };
 
@@ -10,7 +10,7 @@ type StickyHeaderProps = { header?: ReactNode; footer?: ReactNode; children: Rea
  * and is always visible.
  */
 export function StickyHeader({ header, footer, children }: StickyHeaderProps) {
-  const paddingBottom = useFootPadding(8, { isPageClear: true });
+  const paddingBottom = useBottomPadding(8, { isPageClear: true });
   return (
     <View style={styles.page}>
       {header}

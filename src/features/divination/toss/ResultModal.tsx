@@ -6,7 +6,7 @@ import { TrackEventType } from '@/shared/analytics/events';
 import type { YinYang } from '@/shared/divination/vocabulary';
 import { DialogFrame } from '@/ui/overlays/DialogFrame';
 import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
-import { useLeaving } from '@/ui/overlays/useLeaving';
+import { useExitTransition } from '@/ui/overlays/useExitTransition';
 import { useTheme } from '@/ui/theme/useTheme';
 import { TOTAL_TOSSES, useDivinationStore } from '../session/useDivinationStore';
 import { TOSS_COIN_FACES } from './coins';
@@ -32,9 +32,9 @@ export function ResultModal({
   const { colors } = useTheme();
   const tosses = useDivinationStore(({ currentSession }) => currentSession?.coinTossResults);
   const shown = visible && tosses?.length ? tosses : null;
-  const { drawn, isOpen, opening } = useLeaving(shown);
-  const last = drawn?.at(-1);
-  if (!drawn || !last) return null;
+  const { rendered, isOpen, opening } = useExitTransition(shown);
+  const last = rendered?.at(-1);
+  if (!rendered || !last) return null;
   return (
     <OverlayPortal key={opening}>
       <TrackReport name="掷币结果弹框" event={TrackEventType.Expose} enabled={isOpen}>
@@ -60,7 +60,7 @@ export function ResultModal({
               contentStyle={styles.button}
               onPress={onContinue}
             >
-              {getButtonText(drawn.length, TOTAL_TOSSES)}
+              {getButtonText(rendered.length, TOTAL_TOSSES)}
             </Button>
           </TrackReport>
         </DialogFrame>

@@ -5,15 +5,15 @@ import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { useDivinationStore } from '../session/useDivinationStore';
 import { useDivinationToss } from './useDivinationToss';
 
-const mockWay: string[] = [];
+const mockRoutes: string[] = [];
 let mockIsFocused = true;
 jest.mock('expo-router', () => ({
   useFocusEffect: (onFocus: () => void) =>
     jest.requireActual<typeof import('react')>('react').useEffect(onFocus, []),
   useNavigation: () => ({ isFocused: () => mockIsFocused }),
   router: {
-    dismissTo: (href: string) => mockWay.push(href),
-    push: ({ pathname }: { pathname: string }) => mockWay.push(pathname),
+    dismissTo: (href: string) => mockRoutes.push(href),
+    push: ({ pathname }: { pathname: string }) => mockRoutes.push(pathname),
   },
 }));
 
@@ -43,13 +43,13 @@ async function openPage() {
     await act(async () => void result.current.handleButtonPress());
     await act(() => result.current.handleButtonPressOut(seconds));
   };
-  const goOn = () => act(async () => result.current.handleContinue());
-  return { result, unmount, hold, goOn, stage };
+  const tapContinue = () => act(async () => result.current.handleContinue());
+  return { result, unmount, hold, tapContinue, stage };
 }
 
 beforeEach(() => {
   jest.useFakeTimers();
-  mockWay.length = 0;
+  mockRoutes.length = 0;
   mockIsFocused = true;
   useDivinationStore.getState().endSession();
 });
@@ -65,10 +65,10 @@ test('restores six unsaved tosses when the page opens again, and saves them', as
   for (const _ of LINES) {
     await first.hold(5);
     expect(first.result.current).toMatchObject({ showResult: true, canHideResult: false });
-    await first.goOn();
+    await first.tapContinue();
   }
   expect(first.result.current).toMatchObject({ showResult: true, canHideResult: true });
-  expect(mockWay).toEqual([]);
+  expect(mockRoutes).toEqual([]);
   await first.unmount();
 
   isDown = false;
@@ -79,7 +79,7 @@ test('restores six unsaved tosses when the page opens again, and saves them', as
     second.result.current.handleContinue();
   });
   expect(requests.map(({ data }) => JSON.parse(data).primaryYaoValues)).toEqual([LINES, LINES]);
-  expect(mockWay).toEqual(['/ask', '/interpretation']);
+  expect(mockRoutes).toEqual(['/ask', '/interpretation']);
   expect(session()).toBeNull();
 });
 
@@ -94,10 +94,10 @@ test.each([true, false])(
       useGlobalAuthStore.getState().setAuth(null);
       return {};
     });
-    const { hold, goOn } = await openPage();
+    const { hold, tapContinue } = await openPage();
     for (const _ of LINES) {
       await hold(5);
-      await goOn();
+      await tapContinue();
     }
     expect(signIn).toHaveBeenCalledTimes(isFocused ? 1 : 0);
     expect(session()?.coinTossResults).toHaveLength(6);
@@ -109,13 +109,13 @@ test('asks a signed-out user to sign in instead of sending the tosses', async ()
   const signIn = jest.spyOn(LoginGate, 'ensure').mockClear().mockReturnValue(false);
   startSession();
   const requests = fakeServer(() => ({}));
-  const { result, hold, goOn } = await openPage();
+  const { result, hold, tapContinue } = await openPage();
   await hold(5);
-  await goOn();
+  await tapContinue();
   useGlobalAuthStore.getState().setAuth(null);
   for (const _ of LINES.slice(1)) {
     await hold(5);
-    await goOn();
+    await tapContinue();
   }
   expect(signIn).toHaveBeenCalledTimes(1);
   expect(requests).toEqual([]);
@@ -132,5 +132,5 @@ test('keeps the button enabled if the divination ends during a toss', async () =
 
 test('returns to the question page if there is no divination', async () => {
   await openPage();
-  expect(mockWay).toEqual(['/ask']);
+  expect(mockRoutes).toEqual(['/ask']);
 });

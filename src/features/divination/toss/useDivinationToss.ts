@@ -6,7 +6,7 @@ import { showFailure } from '@/platform/server/showFailure';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 import { divinationConfig } from '../session/divinationConfig';
-import { signAskerIn } from '../session/signAskerIn';
+import { requestAskerSignIn } from '../session/requestAskerSignIn';
 import { TOTAL_TOSSES, useDivinationStore } from '../session/useDivinationStore';
 import { returnToAsk } from '../steps/returnToAsk';
 import { apiDivinationsUpdateHexagramResultIds } from './api';
@@ -78,8 +78,8 @@ export function useDivinationToss(stage: RefObject<TossPresentationHandle | null
     const session = readToss();
     if (!session) return;
     const { divinationId, coinTossResults } = session;
-    const goOn = () => guard(save);
-    if (signAskerIn(goOn)) {
+    const saveAfterSignIn = () => guard(save);
+    if (requestAskerSignIn(saveAfterSignIn)) {
       setHasFailed(true);
       return;
     }
@@ -92,7 +92,7 @@ export function useDivinationToss(stage: RefObject<TossPresentationHandle | null
     } catch (error) {
       setHasFailed(true);
       if (isSignedOutError(error)) {
-        if (navigation.isFocused()) signAskerIn(goOn);
+        if (navigation.isFocused()) requestAskerSignIn(saveAfterSignIn);
       } else {
         showFailure(error, (reason) => `保存卦象失败（${reason}），请重试。`);
       }

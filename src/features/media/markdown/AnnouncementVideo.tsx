@@ -32,16 +32,16 @@ export function AnnouncementVideo({ uri, active, displaySize }: AnnouncementVide
     [player, uri],
   );
 
-  const playsByItself = active && displaySize.autoPlay === true;
+  const isAutoPlaying = active && displaySize.autoPlay === true;
   useEffect(() => {
-    if (playsByItself) {
+    if (isAutoPlaying) {
       trackReport({ event: TrackEventType.Expose, name: '公告视频' });
       const frame = requestAnimationFrame(() => player.play());
       return () => cancelAnimationFrame(frame);
     }
     player.pause();
     player.currentTime = 0;
-  }, [playsByItself, active, player]);
+  }, [isAutoPlaying, active, player]);
 
   return (
     <MediaFrame aspectRatio={aspectRatio} displaySize={displaySize} style={styles.ground}>

@@ -12,8 +12,8 @@ export function splitAroundImages(nodes: readonly PhrasingContent[]): InlineRun[
     .map((run, index) => {
       if ('image' in run) return run;
       const { words } = run;
-      const begun = index > 0 ? trimEdge(words, 'start') : words;
-      return { words: index < runs.length - 1 ? trimEdge(begun, 'end') : begun };
+      const trimmed = index > 0 ? trimEdge(words, 'start') : words;
+      return { words: index < runs.length - 1 ? trimEdge(trimmed, 'end') : trimmed };
     })
     .filter((run) => 'image' in run || run.words.length > 0);
 }

@@ -2,7 +2,7 @@ import { create } from 'zustand';
 import { addToLibrary } from '@/platform/device/mediaLibrary';
 import type { MediaLibraryAsset } from '@/platform/device/mediaLibraryRecords';
 import { PromiseDefer } from '@/shared/util/promise-defer';
-import { createTickets } from '@/shared/util/timing';
+import { createInvalidator } from '@/shared/util/timing';
 import { closeAtSignOut } from '@/ui/overlays/closeAtSignOut';
 import { message } from '@/ui/overlays/toast/message';
 import { fetchMediaLibraryAssetsPage, findAlbumCover, loadMediaPickerAlbumRows } from './albums';
@@ -81,13 +81,13 @@ let pending: { pickId: number; result: PromiseDefer<MediaPickResult | null> } | 
 let pickCount = 0;
 
 /** Discards assets that were requested for an earlier album or pick. */
-const takeLoadTicket = createTickets();
+const invalidateLoads = createInvalidator();
 
 function settleMediaPick(pickId: number, result: MediaPickResult | null): void {
   if (pending?.pickId !== pickId) return;
   const settled = pending;
   pending = null;
-  takeLoadTicket();
+  invalidateLoads();
   useMediaPickerStore.setState({ visible: false });
   settled.result.resolve(result);
 }
@@ -109,7 +109,7 @@ export const useMediaPickerStore = create<MediaPickerState>()((set, get) => {
   };
 
   const loadFirstPage = async (albumId: string, first?: number) => {
-    const isWanted = takeLoadTicket();
+    const isWanted = invalidateLoads();
     set({ loadingMore: false });
     const mediaTypes = resolveMediaPickerMediaTypes(get().openPickOptions);
     try {
@@ -226,7 +226,7 @@ export const useMediaPickerStore = create<MediaPickerState>()((set, get) => {
     loadNextPage: async () => {
       const { hasNextPage, endCursor, loadingMore, initializing, activeAlbumId } = get();
       if (!hasNextPage || !endCursor || loadingMore || initializing) return;
-      const isWanted = takeLoadTicket();
+      const isWanted = invalidateLoads();
       set({ loadingMore: true });
       try {
         const page = await fetchMediaLibraryAssetsPage({
@@ -265,9 +265,9 @@ export const useMediaPickerStore = create<MediaPickerState>()((set, get) => {
         if (pending?.pickId !== pickId) return;
         set(({ assets, selectedIds }) => {
           // The user may also have withdrawn access to some images.
-          const gone = new Set(known.map(({ id }) => id));
-          for (const { id } of assets) gone.delete(id);
-          return { selectedIds: selectedIds.filter((id) => !gone.has(id)) };
+          const missingIds = new Set(known.map(({ id }) => id));
+          for (const { id } of assets) missingIds.delete(id);
+          return { selectedIds: selectedIds.filter((id) => !missingIds.has(id)) };
         });
         for (const id of added) get().toggleSelectAsset(id);
       } catch (error) {

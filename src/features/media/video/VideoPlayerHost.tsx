@@ -1,6 +1,6 @@
 import { OverlayLayer } from '@/ui/overlays/OverlayLayer';
 import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
-import { useLeaving } from '@/ui/overlays/useLeaving';
+import { useExitTransition } from '@/ui/overlays/useExitTransition';
 import { FullScreenVideoPlayer } from './FullScreenVideoPlayer';
 import { closeFullScreenVideo } from './fullScreenVideo';
 import { useFullScreenVideo } from './useFullScreenVideo';
@@ -8,13 +8,13 @@ import { useFullScreenVideo } from './useFullScreenVideo';
 export function VideoPlayerHost() {
   const { visible, uri } = useFullScreenVideo();
   if (visible && !uri) throw new Error('全屏视频已打开但缺少 uri');
-  const { drawn, isOpen, opening } = useLeaving(visible ? uri : null);
+  const { rendered, isOpen, opening } = useExitTransition(visible ? uri : null);
   return (
-    drawn && (
+    rendered && (
       <OverlayPortal key={opening}>
         <OverlayLayer isOpen={isOpen}>
           {isOpen && (
-            <FullScreenVideoPlayer key={drawn} uri={drawn} onClose={closeFullScreenVideo} />
+            <FullScreenVideoPlayer key={rendered} uri={rendered} onClose={closeFullScreenVideo} />
           )}
         </OverlayLayer>
       </OverlayPortal>

@@ -21,7 +21,7 @@ test('refreshes all loaded contacts on return, and keeps them if that fails', as
     return { data: { items, pageSize: 2 } };
   });
   const { result, rerender } = await renderHook(useContacts);
-  const comeBack = async () => {
+  const refocus = async () => {
     for (const isFocused of [false, true]) {
       mockIsFocused = isFocused;
       await rerender({});
@@ -36,14 +36,14 @@ test('refreshes all loaded contacts on return, and keeps them if that fails', as
   await shows('5432');
 
   ids = [6, 5, 3, 2, 1];
-  await comeBack();
+  await refocus();
   await shows('6532');
   expect(result.current.hasMore).toBe(true);
   await act(() => result.current.loadMore());
   await shows('65321');
 
   isDown = true;
-  await comeBack();
+  await refocus();
   await waitFor(() => expect(toast).toHaveBeenLastCalledWith('加载通讯录失败: 服务器忙'));
   await shows('65321');
   expect(result.current.loading).toBe(false);

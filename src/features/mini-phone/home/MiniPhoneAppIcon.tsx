@@ -3,7 +3,7 @@ import type { MiniPhoneApp } from '@/features/phone-navigator/apps';
 import { MiniPhoneUnreadBadge } from '@/features/sessions/unread/MiniPhoneUnreadBadge';
 import { Icon } from '@/ui/controls/Icon';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
-import { HOME_TEXT_SHADOW } from './homeLook';
+import { HOME_TEXT_SHADOW } from './homeStyle';
 
 type MiniPhoneAppIconProps = {
   app: MiniPhoneApp;

@@ -16,7 +16,7 @@ import { NotificationScene } from '@/shared/social/notifications';
 import { Icon } from '@/ui/controls/Icon';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
-import { HOME_TEXT_SHADOW } from './homeLook';
+import { HOME_TEXT_SHADOW } from './homeStyle';
 import { MiniPhoneAppIcon } from './MiniPhoneAppIcon';
 import { MiniPhoneGlass } from './MiniPhoneGlass';
 import { MiniPhoneMusicWidget } from './MiniPhoneMusicWidget';

@@ -4,11 +4,11 @@ import { UNSUPPORT_FEATURES } from '@/shared/config/features';
 import { MiniPhoneHome } from './MiniPhoneHome';
 
 export function MiniPhoneHomePage() {
-  return UNSUPPORT_FEATURES.MINI_PHONE_HOME ? <ClosedPhone /> : <MiniPhoneHome />;
+  return UNSUPPORT_FEATURES.MINI_PHONE_HOME ? <DisabledHomePage /> : <MiniPhoneHome />;
 }
 
 /** Leaves the page again if a link opens it while the home screen is disabled. */
-function ClosedPhone() {
+function DisabledHomePage() {
   useEffect(() => MiniPhoneNavigator.close(), []);
   return null;
 }

@@ -3,7 +3,7 @@ import { announceSoon } from '@/features/phone-navigator/announceSoon';
 import { Icon, type MaterialIconName } from '@/ui/controls/Icon';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
 import { UserAvatar } from '@/ui/media/UserAvatar';
-import { HOME_TEXT_SHADOW } from './homeLook';
+import { HOME_TEXT_SHADOW } from './homeStyle';
 import { MiniPhoneGlass } from './MiniPhoneGlass';
 
 type MiniPhoneWorldCardProps = { nickname: string; avatarUrl?: string | null };

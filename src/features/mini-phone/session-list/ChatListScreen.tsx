@@ -24,7 +24,7 @@ import { searchSessions } from './searchSessions';
 import { useSessionList } from './useSessionList';
 
 /** Opening a chat moves its row to the top. Browsers would scroll along with the row. */
-const STAYS_IN_PLACE = Platform.select({ web: { overflowAnchor: 'none' } }) as
+const NO_SCROLL_ANCHORING = Platform.select({ web: { overflowAnchor: 'none' } }) as
   | ViewStyle
   | undefined;
 
@@ -95,7 +95,7 @@ export function ChatListScreen({
             )
           }
           listProps={{
-            style: STAYS_IN_PLACE,
+            style: NO_SCROLL_ANCHORING,
             ListHeaderComponent: hasStories ? <SystemMessageListEntry /> : undefined,
           }}
         />

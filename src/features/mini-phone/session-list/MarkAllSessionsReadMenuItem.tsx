@@ -3,7 +3,7 @@ import {
   chatUnreadSceneForAgentMode,
 } from '@/features/sessions/actions/chatUnreadScenes';
 import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
-import { markScenesReadAndTell } from '@/features/sessions/unread/markScenesReadAndTell';
+import { markScenesReadWithToast } from '@/features/sessions/unread/markScenesReadWithToast';
 import { trackReport } from '@/platform/analytics/track';
 import { TrackEventType } from '@/shared/analytics/events';
 import type { AgentMode } from '@/shared/chat/sessions';
@@ -19,7 +19,7 @@ export function MarkAllSessionsReadMenuItem({
     beforeMark?.();
     trackReport({ event: TrackEventType.Click, name: '全部标记已读' });
     const scenes = agentMode ? [chatUnreadSceneForAgentMode(agentMode)] : CHAT_UNREAD_SCENES;
-    void markScenesReadAndTell(scenes, () =>
+    void markScenesReadWithToast(scenes, () =>
       useChatListStore.getState().clearAllSessionUnread(agentMode),
     );
   };

@@ -31,8 +31,10 @@ export function SessionRow({
   accessibilityLabel,
   onPress,
 }: SessionRowProps) {
-  const news = [unreadCount > 0 && `${unreadCount}条未读`, preview].filter(Boolean).join('，');
-  const { control, source } = useSpokenValue(news);
+  const description = [unreadCount > 0 && `${unreadCount}条未读`, preview]
+    .filter(Boolean)
+    .join('，');
+  const { control, source } = useSpokenValue(description);
   return (
     <PressableExt
       style={({ pressed }) => [styles.row, pressed && PRESSED_ROW]}

@@ -39,7 +39,7 @@ export function createSessionListPoller({
       const params = { cursor: String(before), agentMode };
       page = await apiChatGetSessionList({ params }, { silentError: true });
       if (!isCurrent()) return;
-      takePage(page, agentMode, before);
+      storePage(page, agentMode, before);
       count += page.items.length;
     }
     isOutdated = false;
@@ -51,7 +51,7 @@ export function createSessionListPoller({
     try {
       const page = await apiChatGetSessionList({ params: { agentMode } }, { silentError });
       if (!isCurrent()) return;
-      takePage(page, agentMode);
+      storePage(page, agentMode);
       void syncChatMessageUnreadBadge();
       onSuccess(page);
       hasAnswer = true;
@@ -87,7 +87,7 @@ export function createSessionListPoller({
   };
 }
 
-function takePage(
+function storePage(
   page: ChatSessionListPage,
   agentMode: AgentMode | undefined,
   before?: number,

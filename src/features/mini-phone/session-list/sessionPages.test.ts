@@ -15,7 +15,7 @@ const session = (sessionId: string, lastTime: number, mode: AgentMode): ChatSess
 const story = (id: string, lastTime: number) => session(id, lastTime, AgentMode.Skit);
 const chat = (id: string, lastTime: number) => session(id, lastTime, AgentMode.Character);
 
-const held = toListedSessions([
+const current = toListedSessions([
   story('a', 50),
   chat('x', 45),
   story('b', 40),
@@ -30,22 +30,25 @@ test.each([
   ['a short page is the whole list', [story('b', 60)], 'b x y'],
   ['an empty page is the whole list, too', [], 'x y'],
 ])('merges a page into the list: %s', (_case, items, expected) => {
-  const shown = merge(held, items).map((row) => row.sessionId);
+  const shown = merge(current, items).map((row) => row.sessionId);
   expect(shown.join(' ')).toBe(expected);
 });
 
 test("an older page doesn't remove newer rows", () => {
-  expect(merge(held, [], 50).map((row) => row.sessionId)).toEqual(['a', 'x', 'y']);
+  expect(merge(current, [], 50).map((row) => row.sessionId)).toEqual(['a', 'x', 'y']);
 });
 
 test('an old chat that was only opened moves back to its place', () => {
-  const opened = held.map((row) => (row.sessionId === 'old' ? { ...row, lastTime: 99 } : row));
-  expect(merge(opened, [story('a', 50), story('b', 40)])).toEqual(held);
+  const opened = current.map((row) => (row.sessionId === 'old' ? { ...row, lastTime: 99 } : row));
+  expect(merge(opened, [story('a', 50), story('b', 40)])).toEqual(current);
 });
 
 test('unchanged rows keep their identity', () => {
-  expect(merge(held, [story('a', 50), story('b', 40)])).toBe(held);
-  const [newest, , second] = merge(held, [story('a', 50), { ...story('b', 40), unreadCount: 1 }]);
-  expect(newest).toBe(held[0]);
+  expect(merge(current, [story('a', 50), story('b', 40)])).toBe(current);
+  const [newest, , second] = merge(current, [
+    story('a', 50),
+    { ...story('b', 40), unreadCount: 1 },
+  ]);
+  expect(newest).toBe(current[0]);
   expect(second?.unreadCount).toBe(1);
 });

@@ -28,29 +28,30 @@ export function toListedSessions(items: readonly ChatSessionListItem[]): ListedS
  * rows keep their identity, and so does the array if nothing has changed.
  */
 export function mergeSessionPage(
-  held: ListedSession[],
+  current: ListedSession[],
   { items, pageSize }: ChatSessionListPage,
   agentMode: AgentMode | undefined,
   before = Number.POSITIVE_INFINITY,
 ): ListedSession[] {
-  const heldById = new Map(held.map((row) => [row.sessionId, row]));
-  const news = toListedSessions(items).map((row) => {
-    const known = heldById.get(row.sessionId);
+  const currentById = new Map(current.map((row) => [row.sessionId, row]));
+  const pageRows = toListedSessions(items).map((row) => {
+    const known = currentById.get(row.sessionId);
     return known && JSON.stringify(known) === JSON.stringify(row) ? known : row;
   });
-  const newsIds = new Set(news.map((row) => row.sessionId));
+  const pageIds = new Set(pageRows.map((row) => row.sessionId));
   const isWholeList = items.length < pageSize;
   const oldestTime = items.at(-1)?.lastTime ?? 0;
 
-  const others = held.flatMap((row) => {
-    if (newsIds.has(row.sessionId)) return [];
+  const others = current.flatMap((row) => {
+    if (pageIds.has(row.sessionId)) return [];
     if (!isInSessionList(row, agentMode)) return row;
     const { $serverTime: lastTime = row.lastTime } = row;
     if ((lastTime ?? 0) >= before) return row;
     if (isWholeList || (lastTime ?? 0) > oldestTime) return [];
     return lastTime === row.lastTime ? row : { ...row, lastTime };
   });
-  const merged = [...news, ...others].sort((a, b) => (b.lastTime ?? 0) - (a.lastTime ?? 0));
-  const isSame = merged.length === held.length && merged.every((row, index) => row === held[index]);
-  return isSame ? held : merged;
+  const merged = [...pageRows, ...others].sort((a, b) => (b.lastTime ?? 0) - (a.lastTime ?? 0));
+  const isSame =
+    merged.length === current.length && merged.every((row, index) => row === current[index]);
+  return isSame ? current : merged;
 }

@@ -16,7 +16,7 @@ export function useSessionList(agentMode: AgentMode | undefined) {
     () => sessions.filter((row) => isInSessionList(row, agentMode)),
     [sessions, agentMode],
   );
-  const rows = useMemo(() => leaveOutStoryChats(listed), [listed]);
+  const rows = useMemo(() => removeStoryChats(listed), [listed]);
   const [hasAnswer, setHasAnswer] = useState(false);
   /** The `lastTime` at the end of the newest page, which may contain no row of this list. */
   const [newestEnd, setNewestEnd] = useState<number | null>();
@@ -80,7 +80,7 @@ export function useSessionList(agentMode: AgentMode | undefined) {
 }
 
 /** Removes chats that can be opened from their story's row. */
-function leaveOutStoryChats(sessions: ChatSessionListItem[]): ChatSessionListItem[] {
+function removeStoryChats(sessions: ChatSessionListItem[]): ChatSessionListItem[] {
   const stories = sessions.filter(({ sessionMode }) => sessionMode === ChatSessionMode.Skit);
   const chatIds = new Set(stories.map((story) => story.boundMinichatSessionId));
   return sessions.filter(({ sessionId }) => !chatIds.has(sessionId));

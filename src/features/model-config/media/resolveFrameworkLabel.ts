@@ -6,7 +6,7 @@ export function resolveFrameworkLabel(
   { items, default_id }: PromptFrameworkCatalog,
   id: string,
 ): string {
-  const nameOf = (wanted: string) => items.find((item) => item.id === wanted)?.name;
-  const standard = nameOf(default_id);
-  return nameOf(id) ?? (standard ? `${standard}（默认）` : SYSTEM_DEFAULT_LABEL);
+  const findName = (wanted: string) => items.find((item) => item.id === wanted)?.name;
+  const standard = findName(default_id);
+  return findName(id) ?? (standard ? `${standard}（默认）` : SYSTEM_DEFAULT_LABEL);
 }

@@ -5,7 +5,7 @@ import { getStoredStringIds, markStoredStringIds } from '@/platform/storage/stor
 import { NotificationScene } from '@/shared/social/notifications';
 import { trimText } from '@/shared/util/text';
 
-const LEAST_ASKED_FOR = 10;
+const MIN_PAGE_SIZE = 10;
 const SHOWN_IDS_KEPT = 200;
 
 export type SystemNotificationHintContent = {
@@ -31,7 +31,7 @@ export async function resolveSystemNotificationHint(
   try {
     const params = {
       scene: NotificationScene.SystemMessage,
-      limit: Math.max(LEAST_ASKED_FOR, count),
+      limit: Math.max(MIN_PAGE_SIZE, count),
       onlyUnread: 'true',
     } as const;
     const { items } = await apiNotificationsGetList({ params }, { silentError: true });

@@ -23,12 +23,12 @@ export function useSystemNotificationHint(pathname: string): void {
       burstTimerRef: { current: null },
       pathnameRef,
     };
-    const noteCount = () => {
+    const reportCount = () => {
       const { system_message = 0 } = useNotificationUnreadStore.getState().unreadCountByScene;
       handleSystemNotificationUnreadCountChange({ ...cells, unreadCount: system_message });
     };
-    noteCount();
-    const unsubscribe = useNotificationUnreadStore.subscribe(noteCount);
+    reportCount();
+    const unsubscribe = useNotificationUnreadStore.subscribe(reportCount);
     return () => {
       unsubscribe();
       clearSystemNotificationHintTimer(cells.burstTimerRef);

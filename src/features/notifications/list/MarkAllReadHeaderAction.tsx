@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { markScenesReadAndTell } from '@/features/sessions/unread/markScenesReadAndTell';
+import { markScenesReadWithToast } from '@/features/sessions/unread/markScenesReadWithToast';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import type { NotificationScene } from '@/shared/social/notifications';
@@ -16,7 +16,7 @@ export function MarkAllReadHeaderAction({ scene, onSuccess }: MarkAllReadHeaderA
   const [isMarking, setIsMarking] = useState(false);
   const markAll = async () => {
     setIsMarking(true);
-    await markScenesReadAndTell([scene], onSuccess);
+    await markScenesReadWithToast([scene], onSuccess);
     setIsMarking(false);
   };
   return (

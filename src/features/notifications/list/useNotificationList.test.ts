@@ -39,11 +39,11 @@ async function openList(onlyUnread: boolean) {
   await waitFor(() => expect(result.current.pagination.data).toHaveLength(2));
   return {
     list: result,
-    press: async (id: string, answer: { status?: number }) => {
+    press: async (id: string, response: { status?: number }) => {
       marked = new PromiseDefer();
       await act(async () => result.current.open(row(id)));
       await act(async () => result.current.open(row(id)));
-      marked.resolve(answer);
+      marked.resolve(response);
       await waitFor(() => expect(result.current.openingId).toBeNull());
     },
   };

@@ -1,12 +1,12 @@
 import { useNavigation } from 'expo-router';
 import { useCallback, useRef, useState } from 'react';
 import { apiNotificationsGetList } from '@/features/sessions/unread/api';
-import { isRefusedAsGone } from '@/platform/server/isRefusedAsGone';
+import { isRefusedAsDeleted } from '@/platform/server/isRefusedAsDeleted';
 import type { ReadOptions } from '@/platform/server/readOptions';
 import { showFailure } from '@/platform/server/showFailure';
 import type { NotificationRecord } from '@/shared/social/notification-record';
 import type { NotificationScene } from '@/shared/social/notifications';
-import { createTickets } from '@/shared/util/timing';
+import { createInvalidator } from '@/shared/util/timing';
 import { useReturn } from '@/ui/hooks/useReturn';
 import { useCursorPagination } from '@/ui/list/useCursorPagination';
 import { apiNotificationsMarkAsRead } from '../api';
@@ -25,15 +25,15 @@ export function useNotificationList(scene: NotificationScene, onlyUnread: boolea
   });
   useReturn(pagination.renew);
   const navigation = useNavigation();
-  const [takeTicket] = useState(createTickets);
+  const [invalidateEarlier] = useState(createInvalidator);
   const pressedId = useRef<string>(undefined);
   const [openingId, setOpeningId] = useState<string | null>(null);
 
-  const showAsRead = (isMeant: (row: NotificationRecord) => boolean) => {
-    if (onlyUnread) pagination.removeItem(isMeant);
+  const showAsRead = (matches: (row: NotificationRecord) => boolean) => {
+    if (onlyUnread) pagination.removeItem(matches);
     else {
       pagination.updateItem(
-        (row) => !row.is_read && isMeant(row),
+        (row) => !row.is_read && matches(row),
         (row) => ({ ...row, is_read: true }),
       );
     }
@@ -44,7 +44,7 @@ export function useNotificationList(scene: NotificationScene, onlyUnread: boolea
     const { notification_id } = notification;
     if (pressedId.current === notification_id) return;
     pressedId.current = notification_id;
-    const isNewest = takeTicket();
+    const isNewest = invalidateEarlier();
     setOpeningId(notification_id);
     try {
       if (!(await markAsRead(notification, scene))) return;
@@ -76,7 +76,7 @@ async function markAsRead(
   scene: NotificationScene,
 ): Promise<boolean> {
   /** Loads the list from the notification's position on and checks whether it is missing. */
-  const isGone = async (options: ReadOptions) => {
+  const isDeleted = async (options: ReadOptions) => {
     const params = { scene, cursor: created_at + 1 };
     const { items } = await apiNotificationsGetList({ params }, options);
     return !items.some((row) => row.notification_id === notification_id);
@@ -84,7 +84,7 @@ async function markAsRead(
   try {
     await apiNotificationsMarkAsRead({ bodyParams: { notification_id } }).catch(async (failure) => {
       // A deleted notification counts as read, because the page that it opens may still exist.
-      if (!(await isRefusedAsGone(failure, isGone))) throw failure;
+      if (!(await isRefusedAsDeleted(failure, isDeleted))) throw failure;
     });
     return true;
   } catch (error) {

@@ -2,9 +2,9 @@ import { router } from 'expo-router';
 import { ROUTE_CONFIG } from '@/platform/navigation/routeConfig';
 import type { PushTap } from '@/platform/push/PushService';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
-import { renewPageInFront } from '@/ui/hooks/useReturn';
-import { untilRouteStackMounted } from '@/ui/navigation/routeStack';
-import { uncoverPages } from '@/ui/overlays/uncoverPages';
+import { refreshFocusedPage } from '@/ui/hooks/useReturn';
+import { waitForRouteStack } from '@/ui/navigation/routeStack';
+import { closeOverlaysAbovePages } from '@/ui/overlays/closeOverlaysAbovePages';
 import { navigateFromNotification } from '../destinations/navigateFromNotification';
 import { openNotificationList } from '../destinations/openNotificationList';
 import {
@@ -25,9 +25,9 @@ export async function openPushNotification(
   const resolution = readResolution(data);
   if (resolution.kind === 'none') return;
   openedTapIds.add(id);
-  await untilRouteStackMounted();
-  renewPageInFront();
-  uncoverPages();
+  await waitForRouteStack();
+  refreshFocusedPage();
+  closeOverlaysAbovePages();
   switch (resolution.kind) {
     case 'tab':
       // Moves the tabs to the front. The page above them stays in the stack with its input.

@@ -2,10 +2,10 @@ import { type Href, router } from 'expo-router';
 import { useEffect } from 'react';
 import { Linking } from 'react-native';
 import { parseNotificationLink } from '@/shared/config/deep-links';
-import { renewPageInFront } from '@/ui/hooks/useReturn';
+import { refreshFocusedPage } from '@/ui/hooks/useReturn';
 import { ONE_PAGE_PER_TARGET } from '@/ui/navigation/onePagePerTarget';
-import { untilRouteStackMounted } from '@/ui/navigation/routeStack';
-import { uncoverPages } from '@/ui/overlays/uncoverPages';
+import { waitForRouteStack } from '@/ui/navigation/routeStack';
+import { closeOverlaysAbovePages } from '@/ui/overlays/closeOverlaysAbovePages';
 
 /** Opens the page of a notification link, even if the link has launched the app. */
 export function useNotificationDeepLink(): void {
@@ -25,9 +25,9 @@ async function openNotificationLink(url: LinkAddress | Promise<LinkAddress>): Pr
   try {
     const link = parseNotificationLink((await url) ?? '');
     if (!link) return;
-    await untilRouteStackMounted();
-    renewPageInFront();
-    uncoverPages();
+    await waitForRouteStack();
+    refreshFocusedPage();
+    closeOverlaysAbovePages();
     const { pagePath, params } = link;
     router.push({ pathname: pagePath, params } as Href, ONE_PAGE_PER_TARGET);
   } catch (error) {

@@ -9,7 +9,7 @@ import { Icon, type MaterialIconName } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { useTheme } from '@/ui/theme/useTheme';
-import { liftBlock } from './liftBlock';
+import { removeBlock } from './removeBlock';
 
 type TypeLook = { label: string; icon: MaterialIconName };
 
@@ -31,7 +31,7 @@ export function BlockListItem({ item, onAfterDelete }: BlockListItemProps) {
 
   const lift = async () => {
     setIsLifting(true);
-    const isLifted = await liftBlock(item);
+    const isLifted = await removeBlock(item);
     setIsLifting(false);
     if (isLifted) onAfterDelete();
   };

@@ -9,7 +9,7 @@ import { WechatMenu } from '@/ui/display/WechatMenu';
 import { WechatMenuItem } from '@/ui/display/WechatMenuItem';
 import type { MoreMenuItem } from './moreMenuItem';
 import { usePredefinedMenuItems } from './predefinedMenus';
-import { relatedOf } from './relatedOf';
+import { toRelated } from './toRelated';
 
 /** Requires exactly one of `post` and `comment`. */
 type PostCommentMoreMenuProps = {
@@ -66,7 +66,7 @@ export const PostCommentMoreMenu = memo(function PostCommentMoreMenu({
               disabled={disabled}
               onPress={() => {
                 setIsOpen(false);
-                onPress({ related: relatedOf(entity) });
+                onPress({ related: toRelated(entity) });
               }}
             />
           ))}

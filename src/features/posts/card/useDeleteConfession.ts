@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { showPressFailure } from '@/platform/server/showFailure';
+import { showTapFailure } from '@/platform/server/showFailure';
 import type { PostRecord } from '@/shared/social/post';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { message } from '@/ui/overlays/toast/message';
 import { apiConfessionsDelete, apiConfessionsGetListByUserId } from '../api';
 import { deleteOwn } from '../deleteOwn';
-import { tellPostNews } from '../postNews';
+import { notifyPostChange } from '../postChanges';
 
 const DELETE_FAILED = '帖子删除失败';
 
@@ -30,10 +30,10 @@ export function useDeleteConfession({ onDeleteFail }: { onDeleteFail?: () => voi
         failureText: DELETE_FAILED,
       });
       message.success('帖子删除成功');
-      tellPostNews({ postId: post.confession_id, post: null });
+      notifyPostChange({ postId: post.confession_id, post: null });
       return post;
     } catch (error) {
-      showPressFailure(error, DELETE_FAILED);
+      showTapFailure(error, DELETE_FAILED);
       onDeleteFail?.();
       return null;
     } finally {

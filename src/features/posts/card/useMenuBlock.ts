@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { showPressFailure } from '@/platform/server/showFailure';
+import { showTapFailure } from '@/platform/server/showFailure';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import type { UserId } from '@/shared/account/session';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
@@ -25,10 +25,10 @@ export function useMenuBlock({ onSuccess, blockedUserId }: MenuBlockOptions = {}
         : { blockedType: 'user' as const, blockedId: String(blockedUserId) };
     setIsBlocking(true);
     try {
-      const answer = await withLoading('屏蔽中…', () => apiBlocksCreate({ bodyParams: target }));
-      if (!answer?.success) throw new Error('屏蔽失败');
+      const response = await withLoading('屏蔽中…', () => apiBlocksCreate({ bodyParams: target }));
+      if (!response?.success) throw new Error('屏蔽失败');
     } catch (error) {
-      showPressFailure(error, '屏蔽失败');
+      showTapFailure(error, '屏蔽失败');
       return;
     } finally {
       setIsBlocking(false);

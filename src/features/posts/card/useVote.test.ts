@@ -4,7 +4,7 @@ import { fakeServer } from '@/platform/server/fakeServer';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { forgetUser } from '@/platform/session/userScopedStores';
 import { VoteType } from '@/shared/social/moderation';
-import { usePostNews } from '../postNews';
+import { usePostChanges } from '../postChanges';
 import { useVote } from './useVote';
 import type { VotedPost } from './votePost';
 
@@ -71,7 +71,7 @@ test('still shows a like that the server processes after 20 s', async () => {
   });
   const { result } = await renderHook(() => {
     const [post, setPost] = useState<VotedPost>(asFan);
-    usePostNews((news) => news.post && setPost(news.post));
+    usePostChanges((change) => change.post && setPost(change.post));
     return useVote(post);
   });
   const pass = async (seconds: number) => {
@@ -100,15 +100,15 @@ test('the next tap removes a like that was found only after a reload', async () 
   const { result, rerender } = await renderHook((post: typeof asFan) => useVote(post), {
     initialProps: asFan,
   });
-  const press = () =>
+  const vote = () =>
     act(async () => {
       void result.current.handleVote(VoteType.UPVOTE);
       await jest.runAllTimersAsync();
     });
-  await press();
+  await vote();
   isDown = false;
   await rerender(asLiker);
-  await press();
+  await vote();
   expect(result.current.voteScore).toBe(5);
   jest.useRealTimers();
 });

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { showPressFailure } from '@/platform/server/showFailure';
+import { showTapFailure } from '@/platform/server/showFailure';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import { VoteType } from '@/shared/social/moderation';
 import type { VoteResult } from '@/shared/social/post';
@@ -27,7 +27,7 @@ export function useVote(post: VotedPost, { onVoteChange, onVoteFail }: VoteHandl
       setAnswer({ post, result: newResult });
       onVoteChange?.(newResult);
     } catch (error) {
-      showPressFailure(error, '操作失败，请稍后重试');
+      showTapFailure(error, '操作失败，请稍后重试');
       onVoteFail?.();
     } finally {
       setIsVoting(false);

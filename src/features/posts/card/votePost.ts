@@ -3,7 +3,7 @@ import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { VoteType } from '@/shared/social/moderation';
 import type { PostRecord, VoteResult } from '@/shared/social/post';
 import { apiConfessionsGetPublicById, apiConfessionsVotesVote } from '../api';
-import { tellPostNews } from '../postNews';
+import { notifyPostChange } from '../postChanges';
 
 export type VotedPost = Pick<PostRecord, 'confession_id' | 'vote_score' | 'liker_nicknames'>;
 
@@ -22,7 +22,7 @@ export function votePost(post: VotedPost, vote_type: VoteType): Promise<VoteResu
     nickname ? isLiked(now) === isLiked(post) : now.vote_score === post.vote_score;
   const readPost = async (options: ReadOptions) => {
     const now = await apiConfessionsGetPublicById({ params: { id } }, options);
-    if (now) tellPostNews({ postId: id, post: now });
+    if (now) notifyPostChange({ postId: id, post: now });
     return now;
   };
   return apiConfessionsVotesVote(
@@ -36,7 +36,7 @@ export function votePost(post: VotedPost, vote_type: VoteType): Promise<VoteResu
           vote_score: now.vote_score,
         };
       },
-      showLater: readPost,
+      refreshLater: readPost,
     },
   );
 }

@@ -10,10 +10,10 @@ import { TextInputExt } from '@/ui/controls/TextInputExt';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
 import { useTheme } from '@/ui/theme/useTheme';
 import { PurificationStatusIcon } from '../purify/PurificationStatusIcon';
-import { PURIFY_STATUS_ICON_OFFSET, PURIFY_STATUS_ICON_SIZE } from '../purify/purifyLook';
+import { PURIFY_STATUS_ICON_OFFSET, PURIFY_STATUS_ICON_SIZE } from '../purify/purifyStyle';
 
 /** The counter changes colour when fewer characters than this are left. */
-const FEW_LEFT = 50;
+const WARNING_MARGIN = 50;
 const WARNING_COLOR = '#ff9800';
 const LINE_HEIGHT = 24;
 const LINES = 8;
@@ -51,7 +51,7 @@ export function ConfessInput({
   const field = useRef<TextInputInstance>(null);
   const statusIcon = useRef<HostInstance>(null);
   const isShownOnly = readOnly && !isEditing;
-  const isWarning = POST_CONFIG.MAX_LENGTH - value.length < FEW_LEFT;
+  const isWarning = POST_CONFIG.MAX_LENGTH - value.length < WARNING_MARGIN;
 
   const reportStatusIcon = () =>
     statusIcon.current?.measureInWindow((x, y) =>

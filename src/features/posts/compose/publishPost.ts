@@ -1,4 +1,4 @@
-import { amongNew } from '@/platform/server/amongNew';
+import { findNewEntry } from '@/platform/server/findNewEntry';
 import type { PostRecord } from '@/shared/social/post';
 import { trimText } from '@/shared/util/text';
 import {
@@ -7,7 +7,7 @@ import {
   type NewPost,
   type PostMedia,
 } from '../api';
-import { tellPostNews } from '../postNews';
+import { notifyPostChange } from '../postChanges';
 import { awaitPost } from './awaitPost';
 
 type ChosenMedia = {
@@ -32,13 +32,13 @@ export async function publishPost(
     { bodyParams },
     {
       mediaFiles,
-      // Requests with form data can't be compared, so `wish` identifies a retry. Uploads also take
-      // longer.
+      // Requests with form data can't be compared, so `operationKey` identifies a retry. Uploads
+      // also take longer.
       ...(mediaUris.length > 0 && {
-        wish: JSON.stringify(['post', bodyParams, mediaUris]),
+        operationKey: JSON.stringify(['post', bodyParams, mediaUris]),
         patience: 'long',
       }),
-      ifLost: amongNew({
+      ifLost: findNewEntry({
         read: async (options) =>
           (await apiConfessionsGetListByUserId({ params: { keyword: '' } }, options)).items,
         idOf: ({ confession_id }) => confession_id,
@@ -53,6 +53,6 @@ export async function publishPost(
   );
   const post = await awaitPost(published, '发表失败');
   // The author may already be back on a page that lists posts.
-  if (post) tellPostNews({ postId: post.confession_id, post });
+  if (post) notifyPostChange({ postId: post.confession_id, post });
   return post;
 }

@@ -22,7 +22,7 @@ type Reply = Awaited<ReturnType<Parameters<typeof fakeServer>[0]>>;
 
 let agreedAt: number | null;
 let ownPosts: object[];
-let answer: (path: string) => Reply | Promise<Reply>;
+let response: (path: string) => Reply | Promise<Reply>;
 let requests: ReturnType<typeof fakeServer>;
 const sent = (path: string) => requests.filter(({ url }) => url === path);
 
@@ -46,7 +46,7 @@ beforeEach(async () => {
   jest.mocked(router.replace).mockClear();
   agreedAt = 1;
   ownPosts = [];
-  answer = () => ({ data: { confession_id: 'p1' } });
+  response = () => ({ data: { confession_id: 'p1' } });
   requests = fakeServer(({ url = '' }) =>
     url === '/users/getMe'
       ? { data: { user_id: 1, eula_agreed_at: agreedAt } }
@@ -54,7 +54,7 @@ beforeEach(async () => {
         ? {}
         : url === '/confessions/getListByUserId'
           ? { data: { items: ownPosts } }
-          : answer(url),
+          : response(url),
   );
   await signIn(2);
   await signIn(1);
@@ -63,7 +63,7 @@ afterAll(() => queryClient.clear()); // its timers would keep Jest running
 
 test('publishes a text only once, even if it is submitted again from another page', async () => {
   const created = new PromiseDefer<Reply>();
-  answer = () => created.promise;
+  response = () => created.promise;
   const page = await write();
   await act(async () => page.current.setText(' 你好 '));
   await act(async () => page.current.togglePublic());
@@ -89,7 +89,7 @@ test.each([
   ['a response without a post', () => ({ data: null }), '发表失败'],
   ['a refusal', () => ({ success: false, error: '发得太快了' }), '发得太快了'],
 ])('%s keeps the text', async (_, reply, toast) => {
-  answer = reply;
+  response = reply;
   const page = await write();
   await act(async () => page.current.setText('你好'));
   await act(() => page.current.submit());
@@ -117,7 +117,7 @@ test('sends nothing before the user has accepted the agreement', async () => {
 
 test('keeps an edited text after the session has expired, until it is saved', async () => {
   const stored = { confession_id: 'p2', content: '旧', is_public: false };
-  answer = (path) =>
+  response = (path) =>
     path === '/confessions/update' ? { status: 401, error: '登录已失效' } : { data: stored };
   const page = await write('p2');
   await waitFor(() => expect(page.current.text).toBe('旧'));
@@ -126,7 +126,7 @@ test('keeps an edited text after the session has expired, until it is saved', as
   await act(() => page.current.submit());
   await signIn(1);
 
-  answer = () => ({ data: { ...stored, content: '新' } });
+  response = () => ({ data: { ...stored, content: '新' } });
   const nextPage = await write('p2');
   expect(nextPage.current).toMatchObject({ text: '新', isPublic: false, isReadOnly: false });
   await act(() => nextPage.current.submit());

@@ -4,7 +4,7 @@ import type { PostRecord } from '@/shared/social/post';
 import { usePageLeft } from '@/ui/hooks/usePageLeft';
 import { message } from '@/ui/overlays/toast/message';
 import { apiConfessionsUpdate } from '../api';
-import { tellPostNews } from '../postNews';
+import { notifyPostChange } from '../postChanges';
 import { awaitPost } from './awaitPost';
 import { findContentProblem } from './findContentProblem';
 import { updateOwnPost, useOwnPost } from './ownPost';
@@ -89,5 +89,5 @@ async function updatePost(id: string, bodyParams: PostBody): Promise<boolean> {
 }
 
 function changePost(id: string, changes: Partial<PostRecord>): void {
-  tellPostNews({ postId: id, post: updateOwnPost(id, changes) });
+  notifyPostChange({ postId: id, post: updateOwnPost(id, changes) });
 }

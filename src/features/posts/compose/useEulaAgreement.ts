@@ -19,8 +19,8 @@ const READING_SECONDS = 10;
  */
 export function useEulaAgreement(): () => Promise<boolean> {
   const navigation = useNavigation();
-  const withdrawQuestion = useRef<() => void>(undefined);
-  usePageLeft(() => withdrawQuestion.current?.());
+  const closeAgreement = useRef<() => void>(undefined);
+  usePageLeft(() => closeAgreement.current?.());
   return async () => {
     let user: CurrentUser | null;
     try {
@@ -35,7 +35,7 @@ export function useEulaAgreement(): () => Promise<boolean> {
     if (!navigation.isFocused()) return false;
     const answer = askForAgreement();
     const question = useDialogStore.getState().options;
-    withdrawQuestion.current = () => question && cancelDialog(question);
+    closeAgreement.current = () => question && cancelDialog(question);
     return answer;
   };
 }

@@ -56,7 +56,7 @@ export function CommentInput({ postId, onSubmit }: CommentInputProps) {
           accessibilityRole="button"
           accessibilityLabel={placeholder}
           style={StyleSheet.absoluteFill}
-          onPress={() => writeComment(postId)}
+          onPress={() => focusCommentInput(postId)}
         />
       )}
     </View>
@@ -64,7 +64,7 @@ export function CommentInput({ postId, onSubmit }: CommentInputProps) {
 }
 
 /** Focuses the input bar for a comment on the post or, if there is a target, for a reply. */
-export function writeComment(
+export function focusCommentInput(
   postId: string,
   target?: Parameters<typeof commentDrafts.write>[1]['replyingTo'],
 ): void {

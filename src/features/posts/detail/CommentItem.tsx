@@ -99,9 +99,9 @@ export const CommentItem = memo(function CommentItem({
       />
     </View>
   );
-}, isDrawnTheSame);
+}, rendersTheSame);
 
-const DRAWN_FIELDS = [
+const RENDERED_FIELDS = [
   'comment_id',
   'user_id',
   'nickname',
@@ -116,10 +116,10 @@ const DRAWN_FIELDS = [
  * Each reload creates new records. There can be a thousand comments, so unchanged rows must not
  * re-render.
  */
-function isDrawnTheSame(earlier: CommentItemProps, { comment, parentComment }: CommentItemProps) {
+function rendersTheSame(earlier: CommentItemProps, { comment, parentComment }: CommentItemProps) {
   return (
     earlier.parentComment?.nickname === parentComment?.nickname &&
-    DRAWN_FIELDS.every((field) => earlier.comment[field] === comment[field])
+    RENDERED_FIELDS.every((field) => earlier.comment[field] === comment[field])
   );
 }
 

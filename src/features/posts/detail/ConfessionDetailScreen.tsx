@@ -13,7 +13,7 @@ import { BELOW_POST_BG } from '../card/belowPostBackground';
 import { LikesRow } from '../card/LikesRow';
 import { PostCard } from '../card/PostCard';
 import { useScrollIntoView } from '../comment-bar/useScrollIntoView';
-import { CommentInput, writeComment } from './CommentInput';
+import { CommentInput, focusCommentInput } from './CommentInput';
 import { CommentsFooter } from './CommentsFooter';
 import { CommentTree } from './CommentTree';
 import { usePostPage } from './usePostPage';
@@ -77,9 +77,9 @@ function PostDetail(props: PostDetailProps) {
                 post={post}
                 showFullContent
                 clickable={false}
-                onCommentPress={() => writeComment(postId)}
+                onCommentPress={() => focusCommentInput(postId)}
                 onAfterDelete={leaveDeleted}
-                onVoteChange={page.takeVote}
+                onVoteChange={page.showVote}
                 onActionFail={page.renew}
               />
               <View style={styles.panel}>

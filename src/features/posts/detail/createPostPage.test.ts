@@ -17,38 +17,42 @@ const comment = (id: number, content = `第${id}条`): CommentRecord => ({
   created_at: id,
 });
 
-type Fate = 'refused' | 'broken' | 'lost';
+type Fault = 'refused' | 'broken' | 'lost';
 
 /**
- * Opens a post on a fake server. `fates` decides how the next request fails, by the last part of
+ * Opens a post on a fake server. `faults` decides how the next request fails, by the last part of
  * its path.
  */
 async function openPost(count: number) {
-  const held = Array.from({ length: count }, (_, index) => comment(index + 1));
+  const serverComments = Array.from({ length: count }, (_, index) => comment(index + 1));
   /** Ids of comments that belong to another post. */
   const idsElsewhere = new Set<string>();
-  const fates = new Map<string, Fate>();
+  const faults = new Map<string, Fault>();
   let likes = 0;
   const answers: Record<string, (fields: Record<string, string>) => unknown> = {
-    getPublicById: () => ({ confession_id: '1', vote_score: likes, comment_count: held.length }),
+    getPublicById: () => ({
+      confession_id: '1',
+      vote_score: likes,
+      comment_count: serverComments.length,
+    }),
     getListByUserId: ({ cursor = 'Infinity' }) => ({
-      items: held.filter(({ created_at }) => created_at < Number(cursor)).reverse(),
+      items: serverComments.filter(({ created_at }) => created_at < Number(cursor)).reverse(),
     }),
     getListByConfessionId: ({ cursor = '0' }) => ({
-      items: held
+      items: serverComments
         .filter(({ comment_id }) => !idsElsewhere.has(comment_id))
         .filter(({ created_at }) => created_at > Number(cursor))
         .slice(0, PAGE_SIZE),
       pageSize: PAGE_SIZE,
     }),
     create: ({ content }) => {
-      const created = comment(held.length + 1, content);
-      held.push(created);
+      const created = comment(serverComments.length + 1, content);
+      serverComments.push(created);
       return created;
     },
     delete: ({ id }) => {
-      held.splice(
-        held.findIndex(({ comment_id }) => comment_id === id),
+      serverComments.splice(
+        serverComments.findIndex(({ comment_id }) => comment_id === id),
         1,
       );
       return true;
@@ -56,12 +60,12 @@ async function openPost(count: number) {
   };
   const requests = fakeServer(async ({ url = '', params, data }) => {
     const name = url.split('/').pop() ?? '';
-    const fate = fates.get(name);
-    fates.delete(name);
-    if (fate === 'refused') return { success: false, error: '系统忙' };
-    if (fate === 'broken') return { status: 500, error: '评论太频繁' };
-    const answer = answers[name]?.(params ?? JSON.parse(data));
-    return fate === 'lost' ? { status: 504 } : { data: answer };
+    const fault = faults.get(name);
+    faults.delete(name);
+    if (fault === 'refused') return { success: false, error: '系统忙' };
+    if (fault === 'broken') return { status: 500, error: '评论太频繁' };
+    const response = answers[name]?.(params ?? JSON.parse(data));
+    return fault === 'lost' ? { status: 504 } : { data: response };
   });
   const page = createPostPage({ postId: '1' });
   page.open();
@@ -69,7 +73,7 @@ async function openPost(count: number) {
   return {
     page,
     requests,
-    fates,
+    faults,
     like: () => {
       likes += 1;
     },
@@ -80,7 +84,7 @@ async function openPost(count: number) {
         .join(' '),
     count: () => page.store.getState().post?.comment_count,
     /** Adds a comment by a friend. */
-    answer: () => held.push(comment(held.length + 1)),
+    answer: () => serverComments.push(comment(serverComments.length + 1)),
     idsElsewhere,
     send: async (text: string, writer = page) => {
       commentDrafts.write('1', { text });
@@ -101,8 +105,8 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 test('loads the next page after the last loaded one, regardless of a comment that was just sent', async () => {
-  const { page, shown, send, requests, fates } = await openPost(5);
-  fates.set('create', 'lost'); // the comment is found beyond the loaded pages
+  const { page, shown, send, requests, faults } = await openPost(5);
+  faults.set('create', 'lost'); // the comment is found beyond the loaded pages
   expect(await send('我的')).toBe('6');
   expect(shown()).toBe('1 2 6');
   page.loadMore();
@@ -113,16 +117,16 @@ test('loads the next page after the last loaded one, regardless of a comment tha
 });
 
 test("doesn't mistake the same text on another post for a comment that failed", async () => {
-  const { answer, idsElsewhere, send, fates } = await openPost(1);
+  const { answer, idsElsewhere, send, faults } = await openPost(1);
   answer();
   idsElsewhere.add('2');
-  fates.set('create', 'broken');
+  faults.set('create', 'broken');
   expect(await send('第2条')).toBeUndefined();
   // A reopened page hasn't loaded any comments yet.
   expect(await send('第2条', createPostPage({ postId: '1' }))).toBe('3');
 });
 
-test.each<[string, Record<string, Fate>, string | undefined, string, string]>([
+test.each<[string, Record<string, Fault>, string | undefined, string, string]>([
   ['answered', {}, '3', '', '1 2 3'],
   ['refused', { create: 'refused' }, undefined, '你好', '1 2'],
   ['processed although the response was lost', { create: 'lost' }, '3', '', '1 2 3'],
@@ -134,11 +138,11 @@ test.each<[string, Record<string, Fate>, string | undefined, string, string]>([
     '1 2 3',
   ],
 ])('handles a comment that was %s', async (_case, planned, sentId, leftText, list) => {
-  const { page, fates, send, shown, count } = await openPost(2);
+  const { page, faults, send, shown, count } = await openPost(2);
   // Loads the list to its end, so that a new comment would appear in it.
   page.loadMore();
   await jest.runAllTimersAsync();
-  for (const [name, fate] of Object.entries(planned)) fates.set(name, fate);
+  for (const [name, fault] of Object.entries(planned)) faults.set(name, fault);
   expect(await send('你好')).toBe(sentId);
   expect(commentDrafts.read('1').text).toBe(leftText);
   expect(shown()).toBe(list);
@@ -148,44 +152,44 @@ test.each<[string, Record<string, Fate>, string | undefined, string, string]>([
 test('reloads the comments together with their count', async () => {
   const { page, answer, shown, count } = await openPost(1);
   answer();
-  page.takeVote({ vote_score: 1 });
+  page.showVote({ vote_score: 1 });
   await jest.runAllTimersAsync();
   expect([count(), shown()]).toEqual([2, '1 2']);
 });
 
-test.each<[Fate | undefined, string, string]>([
+test.each<[Fault | undefined, string, string]>([
   [undefined, '2', '评论已删除'],
   ['lost', '2', '评论已删除'],
   ['refused', '1 2', '系统忙'],
-])('shows the state of the server after a deletion (fault: %s)', async (fate, list, told) => {
-  const { page, fates, shown, count } = await openPost(2);
-  if (fate) fates.set('delete', fate);
-  fates.set('getPublicById', 'refused'); // reloading the post is retried as well
+])('shows the state of the server after a deletion (fault: %s)', async (fault, list, toast) => {
+  const { page, faults, shown, count } = await openPost(2);
+  if (fault) faults.set('delete', fault);
+  faults.set('getPublicById', 'refused'); // reloading the post is retried as well
   useMessageStore.getState().hideMessage();
   void page.remove('1');
   await jest.runAllTimersAsync();
-  expect(useMessageStore.getState().messageInfo?.message).toBe(told);
+  expect(useMessageStore.getState().messageInfo?.message).toBe(toast);
   expect(shown()).toBe(list);
   expect(count()).toBe(list.split(' ').length);
 });
 
 test('keeps a refused reply to a deleted comment as a draft for the post', async () => {
-  const { fates, send } = await openPost(1);
+  const { faults, send } = await openPost(1);
   commentDrafts.write('1', { replyingTo: comment(1) });
   await apiConfessionsCommentsDelete({ bodyParams: { id: '1' } });
-  fates.set('create', 'refused');
+  faults.set('create', 'refused');
   expect(await send('你好')).toBeUndefined();
   expect(commentDrafts.read('1')).toMatchObject({ text: '你好', replyingTo: undefined });
 });
 
 test('keeps the page if a refresh fails, and changes nothing after the page has closed', async () => {
-  const { page, fates, like, shown } = await openPost(2);
+  const { page, faults, like, shown } = await openPost(2);
   like();
-  fates.set('getPublicById', 'refused').set('getListByConfessionId', 'refused');
+  faults.set('getPublicById', 'refused').set('getListByConfessionId', 'refused');
   await page.refresh();
   expect(page.store.getState().post).not.toBeNull();
   expect(shown()).toBe('1 2');
-  page.takeVote({ vote_score: 1 });
+  page.showVote({ vote_score: 1 });
   page.close();
   const before = page.store.getState();
   like();

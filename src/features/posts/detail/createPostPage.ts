@@ -1,14 +1,14 @@
 import { createStore } from 'zustand';
 import { isSignedOutError } from '@/platform/server/ApiClientError';
-import { amongNew } from '@/platform/server/amongNew';
 import { assertCallerPresent, readCaller } from '@/platform/server/caller';
+import { findNewEntry } from '@/platform/server/findNewEntry';
 import type { ReadOptions } from '@/platform/server/readOptions';
-import { showFailure, showPressFailure, showSignedOut } from '@/platform/server/showFailure';
+import { showFailure, showSignedOut, showTapFailure } from '@/platform/server/showFailure';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import type { CommentRecord } from '@/shared/social/comment';
 import type { PostRecord, VoteResult } from '@/shared/social/post';
 import { trimText } from '@/shared/util/text';
-import { createTickets, sleep } from '@/shared/util/timing';
+import { createInvalidator, sleep } from '@/shared/util/timing';
 import { mayHaveMore } from '@/ui/list/mayHaveMore';
 import { message } from '@/ui/overlays/toast/message';
 import {
@@ -19,7 +19,7 @@ import {
 } from '../api';
 import { applyVote } from '../card/applyVote';
 import { deleteComment } from '../deleteComment';
-import { type PostNews, tellPostNews } from '../postNews';
+import { notifyPostChange, type PostChange } from '../postChanges';
 import { commentDrafts } from './commentDrafts';
 
 const COMMENTS_PAGE_SIZE = 1000;
@@ -54,9 +54,9 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
     isLoadingComments: true,
   }));
   const { getState: get, setState: set } = store;
-  const takePostTicket = createTickets();
-  const takeCommentsTicket = createTickets();
-  const takeRenewTicket = createTickets();
+  const invalidatePostReads = createInvalidator();
+  const invalidateCommentReads = createInvalidator();
+  const invalidateRenewals = createInvalidator();
   /** The ids of comments sent from this page. They may be beyond the loaded pages. */
   const sentIds = new Set<string>();
   /** The number of loaded pages, and where the next one starts. */
@@ -67,20 +67,20 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
   let isReadToEnd = false;
 
   /** If the comment to reply to no longer exists, the typed text becomes a comment on the post. */
-  const endReply = (isGone: (commentId: string) => boolean) => {
+  const dropReplyTarget = (isDeleted: (commentId: string) => boolean) => {
     const { replyingTo } = commentDrafts.read(postId);
-    if (replyingTo && isGone(replyingTo.comment_id)) {
+    if (replyingTo && isDeleted(replyingTo.comment_id)) {
       commentDrafts.write(postId, { replyingTo: undefined });
     }
   };
 
   const readPost: Read = async ({ silentError = false } = {}) => {
-    const isNewest = takePostTicket();
+    const isNewest = invalidatePostReads();
     try {
       const post = await apiConfessionsGetPublicById({ params: { id: postId } }, { silentError });
       if (!isNewest()) return false;
       set({ post, isLoadingPost: false, postError: null });
-      tellPostNews({ postId, post });
+      notifyPostChange({ postId, post });
       return true;
     } catch (error) {
       if (!isNewest()) return false;
@@ -111,24 +111,24 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
    * only the page that starts there.
    */
   const readComments = async (options: ReadOptions = {}, after?: number): Promise<boolean> => {
-    const isNewest = takeCommentsTicket();
+    const isNewest = invalidateCommentReads();
     isReadingComments = true;
     try {
       const loaded = await fetchComments(after, after === undefined ? pageCount : 1, options);
       if (!isNewest()) return false;
-      const held = get().comments;
+      const current = get().comments;
       const comments =
         after !== undefined
-          ? [...held, ...loaded.comments]
+          ? [...current, ...loaded.comments]
           : loaded.hasMore
-            ? [...loaded.comments, ...held.filter(({ comment_id }) => sentIds.has(comment_id))]
+            ? [...loaded.comments, ...current.filter(({ comment_id }) => sentIds.has(comment_id))]
             : loaded.comments;
-      set({ comments: withoutDoubles(comments), hasMore: loaded.hasMore });
+      set({ comments: withoutDuplicates(comments), hasMore: loaded.hasMore });
       cursor = loaded.next;
       isReadToEnd ||= !loaded.hasMore;
       if (after !== undefined) pageCount += 1;
       if (!loaded.hasMore) {
-        endReply((id) => get().comments.every(({ comment_id }) => comment_id !== id));
+        dropReplyTarget((id) => get().comments.every(({ comment_id }) => comment_id !== id));
       }
       return true;
     } catch (error) {
@@ -148,7 +148,7 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
    * together, because friends can comment at any time and the count has to match the list.
    */
   const renew = async (): Promise<void> => {
-    const isNewest = takeRenewTicket();
+    const isNewest = invalidateRenewals();
     let outdated: Read[] = [readPost, readAllComments];
     for (const pause of RENEW_PAUSES_MS) {
       await sleep(pause);
@@ -161,24 +161,24 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
   };
 
   const patchPost = (change: (post: PostRecord) => Partial<PostRecord>) => {
-    const { post: held } = get();
-    if (!held) return;
-    const post = { ...held, ...change(held) };
+    const { post: current } = get();
+    if (!current) return;
+    const post = { ...current, ...change(current) };
     set({ post });
-    tellPostNews({ postId, post });
+    notifyPostChange({ postId, post });
   };
 
   const forget = (commentId: string) => {
     sentIds.delete(commentId);
     set({ comments: get().comments.filter(({ comment_id }) => comment_id !== commentId) });
-    endReply((id) => id === commentId);
+    dropReplyTarget((id) => id === commentId);
   };
 
   const publish = async (content: string, parent_comment_id?: string) => {
     const sent = await apiConfessionsCommentsCreate(
       { bodyParams: { confession_id: postId, parent_comment_id, content } },
       {
-        ifLost: amongNew({
+        ifLost: findNewEntry({
           // The post's newest comments may be many pages away, but the user's own are easy to find.
           read: async (options) => {
             const params = { keyword: '' };
@@ -215,7 +215,8 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
     },
     /** Makes the page ignore all pending responses. */
     close: () => {
-      for (const take of [takePostTicket, takeCommentsTicket, takeRenewTicket]) take();
+      for (const invalidate of [invalidatePostReads, invalidateCommentReads, invalidateRenewals])
+        invalidate();
     },
     refresh: () => Promise.all([readPost(), readAllComments()]),
     loadMore: () => {
@@ -226,16 +227,16 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
     offerMore: () => set({ hasMore: true }),
     /** Called on every return, and after a failure that the server may still have processed. */
     renew: () => void renew(),
-    takeVote: (result: VoteResult) => {
+    showVote: (result: VoteResult) => {
       const nickname = useGlobalAuthStore.getState().authData?.user.nickname;
       patchPost((post) => applyVote(post, result, nickname));
       void renew();
     },
     /** Also receives a like that the server has processed long after the response was lost. */
-    takeNews: (news: PostNews) => {
+    applyChange: (change: PostChange) => {
       const { post } = get();
-      if (news.postId !== postId || !post || news.post === post) return;
-      set({ post: news.post && { ...post, ...news.post } });
+      if (change.postId !== postId || !post || change.post === post) return;
+      set({ post: change.post && { ...post, ...change.post } });
     },
     removeBlocked: (commentId: string) => {
       forget(commentId);
@@ -263,7 +264,7 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
           return false;
         }
         sentIds.add(sent.comment_id);
-        set({ comments: withoutDoubles([...get().comments, sent]) });
+        set({ comments: withoutDuplicates([...get().comments, sent]) });
         patchPost(({ comment_count }) => ({ comment_count: comment_count + 1 }));
         void renew();
         return true;
@@ -277,7 +278,7 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
       try {
         await deleteComment(comment, '删除评论失败');
       } catch (error) {
-        showPressFailure(error, '删除评论失败');
+        showTapFailure(error, '删除评论失败');
         void renew();
         return;
       }
@@ -289,7 +290,7 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
   };
 }
 
-function withoutDoubles(comments: CommentRecord[]): CommentRecord[] {
+function withoutDuplicates(comments: CommentRecord[]): CommentRecord[] {
   const ids = new Set<string>();
   return comments.filter(({ comment_id }) => !ids.has(comment_id) && ids.add(comment_id));
 }

@@ -5,9 +5,9 @@ import { useReturn } from '@/ui/hooks/useReturn';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { SCROLL_DELAY_MS } from '../comment-bar/useScrollIntoView';
 import { useEulaAgreement } from '../compose/useEulaAgreement';
-import { usePostNews } from '../postNews';
+import { usePostChanges } from '../postChanges';
 import { buildCommentTree } from './buildCommentTree';
-import { writeComment } from './CommentInput';
+import { focusCommentInput } from './CommentInput';
 import type { CommentTreeHandle } from './CommentTree';
 import { createPostPage } from './createPostPage';
 
@@ -33,9 +33,9 @@ export function usePostPage({ postId, commentId, sort }: PostPageOptions) {
   }, []);
 
   useReturn(page.renew);
-  usePostNews((news) => {
+  usePostChanges((change) => {
     // The page in front closes on its own when its post is deleted.
-    if (news.post || !navigation.isFocused()) page.takeNews(news);
+    if (change.post || !navigation.isFocused()) page.applyChange(change);
   });
 
   const isEmpty = comments.length === 0;
@@ -67,7 +67,7 @@ export function usePostPage({ postId, commentId, sort }: PostPageOptions) {
   };
 
   const [actions] = useState(() => ({
-    onReply: (comment: (typeof comments)[number]) => writeComment(postId, comment),
+    onReply: (comment: (typeof comments)[number]) => focusCommentInput(postId, comment),
     onDelete: (id: string) =>
       dialog.confirm({
         title: '确定要删除这条评论吗？',

@@ -8,7 +8,7 @@ import { contentPreview } from '@/shared/util/text';
 import { Icon } from '@/ui/controls/Icon';
 import { useModerationStatusDisplay } from '@/ui/display/useModerationStatusDisplay';
 import { SwipeableListItem } from '@/ui/list/SwipeableListItem';
-import { PURIFY_ICON_COLORS, PURIFY_ICON_SOURCES } from '../purify/purifyLook';
+import { PURIFY_ICON_COLORS, PURIFY_ICON_SOURCES } from '../purify/purifyStyle';
 import { deleteAction } from './deleteAction';
 
 type ConfessItemProps = {

@@ -13,7 +13,7 @@ import { Icon } from '@/ui/controls/Icon';
 import { ENERGY_STONE_SIZE, EnergyIcon } from '@/ui/display/EnergyIcon';
 import { useTheme } from '@/ui/theme/useTheme';
 import { PurificationStatusIcon } from './PurificationStatusIcon';
-import { PURIFY_STATUS_ICON_OFFSET, PURIFY_STATUS_ICON_SIZE } from './purifyLook';
+import { PURIFY_STATUS_ICON_OFFSET, PURIFY_STATUS_ICON_SIZE } from './purifyStyle';
 
 const PARTICLE_COUNT = 8;
 const PARTICLES = Array.from({ length: PARTICLE_COUNT }, (_, index) => index);
@@ -99,7 +99,7 @@ function Particle({ index, from, to }: { index: number; from: Position; to: Posi
   const { colors } = useTheme();
   const progress = useSharedValue(0);
   const spread = (index / PARTICLE_COUNT) * 10 - 5;
-  const way = { x: to.x + spread - from.x, y: to.y + spread - from.y };
+  const distance = { x: to.x + spread - from.x, y: to.y + spread - from.y };
   const start = {
     x: from.x + PURIFY_STATUS_ICON_OFFSET.x,
     y: from.y + PURIFY_STATUS_ICON_OFFSET.y,
@@ -115,8 +115,8 @@ function Particle({ index, from, to }: { index: number; from: Position; to: Posi
   const flight = useAnimatedStyle(() => ({
     opacity: interpolate(progress.value, [0, 0.3, 0.7, 1], [0, 1, 1, 0]),
     transform: [
-      { translateX: start.x + progress.value * way.x },
-      { translateY: start.y + progress.value * way.y },
+      { translateX: start.x + progress.value * distance.x },
+      { translateY: start.y + progress.value * distance.y },
     ],
   }));
   return (

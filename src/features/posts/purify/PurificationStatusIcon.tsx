@@ -10,7 +10,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import { Icon } from '@/ui/controls/Icon';
 import { vs } from '@/ui/theme/visualScale';
-import { PURIFY_ICON_COLORS, PURIFY_ICON_SOURCES } from './purifyLook';
+import { PURIFY_ICON_COLORS, PURIFY_ICON_SOURCES } from './purifyStyle';
 
 type Pulse = { peak: number; duration: number; opacities: readonly [number, number] };
 

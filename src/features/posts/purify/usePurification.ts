@@ -21,7 +21,7 @@ type Stage =
   | 'checking';
 
 /** The animation covers the page, so it is hidden after this time. */
-const LONGEST_ANIMATION_MS = 5000;
+const MAX_ANIMATION_MS = 5000;
 
 type PurificationOptions = {
   postId?: string;
@@ -53,7 +53,7 @@ export function usePurification({ postId, isAnimated, onPurified, reload }: Puri
   useEffect(() => {
     if (stage !== 'asked') return;
     setIsLate(false);
-    const timer = setTimeout(() => setIsLate(true), LONGEST_ANIMATION_MS);
+    const timer = setTimeout(() => setIsLate(true), MAX_ANIMATION_MS);
     return () => clearTimeout(timer);
   }, [stage]);
 
@@ -75,7 +75,7 @@ export function usePurification({ postId, isAnimated, onPurified, reload }: Puri
     } catch (error) {
       showFailure(error, '净化失败');
       setRun({ postId, stage: 'checking' });
-      await Promise.allSettled([refreshEnergyFromServer().catch(giveBack), reload()]);
+      await Promise.allSettled([refreshEnergyFromServer().catch(refundEnergy), reload()]);
       setRun(undefined);
       return;
     }
@@ -87,6 +87,6 @@ export function usePurification({ postId, isAnimated, onPurified, reload }: Puri
 }
 
 /** If the balance can't be loaded, the failed purification has most likely cost nothing. */
-function giveBack(error: unknown): void {
+function refundEnergy(error: unknown): void {
   if (!isSignedOutError(error)) useEnergyStore.getState().addEnergyTotal(COST);
 }

@@ -10,7 +10,7 @@ import { dialog } from '@/ui/overlays/dialog/dialog';
 import { message, withLoading } from '@/ui/overlays/toast/message';
 import { apiChatGetSessionList } from '../api';
 import { apiChatGetSessionInfo } from '../info/api';
-import { readMessageClock } from '../stores/unsentMessages';
+import { getClearingTime } from '../stores/unsentMessages';
 import { useChatListStore } from '../stores/useChatListStore';
 import { useSessionRuntimeStore } from '../stores/useSessionRuntimeStore';
 import { apiChatClearSession, apiChatDeleteSession } from './api';
@@ -33,18 +33,18 @@ export function confirmClearChatSession(sessionId: string, theme?: ColorTone): v
 
 async function clearChatSession(sessionId: string): Promise<void> {
   const params = { sessionId };
-  const pressedAt = await readMessageClock(sessionId);
-  const readBeginning = async (options: ReadOptions) =>
+  const pressedAt = await getClearingTime(sessionId);
+  const fetchFirstMessageTime = async (options: ReadOptions) =>
     (await apiChatGetSessionInfo({ params }, options)).first_message_at;
-  const beginning = await readBeginning(makeReadOptions()).catch(() => null);
+  const beginning = await fetchFirstMessageTime(makeReadOptions()).catch(() => null);
   try {
     await apiChatClearSession(
       { params },
       {
         // Checks the result, because sending again would also delete messages written since.
         ifLost: async (options) => {
-          if (await isChatGone(sessionId, options)) return true;
-          const now = await readBeginning(options);
+          if (await isChatDeleted(sessionId, options)) return true;
+          const now = await fetchFirstMessageTime(options);
           // The session may already have a new first message.
           return now === null || (beginning !== null && now > beginning);
         },
@@ -106,7 +106,7 @@ function describeDeletion(kind: ChatSessionDeleteConfirmKind, peerAgentMode?: Ag
       };
 }
 
-async function isChatGone(sessionId: string, options: ReadOptions): Promise<boolean> {
+async function isChatDeleted(sessionId: string, options: ReadOptions): Promise<boolean> {
   const isThere = await isListed<ChatSessionListItem>(
     (session) => session.sessionId === sessionId,
     async (last) => {
@@ -122,7 +122,7 @@ async function deleteChatSession(sessionId: string, isWanted: () => boolean): Pr
     await withLoading('正在删除…', () =>
       apiChatDeleteSession(
         { params: { sessionId } },
-        { isDone: (options) => isChatGone(sessionId, options) },
+        { isDone: (options) => isChatDeleted(sessionId, options) },
       ),
     );
   } catch (error) {

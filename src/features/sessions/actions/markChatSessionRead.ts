@@ -4,7 +4,7 @@ import { setChatUnreadCounts } from './chatUnreadScenes';
 
 /** Rejects if the request fails. The chat still opens in that case. */
 export async function markChatSessionRead(sessionId: string): Promise<void> {
-  const answer = await apiChatMarkSessionRead({ params: { sessionId } });
+  const response = await apiChatMarkSessionRead({ params: { sessionId } });
   useChatListStore.getState().clearSessionUnread(sessionId);
-  setChatUnreadCounts(answer.unread_count_by_scene);
+  setChatUnreadCounts(response.unread_count_by_scene);
 }

@@ -104,7 +104,7 @@ test('clears all messages, including unsent ones written with a slow clock, but 
 test.each([
   ['was cleared, although a message has arrived since', 20, '已清空'],
   ['may still be cleared', 10, expect.stringContaining('还不能确定')],
-])('after a lost response, reports that the chat %s', async (_, beginning, told) => {
+])('after a lost response, reports that the chat %s', async (_, beginning, toast) => {
   jest.useFakeTimers();
   let first_message_at = 10;
   fakeServer(({ url }) => {
@@ -117,5 +117,5 @@ test.each([
   const answered = confirm();
   await jest.advanceTimersByTimeAsync(10_000);
   await answered;
-  expect(toasts.at(-1)).toEqual(told);
+  expect(toasts.at(-1)).toEqual(toast);
 });

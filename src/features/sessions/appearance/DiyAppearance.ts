@@ -11,7 +11,7 @@ type ChangeOptions = {
   /** The user whose image changes; absent for the signed-in user. */
   target_user_id?: string;
   /** Called once the server has stored the new image. */
-  onSuccess?: (answer: { image_url: string }) => void;
+  onSuccess?: (response: { image_url: string }) => void;
   /** Checked after an image was picked. Returns false if the user has left the page by then. */
   isWanted?: () => boolean;
 };
@@ -74,9 +74,9 @@ export class DiyAppearance {
 
 async function update(change: DiyAppearanceUpdate, { onSuccess }: ChangeOptions): Promise<void> {
   const isReset = 'reset' in change;
-  let answer: { image_url: string };
+  let response: { image_url: string };
   try {
-    answer = await withLoading(isReset ? '正在重置…' : '正在更新…', () =>
+    response = await withLoading(isReset ? '正在重置…' : '正在更新…', () =>
       apiDiyAppearanceUpdate({ bodyParams: change }),
     );
   } catch (error) {
@@ -84,5 +84,5 @@ async function update(change: DiyAppearanceUpdate, { onSuccess }: ChangeOptions)
     return;
   }
   message.success(isReset ? '已重置' : '已更新');
-  onSuccess?.(answer);
+  onSuccess?.(response);
 }

@@ -12,11 +12,14 @@ export async function apiDiyAppearanceUpdate({
 }: {
   bodyParams: DiyAppearanceUpdate;
 }): Promise<{ image_url: string }> {
-  const answer = await apiClient.post<{ image_url: string } | null>(
+  const response = await apiClient.post<{ image_url: string } | null>(
     '/diyAppearance/update',
     bodyParams,
-    { ifLost: 'sendAgain', wish: `appearance ${bodyParams.kind} ${bodyParams.target_user_id}` },
+    {
+      ifLost: 'sendAgain',
+      operationKey: `appearance ${bodyParams.kind} ${bodyParams.target_user_id}`,
+    },
   );
-  if (!answer) throw new Error('更新外观失败：无返回数据');
-  return answer;
+  if (!response) throw new Error('更新外观失败：无返回数据');
+  return response;
 }

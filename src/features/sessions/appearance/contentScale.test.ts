@@ -8,7 +8,7 @@ const { Teen16, Restricted } = ContentScale;
 
 test('asks users to confirm their age before the adult level, but not when they switch back', async () => {
   const onChange = jest.fn();
-  const press = (selectedScale: ContentScale, content_scale: ContentScale, saving = false) =>
+  const choose = (selectedScale: ContentScale, content_scale: ContentScale, saving = false) =>
     requestContentScaleChange({ selectedScale, content_scale, onChange, saving });
   const answer = (how: typeof cancelDialog | typeof confirmDialog) =>
     act(async () => {
@@ -17,15 +17,15 @@ test('asks users to confirm their age before the adult level, but not when they 
       await how(options);
     });
 
-  press(Teen16, Restricted, true);
-  press(Restricted, Restricted);
+  choose(Teen16, Restricted, true);
+  choose(Restricted, Restricted);
   expect(useDialogStore.getState().options).toBeNull();
 
-  press(Teen16, Restricted);
+  choose(Teen16, Restricted);
   await answer(cancelDialog);
   expect(onChange).not.toHaveBeenCalled();
-  press(Teen16, Restricted);
+  choose(Teen16, Restricted);
   await answer(confirmDialog);
-  press(Restricted, Teen16);
+  choose(Restricted, Teen16);
   expect(onChange.mock.calls).toEqual([[Restricted], [Teen16]]);
 });

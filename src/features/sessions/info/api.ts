@@ -6,7 +6,7 @@ import { USER_CONSTS } from '@/shared/account/profile';
 import type { ChatSessionInfo } from '@/shared/chat/session-info';
 
 /** Replaces a participant whose account was deleted. */
-const GONE = { user_id: '', nickname: USER_CONSTS.DELETED_NICKNAME };
+const DELETED_PARTICIPANT = { user_id: '', nickname: USER_CONSTS.DELETED_NICKNAME };
 
 export async function apiChatGetSessionInfo(
   { params }: { params?: { sessionId: string } },
@@ -18,5 +18,9 @@ export async function apiChatGetSessionInfo(
     params,
   });
   assertFound(info, '会话不存在或已删除');
-  return { ...info, toUser: info.toUser ?? GONE, fromUser: info.fromUser ?? GONE };
+  return {
+    ...info,
+    toUser: info.toUser ?? DELETED_PARTICIPANT,
+    fromUser: info.fromUser ?? DELETED_PARTICIPANT,
+  };
 }

@@ -38,16 +38,16 @@ afterEach(() => queryClient.clear());
 test('reloads the session info on each return and keeps the old one in the meantime', async () => {
   let nickname: string | null = '林夏';
   // Delays the response. On a busy machine, the info could otherwise load before the first check.
-  const looked = new PromiseDefer();
+  const firstCheck = new PromiseDefer();
   const requests = fakeServer(async ({ params }) => {
-    await looked.promise;
+    await firstCheck.promise;
     return nickname === null
       ? { success: false, error: '服务器忙' }
       : { data: { fromUser: {}, toUser: { user_id: params.sessionId, nickname } } };
   });
   const { result, rerender } = await open({ sessionId: 'a' });
   expect(result.current).toMatchObject({ loading: true, title: '未知用户' });
-  looked.resolve();
+  firstCheck.resolve();
   const hasTitle = (title: string) => waitFor(() => expect(result.current.title).toBe(title));
   await hasTitle('林夏');
   expect(result.current).toMatchObject({ loading: false, otherAvatarUri: null });

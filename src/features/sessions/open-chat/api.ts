@@ -13,6 +13,6 @@ export function apiChatAddFriend({
   return apiClient.post<ChatAddFriendResult>('/chat/addFriend', bodyParams, {
     params,
     ifLost: 'sendAgain',
-    wish: `friend ${bodyParams.userId} ${bodyParams.session_mode}`,
+    operationKey: `friend ${bodyParams.userId} ${bodyParams.session_mode}`,
   });
 }

@@ -36,7 +36,7 @@ export function dropUnsentMessage(sessionId: string, messageId: string): void {
  * Returns the current time, or the time of the latest unsent message if that is later. With a slow
  * device clock, unsent messages follow the server's time.
  */
-export async function readMessageClock(sessionId: string): Promise<number> {
+export async function getClearingTime(sessionId: string): Promise<number> {
   const entries = await readUnsentMessages(sessionId).catch(warn);
   return Math.max(Date.now(), ...(entries ?? []).map(({ row }) => row?.createdAt ?? 0));
 }

@@ -35,8 +35,8 @@ export const useChatListStore = create<ChatListState>()((set, get) => {
     setSessions: (sessions) => set({ sessions }),
     appendSessions: (items) => {
       const { sessions } = get();
-      const held = new Set(sessions.map((session) => session.sessionId));
-      set({ sessions: [...sessions, ...items.filter((item) => !held.has(item.sessionId))] });
+      const knownIds = new Set(sessions.map((session) => session.sessionId));
+      set({ sessions: [...sessions, ...items.filter((item) => !knownIds.has(item.sessionId))] });
     },
     setSearchKeyword: (searchKeyword) => set({ searchKeyword }),
     addOrUpdateSession: (item) => {
@@ -84,7 +84,7 @@ registerUserScopedReset(() => useChatListStore.getState().reset());
  * Returns a function that reports whether the session was cleared or deleted since this call.
  * Responses to earlier requests are then outdated.
  */
-export function watchClearing(sessionId: string): () => boolean {
+export function trackClearing(sessionId: string): () => boolean {
   const readTime = () => useChatListStore.getState().clearedSessionAt[sessionId];
   const before = readTime();
   return () => readTime() !== before;

@@ -15,9 +15,9 @@ export function useNotificationSceneUnreadMap(
   const request = useUnreadRequest(
     ['notifications-unread-map', scenes],
     async () => {
-      const answer = await apiNotificationsGetUnreadCountMap({ bodyParams: { scenes } });
-      setUnreadCountByScene(answer.unread_count_by_scene);
-      return answer.unread_count_by_scene;
+      const response = await apiNotificationsGetUnreadCountMap({ bodyParams: { scenes } });
+      setUnreadCountByScene(response.unread_count_by_scene);
+      return response.unread_count_by_scene;
     },
     { ...polling, enabled: enabled && scenes.length > 0 },
   );

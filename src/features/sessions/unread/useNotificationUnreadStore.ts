@@ -14,11 +14,11 @@ type UnreadState = {
 export const useNotificationUnreadStore = create<UnreadState>()((set, get) => ({
   unreadCountByScene: {},
   setUnreadCountByScene: (counts) => {
-    const held = get().unreadCountByScene;
+    const current = get().unreadCountByScene;
     const isSame = Object.entries(counts).every(
-      ([scene, count]) => held[scene as NotificationScene] === count,
+      ([scene, count]) => current[scene as NotificationScene] === count,
     );
-    if (!isSame) set({ unreadCountByScene: { ...held, ...counts } });
+    if (!isSame) set({ unreadCountByScene: { ...current, ...counts } });
   },
   setSceneUnreadCount: (scene, count) => get().setUnreadCountByScene({ [scene]: count }),
 }));

@@ -12,9 +12,9 @@ export type UnreadRequestOptions = {
 };
 
 /** Loads whenever the page comes to the front, and then at each interval while it stays there. */
-export function useUnreadRequest<Answer>(
+export function useUnreadRequest<Result>(
   queryKey: QueryKey,
-  load: () => Promise<Answer>,
+  load: () => Promise<Result>,
   {
     enabled = true,
     pollingInterval = notifyConfig.unreadCountPollingInterval,

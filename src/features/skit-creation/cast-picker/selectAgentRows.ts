@@ -24,12 +24,12 @@ export type SelectAgentRow = {
   cursor: string;
 };
 
-const nameOf = (nickname: string | null) => trimText(nickname) || '未命名角色';
+const getDisplayName = (nickname: string | null) => trimText(nickname) || '未命名角色';
 
 export function rowFromSession(session: ChatSessionListItem): SelectAgentRow {
   return {
     user_id: String(session.toUserId),
-    name: nameOf(session.nickname),
+    name: getDisplayName(session.nickname),
     avatar_uri: session.avatar_url,
     subtitle: '微聊中的我聊过的角色',
     actions: ['info'],
@@ -59,7 +59,7 @@ export function rowFromPublicWork(work: BlueprintListItem): SelectAgentRow {
 function rowFromWork({ user_id, nickname, avatar_url }: BlueprintListItem) {
   return {
     user_id: String(user_id),
-    name: nameOf(nickname),
+    name: getDisplayName(nickname),
     avatar_uri: avatar_url,
     alreadyBound: false,
   };

@@ -25,11 +25,11 @@ const characters = () => SkitDraftHelper.getProfile(useSkitCreateStore.getState(
 const cast = () => characters().map(({ agent_user_id }) => agent_user_id);
 const toast = () => useMessageStore.getState().messageInfo?.message;
 
-/** Responds with the requested characters, except for those in `gone`. */
-const playServer = (gone: string[] = []) =>
+/** Responds with the requested characters, except for those in `deletedIds`. */
+const playServer = (deletedIds: string[] = []) =>
   fakeServer(({ data }) => {
     const { userIds } = JSON.parse(data) as { userIds: string[] };
-    return { data: { items: userIds.filter((id) => !gone.includes(id)).map(sourceOf) } };
+    return { data: { items: userIds.filter((id) => !deletedIds.includes(id)).map(sourceOf) } };
   });
 
 const fillCast = (...ids: string[]) =>
@@ -68,10 +68,10 @@ test('adds all selected characters in order with one tap, and closes the picker 
 test.each([
   ['one of them no longer exists', 2, ['b'], '有角色已不存在，请重新选择'],
   ['there is no room for all of them', 9, [], '参演角色最多 10 位'],
-])('adds no character when %s', async (_, memberCount, gone, reason) => {
+])('adds no character when %s', async (_, memberCount, deletedIds, reason) => {
   const members = Array.from({ length: memberCount }, (_, index) => `member${index}`);
   fillCast(...members);
-  playServer(gone);
+  playServer(deletedIds);
   const { result } = await pick(['a', 'b']);
   await act(() => result.current.handleConfirm());
   await act(() => sleep(5));

@@ -51,7 +51,7 @@ export function useSkitSelectCharacterActions({
   };
 
   /** Asks for confirmation if the names differ, because the story keeps the member's old name. */
-  const agreesToName = async (
+  const confirmName = async (
     { card }: SkitCastCandidate,
     isInFront: () => boolean,
   ): Promise<boolean> => {
@@ -81,7 +81,7 @@ export function useSkitSelectCharacterActions({
     if (!first || offered.length !== userIds.length) {
       throw new Error('有角色已不存在，请重新选择');
     }
-    if (replaceCharacterId && !(await agreesToName(first, isInFront))) return false;
+    if (replaceCharacterId && !(await confirmName(first, isInFront))) return false;
     if (!isSameOpening()) return false;
 
     const { draft, patchDraft } = useSkitCreateStore.getState();
@@ -123,8 +123,12 @@ export function useSkitSelectCharacterActions({
     });
   };
 
-  const unlessLeft = (work: () => unknown) => () => guard(() => !hasLeft.current && work());
-  return { confirming, handleConfirm: unlessLeft(confirm), handleCreateNew: unlessLeft(createNew) };
+  const guardWhileOpen = (work: () => unknown) => () => guard(() => !hasLeft.current && work());
+  return {
+    confirming,
+    handleConfirm: guardWhileOpen(confirm),
+    handleCreateNew: guardWhileOpen(createNew),
+  };
 }
 
 function describeWork(count: number, replaceCharacterId?: string): string {

@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
 import { apiChatGetSessionList } from '@/features/sessions/api';
 import { apiChatGetBlueprintAgentList } from '@/features/works/api';
-import { dropDeletedWorks, useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
-import { dropDoubleWorks } from '@/features/works/worksPaging';
+import { removeDeletedWorks, useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
+import { removeDuplicateWorks } from '@/features/works/worksPaging';
 import { AgentMode } from '@/shared/chat/sessions';
 import { DiscoveryListScope, MY_CREATIONS_MENU_PAGE_SIZE } from '@/shared/works/lists';
 import type { CursorPage } from '@/ui/list/createCursorPager';
@@ -73,7 +73,7 @@ export function useSkitSelectCharacterLists({ tab, keyword, boundAgentIds }: Lis
   });
   const deletedIds = useDeletedWorksStore((state) => state.deletedIds);
   const data = useMemo(() => {
-    const rows = dropDeletedWorks(dropDoubleWorks(pagination.data), deletedIds);
+    const rows = removeDeletedWorks(removeDuplicateWorks(pagination.data), deletedIds);
     return markBoundRows(rows, boundAgentIds);
   }, [pagination.data, deletedIds, boundAgentIds]);
   return { ...pagination, data };

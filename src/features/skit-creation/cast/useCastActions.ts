@@ -92,7 +92,7 @@ export function useCastActions() {
 
 export async function askToRemoveMember(slot: SkitCastSlot): Promise<void> {
   const isSameSkit = captureOpening(useSkitCreateStore);
-  const isSure = await askDialog({
+  const isConfirmed = await askDialog({
     theme: ColorTone.Dark,
     title: '移出参演',
     content: `确定将「${resolveSkitCharacterDisplayName(slot)}」从参演角色中移除？`,
@@ -100,5 +100,5 @@ export async function askToRemoveMember(slot: SkitCastSlot): Promise<void> {
     cancelText: '取消',
     destructiveConfirm: true,
   });
-  if (isSure && isSameSkit()) removeMember(slot.id);
+  if (isConfirmed && isSameSkit()) removeMember(slot.id);
 }

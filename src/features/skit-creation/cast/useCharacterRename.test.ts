@@ -17,11 +17,11 @@ const settle = (work: () => unknown) =>
     work();
     await sleep(40);
   });
-const answer = (isSure: boolean) =>
+const answer = (isConfirmed: boolean) =>
   settle(() => {
     const { options, hideDialog } = useDialogStore.getState();
     hideDialog();
-    if (isSure) options?.onConfirm?.();
+    if (isConfirmed) options?.onConfirm?.();
     else options?.onCancel?.();
   });
 

@@ -33,9 +33,9 @@ export function useCharacterRename(characterId: string, nickname: string) {
     if (name === nickname) return;
     const isSameSkit = captureOpening(useSkitCreateStore);
     await nextFrame();
-    const isSure = await askToRename(nickname, name);
+    const isConfirmed = await askToRename(nickname, name);
     if (!isSameSkit()) return;
-    if (isSure && applyName(characterId, name)) return;
+    if (isConfirmed && applyName(characterId, name)) return;
     if (!navigation.isFocused()) return;
     setRefused(name);
     dialog.open();

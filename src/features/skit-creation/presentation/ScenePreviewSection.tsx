@@ -25,9 +25,11 @@ const getAiSourceDraft = () => {
 export const ScenePreviewSection = memo(function ScenePreviewSection() {
   const captureWork = useCaptureWork();
   const cover = useSkitCreateStore(({ draft }) => SkitDraftHelper.getSceneImageUri(draft));
-  const lead = useSkitCreateStore(useShallow(({ draft }) => SkitDraftHelper.getLeadImages(draft)));
+  const firstMemberImages = useSkitCreateStore(
+    useShallow(({ draft }) => SkitDraftHelper.getFirstMemberImages(draft)),
+  );
   const background = useSkitCreateStore(({ draft }) => getChatBackgroundUrl(draft));
-  useEffect(() => setDefaultCover(), [cover, lead]);
+  useEffect(() => setDefaultCover(), [cover, firstMemberImages]);
 
   const shared = {
     layout: 'fill',
@@ -42,7 +44,7 @@ export const ScenePreviewSection = memo(function ScenePreviewSection() {
         <FormSection title="剧本封面" required>
           <CreationImagePicker
             {...shared}
-            imageUrl={cover || lead.image_url}
+            imageUrl={cover || firstMemberImages.image_url}
             emptyTitle="剧本封面"
             emptyHint="用于封面展示，推荐足够吸引人的图片"
             accessibilityLabel="添加剧本封面"

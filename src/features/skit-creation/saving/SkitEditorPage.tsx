@@ -10,7 +10,7 @@ import { KeyboardAvoidingView } from '@/ui/keyboard/keyboard';
 import { ScrollViewWithControls } from '@/ui/list/ScrollViewWithControls';
 
 /** Keeps the scroll buttons away from the "×", the "−" and the counters at the end of the rows. */
-const BESIDE_ROW_ENDS = 84;
+const SCROLL_BUTTONS_RIGHT = 84;
 
 const captureWork = () => captureOpening(useSkitCreateStore);
 
@@ -42,7 +42,7 @@ export function SkitEditorPage({
       <CreationFormHeader title={title} onBackPress={onBackPress} rightSlot={headerRight} />
       <CaptureWorkProvider captureWork={captureWork}>
         <ScrollViewWithControls
-          controlsRight={BESIDE_ROW_ENDS}
+          controlsRight={SCROLL_BUTTONS_RIGHT}
           style={creationFormSharedStyles.scroll}
           contentContainerStyle={styles.content}
         >

@@ -15,7 +15,7 @@ export function useCloseSkitEditor() {
   const isFinished = useRef<() => boolean>(() => false);
   usePageLeft(() => {
     // Unlike `reset`, keeps other unsaved texts of the story, such as changes to a cast member.
-    if (isFinished.current()) useSkitCreateStore.getState().startNew({ afresh: true });
+    if (isFinished.current()) useSkitCreateStore.getState().startNew({ forceEmpty: true });
   });
 
   const leave = (countPages: (names: string[]) => number) => {

@@ -11,11 +11,11 @@ import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
  * focused. Otherwise it would replace the work that is being edited on a page above.
  */
 export function useForkInStore(forkUserId: string): boolean {
-  const isHeld = useSkitCreateStore((state) => state.skitUserId === forkUserId);
+  const isLoaded = useSkitCreateStore((state) => state.skitUserId === forkUserId);
   const isRestored = useIsRestored();
   useFocusEffect(
     useCallback(() => {
-      if (isHeld || !isRestored) return;
+      if (isLoaded || !isRestored) return;
       let isWanted = true;
       loadSkitForkIntoCreateStore(forkUserId, () => isWanted).catch((error) => {
         if (!isWanted) return;
@@ -25,7 +25,7 @@ export function useForkInStore(forkUserId: string): boolean {
       return () => {
         isWanted = false;
       };
-    }, [forkUserId, isHeld, isRestored]),
+    }, [forkUserId, isLoaded, isRestored]),
   );
-  return isHeld;
+  return isLoaded;
 }

@@ -22,13 +22,13 @@ type ForkProps = { forkUserId: string };
  * returns to the first step, which loads it.
  */
 export function ForkStep3({ forkUserId }: ForkProps) {
-  const isHeld = useSkitCreateStore((state) => state.skitUserId === forkUserId);
+  const isLoaded = useSkitCreateStore((state) => state.skitUserId === forkUserId);
   useFocusEffect(
     useCallback(() => {
-      if (!isHeld) returnToSkitStep2(forkUserId);
-    }, [forkUserId, isHeld]),
+      if (!isLoaded) returnToSkitStep2(forkUserId);
+    }, [forkUserId, isLoaded]),
   );
-  if (!isHeld) return <View style={creationFormSharedStyles.root} />;
+  if (!isLoaded) return <View style={creationFormSharedStyles.root} />;
   return <ForkEditor forkUserId={forkUserId} />;
 }
 

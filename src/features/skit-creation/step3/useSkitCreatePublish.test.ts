@@ -16,12 +16,16 @@ jest.mock('expo-router', () => {
     isFocused: () => mockPages.at(-1) === 'skit-create-step3',
     getState: () => ({ routes: mockPages.map((name) => ({ key: name, name })) }),
   };
-  const note =
+  const record =
     (name: string) =>
     (...args: unknown[]) =>
       void mockSteps.push([name, ...args]);
   return {
-    router: { dismiss: note('dismiss'), replace: note('replace'), navigate: note('navigate') },
+    router: {
+      dismiss: record('dismiss'),
+      replace: record('replace'),
+      navigate: record('navigate'),
+    },
     useNavigation: () => navigation,
     useRoute: () => ({ key: 'skit-create-step3' }),
   };
@@ -39,9 +43,9 @@ const isUnsaved = () => hasUnsavedChanges(useSkitCreateStore.getState());
 /** Starts to publish a new story. The returned `finish` lets the server respond. */
 async function publish(...pages: string[]) {
   mockPages = pages;
-  const answer = new PromiseDefer<object>();
+  const response = new PromiseDefer<object>();
   const requests = fakeServer(({ url }) =>
-    url?.includes('publish') ? answer.promise : { data: { creatingUserId: '7', items: [] } },
+    url?.includes('publish') ? response.promise : { data: { creatingUserId: '7', items: [] } },
   );
   useSkitCreateStore.getState().reset();
   useSkitCreateStore.getState().patchDraft(() => story);
@@ -50,7 +54,7 @@ async function publish(...pages: string[]) {
     void result.current();
     void result.current();
   });
-  const finish = () => act(async () => answer.resolve({ data: { submitted_for_review: false } }));
+  const finish = () => act(async () => response.resolve({ data: { submitted_for_review: false } }));
   return { requests, finish, unmount };
 }
 

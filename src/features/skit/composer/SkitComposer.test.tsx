@@ -92,9 +92,9 @@ test('restores a recalled direction as a direction', async () => {
 test('shows generated choices until the story continues, and always updates the energy balance', async () => {
   const answers: PromiseDefer<string[]>[] = [];
   const requests = fakeServer(async () => {
-    const answer = new PromiseDefer<string[]>();
-    answers.push(answer);
-    const choices = await answer.promise;
+    const response = new PromiseDefer<string[]>();
+    answers.push(response);
+    const choices = await response.promise;
     const balances = { energy: 0, energy_pack: 0, energy_total: answers.length, earnings: 0 };
     return { data: { choices, balances } };
   });

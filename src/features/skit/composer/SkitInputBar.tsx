@@ -18,7 +18,7 @@ import { PlaceholderButton } from '@/ui/controls/PlaceholderButton';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { SendButton } from '@/ui/controls/SendButton';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
-import { growWithLetters, hasExplicitLineBreak } from '@/ui/controls/textInputHeight';
+import { hasExplicitLineBreak, scaleWithFontSize } from '@/ui/controls/textInputHeight';
 import { useCodeParenthesesInput } from '@/ui/controls/useCodeParenthesesInput';
 import { message } from '@/ui/overlays/toast/message';
 import { ComposerModeSwitch } from './ComposerModeSwitch';
@@ -67,7 +67,7 @@ export function SkitInputBar({
   const { placeholder, accentBorder } = getSkitComposerModeConfig(composerMode);
   const { fontScale } = useWindowDimensions();
   /** The height while the field has one line. */
-  const barHeight = growWithLetters(FIELD_GROWTH, fontScale).minHeight + 2 * AROUND_FIELD;
+  const barHeight = scaleWithFontSize(FIELD_GROWTH, fontScale).minHeight + 2 * AROUND_FIELD;
   const { text } = messageDrafts.useDraft(sessionId);
   const setText = (next: string) => messageDrafts.write(sessionId, { text: next });
   const editing = useCodeParenthesesInput({

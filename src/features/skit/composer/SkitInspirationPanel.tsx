@@ -32,7 +32,7 @@ export function SkitInspirationPanel({
     options,
   });
   const box = [styles.box, { borderColor: getSkitComposerModeConfig(composerMode).accentBorder }];
-  const isResting = sending || isLoading;
+  const isDisabled = sending || isLoading;
   return (
     <View style={styles.panel}>
       <ScrollViewExt
@@ -48,9 +48,9 @@ export function SkitInspirationPanel({
             accessibilityRole="menuitem"
             accessibilityLabel={text}
             dismissKeyboard={false}
-            disabled={isResting}
+            disabled={isDisabled}
             onPress={() => onSelectOption(text, index)}
-            style={[box, isResting && styles.resting]}
+            style={[box, isDisabled && styles.resting]}
           >
             <Text style={styles.text}>{text}</Text>
           </PressableExt>

@@ -7,7 +7,7 @@ import { useSkitInspirationAutoExpand } from './useSkitInspirationAutoExpand';
 
 type Input = Parameters<typeof useSkitInspirationAutoExpand>[0];
 
-const told = (id: number, dialogue_choices?: string[]): ChatMessage => ({
+const section = (id: number, dialogue_choices?: string[]): ChatMessage => ({
   displayRole: 'to',
   content: {
     ...MsgContentMaker.makeUserOrAgentByLLM({
@@ -23,7 +23,7 @@ const balances = { energy: 0, energy_pack: 0, energy_total: 0, earnings: 0 };
 
 test('opens the choices automatically, but only for new messages', async () => {
   let input: Input = {
-    messages: [told(1)],
+    messages: [section(1)],
     optionCount: 2,
     enabled: true,
     isRestoring: true,
@@ -38,46 +38,46 @@ test('opens the choices automatically, but only for new messages', async () => {
     return result.current.showInspiration;
   };
 
-  expect(await becomes({ messages: [told(1), told(2)] })).toBe(false);
+  expect(await becomes({ messages: [section(1), section(2)] })).toBe(false);
   expect(await becomes({ isRestoring: false })).toBe(false);
   expect(await becomes({ sending: true })).toBe(false);
-  expect(await becomes({ messages: [told(2), told(3)] })).toBe(false);
+  expect(await becomes({ messages: [section(2), section(3)] })).toBe(false);
   expect(await becomes({ sending: false })).toBe(true);
 
   // Retelling or deleting a message reveals an older one, which isn't new.
   expect(await becomes({ sending: true })).toBe(false);
-  expect(await becomes({ messages: [told(2)] })).toBe(false);
+  expect(await becomes({ messages: [section(2)] })).toBe(false);
   expect(await becomes({ sending: false })).toBe(false);
 
   // This mode has no choices, but the other one has.
-  expect(await becomes({ messages: [told(2), told(4)], optionCount: 0 })).toBe(false);
+  expect(await becomes({ messages: [section(2), section(4)], optionCount: 0 })).toBe(false);
   expect(await becomes({ optionCount: 1 })).toBe(true);
 
-  expect(await becomes({ enabled: false, messages: [told(5)] })).toBe(true);
+  expect(await becomes({ enabled: false, messages: [section(5)] })).toBe(true);
 
   // A new story gets its first message after its page has opened.
-  const begun = await renderHook(useSkitInspirationAutoExpand, {
+  const newStory = await renderHook(useSkitInspirationAutoExpand, {
     initialProps: { ...input, enabled: true, messages: [] },
   });
-  await begun.rerender({ ...input, enabled: true });
-  expect(begun.result.current.showInspiration).toBe(true);
+  await newStory.rerender({ ...input, enabled: true });
+  expect(newStory.result.current.showInspiration).toBe(true);
 
   // A cleared story has no message that the choices could belong to.
-  await begun.rerender({ ...input, messages: [] });
-  expect(begun.result.current.showInspiration).toBe(false);
+  await newStory.rerender({ ...input, messages: [] });
+  expect(newStory.result.current.showInspiration).toBe(false);
 
   // The reply to the next turn arrives before the turn has ended.
-  await begun.rerender({ ...input, enabled: true, messages: [], sending: true });
-  await begun.rerender({ ...input, enabled: true, messages: [told(6)], sending: true });
-  await begun.rerender({ ...input, enabled: true, messages: [told(6)] });
-  expect(begun.result.current.showInspiration).toBe(true);
+  await newStory.rerender({ ...input, enabled: true, messages: [], sending: true });
+  await newStory.rerender({ ...input, enabled: true, messages: [section(6)], sending: true });
+  await newStory.rerender({ ...input, enabled: true, messages: [section(6)] });
+  expect(newStory.result.current.showInspiration).toBe(true);
 });
 
 test('takes the choices only from the newest visible message of the story', () => {
-  const recalled = told(3, ['走']);
+  const recalled = section(3, ['走']);
   const messages = [
-    told(1, ['坐']),
-    told(2, ['等']),
+    section(1, ['坐']),
+    section(2, ['等']),
     { ...recalled, content: { ...recalled.content, recalled_at: 4 } },
   ];
   const withNotice = withBillingInsufficientAtEnd(messages, {
@@ -85,6 +85,6 @@ test('takes the choices only from the newest visible message of the story', () =
     balances,
   });
   expect(findLatestStoryChoices(withNotice)?.dialogue_choices).toEqual(['等']);
-  expect(findLatestStoryChoices([...messages, told(5)])?.dialogue_choices).toBeUndefined();
+  expect(findLatestStoryChoices([...messages, section(5)])?.dialogue_choices).toBeUndefined();
   expect(findLatestStoryChoices([])).toBeUndefined();
 });

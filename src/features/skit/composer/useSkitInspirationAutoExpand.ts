@@ -30,8 +30,8 @@ export function useSkitInspirationAutoExpand({
     if (isRestoring || (seen.current && seen.current.id === id)) return;
     const time = latest?.createdAt ?? 0;
     // Retelling or deleting a message reveals an older one, which doesn't count as new.
-    const isNews = seen.current !== null && id !== undefined && time >= seen.current.time;
-    const opens = isNews && enabled;
+    const isNewMessage = seen.current !== null && id !== undefined && time >= seen.current.time;
+    const opens = isNewMessage && enabled;
     // Checks again later, because choices may still arrive or exist in the other mode.
     if (opens && optionCount === 0) return;
     seen.current = { id, time };

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { takeBalancesOf } from '@/platform/energy/energyBalances';
+import { applyBalancesFrom } from '@/platform/energy/energyBalances';
 import { showFailure } from '@/platform/server/showFailure';
 import type { SkitInputType } from '@/shared/chat/message-content';
 import { useNewest } from '@/ui/hooks/useNewest';
@@ -23,21 +23,21 @@ export function useStoryChoices({ sessionId, toUserId, composerMode, options }: 
   // Compared by value, because each poll may bring the same choices in a new array.
   const source = JSON.stringify([sessionId, composerMode, options]);
   const newestSource = useNewest(source);
-  const [madeUp, setMadeUp] = useState<{ source: string; choices: string[] } | null>(null);
+  const [generated, setGenerated] = useState<{ source: string; choices: string[] } | null>(null);
   const [isLoading, setIsLoading] = useState(false);
   const guard = usePressGuard();
 
-  useEffect(() => setMadeUp(null), [source]);
+  useEffect(() => setGenerated(null), [source]);
 
-  const makeUp = async () => {
+  const generate = async () => {
     const { skitInputType: choice_kind } = getSkitComposerModeConfig(composerMode);
     setIsLoading(true);
     try {
-      const answer = await takeBalancesOf(() =>
+      const response = await applyBalancesFrom(() =>
         apiSkitsGeneratePlayChoices({ bodyParams: { sessionId, toUserId, choice_kind } }),
       );
-      if (answer?.choices && newestSource.current === source) {
-        setMadeUp({ source, choices: answer.choices });
+      if (response?.choices && newestSource.current === source) {
+        setGenerated({ source, choices: response.choices });
       }
     } catch (error) {
       showFailure(error, '没有想出新的选项');
@@ -47,8 +47,8 @@ export function useStoryChoices({ sessionId, toUserId, composerMode, options }: 
   };
 
   return {
-    choices: madeUp?.source === source ? madeUp.choices : options,
+    choices: generated?.source === source ? generated.choices : options,
     isLoading,
-    refresh: () => guard(makeUp),
+    refresh: () => guard(generate),
   };
 }

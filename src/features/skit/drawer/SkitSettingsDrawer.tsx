@@ -12,7 +12,7 @@ import { useRegisterOverlayCovering } from '@/ui/overlays/covering/useRegisterOv
 import { OverlayLayer } from '@/ui/overlays/OverlayLayer';
 import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
 import { useBackKey } from '@/ui/overlays/useBackKey';
-import { useLeaving } from '@/ui/overlays/useLeaving';
+import { useExitTransition } from '@/ui/overlays/useExitTransition';
 import { DARK_THEME } from '@/ui/theme/theme';
 import { SkitSettingsContent, type SkitSettingsProps } from './SkitSettingsContent';
 
@@ -37,8 +37,8 @@ export function SkitSettingsDrawer({ visible, ...props }: SkitSettingsDrawerProp
     onLeaveForRoute: props.onClose,
   });
   useBackKey(visible, props.onClose);
-  const { drawn, isOpen } = useLeaving(visible || null);
-  if (!drawn) return null;
+  const { rendered, isOpen } = useExitTransition(visible || null);
+  if (!rendered) return null;
   return (
     <ThemeProvider theme={DARK_THEME}>
       <OverlayPortal>

@@ -20,7 +20,7 @@ const row = (messageId: string, createdAt: number, more: Partial<ChatMessage> = 
   const content = { ...MsgContentMaker.makeUserOrAgentByFront({ contents }), messageId };
   return { displayRole: 'to', content, createdAt, messageIdFromDb: messageId, ...more } as const;
 };
-const add = (...rows: ChatMessage[]) => setSessionMessages('s', (held) => [...held, ...rows]);
+const add = (...rows: ChatMessage[]) => setSessionMessages('s', (current) => [...current, ...rows]);
 const balances = { energy: 0, energy_pack: 0, energy_total: 0, earnings: 0 };
 
 const openStory = async () => {

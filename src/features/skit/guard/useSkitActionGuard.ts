@@ -52,7 +52,7 @@ export function useSkitActionGuard({
   useEffect(() => {
     if (!pending) return;
     let timer: ReturnType<typeof setTimeout> | undefined;
-    const giveUp = () => {
+    const handleTimeout = () => {
       const { generation } = pending;
       if (readPending(sessionId)?.generation !== generation) return;
       // Releases by generation, because the clock may have been set back in the meantime.
@@ -63,7 +63,7 @@ export function useSkitActionGuard({
       clearTimeout(timer);
       if (!isForeground()) return;
       const left = pending.expires_at - Date.now();
-      timer = setTimeout(giveUp, left > 0 ? left : RESUME_CATCH_UP_GRACE_MS);
+      timer = setTimeout(handleTimeout, left > 0 ? left : RESUME_CATCH_UP_GRACE_MS);
     };
     arm();
     const stopListening = onForegroundChange(arm);

@@ -37,7 +37,7 @@ export function SkitActionBar({
   onRetell,
   onInspire,
 }: SkitActionBarProps) {
-  const press: Record<StoryActionId, () => void> = {
+  const handlers: Record<StoryActionId, () => void> = {
     continue: onContinue,
     retell: onRetell,
     share: () => message.info('分享稍后接入'),
@@ -67,7 +67,7 @@ export function SkitActionBar({
                 id === 'inspire' && inspireBorderColor && { borderColor: inspireBorderColor },
                 disabled && styles.disabled,
               ]}
-              onPress={press[id]}
+              onPress={handlers[id]}
             >
               <Icon name={icon} size={vs(14)} color={color} />
               <Text style={[styles.label, { color }, selected && styles.selectedLabel]}>

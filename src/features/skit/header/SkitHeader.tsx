@@ -18,7 +18,7 @@ import { BadgeDot } from '@/ui/display/BadgeDot';
 import { formatCompactNumber } from '@/ui/display/formatCompactNumber';
 import { UserAvatar } from '@/ui/media/UserAvatar';
 import { message } from '@/ui/overlays/toast/message';
-import { useTitleRoom } from '@/ui/overlays/toast/useTitleRoom';
+import { useTitleSpace } from '@/ui/overlays/toast/useTitleSpace';
 import { vs } from '@/ui/theme/visualScale';
 
 type TourRef = RefObject<HostInstance | null>;
@@ -53,7 +53,7 @@ export function SkitHeader({
   settingsTourRef,
   speechAutoplayTourRef,
 }: SkitHeaderProps) {
-  const measureTitleRoom = useTitleRoom();
+  const measureTitleSpace = useTitleSpace();
   const heat = formatCompactNumber(popularity);
   const isReduced = UNSUPPORT_FEATURES.SKIT_PLAY_HEADER_ACTIONS;
   const autoplayLabel = autoplayEnabled ? '关闭自动播报' : '开启自动播报';
@@ -64,7 +64,7 @@ export function SkitHeader({
         accessibilityRole="button"
         accessibilityLabel={`${nickname}，热度${heat}`}
         style={styles.profile}
-        onLayout={measureTitleRoom}
+        onLayout={measureTitleSpace}
         onPress={() => openBlueprintShowcasePage({ userId: workId })}
       >
         <UserAvatar

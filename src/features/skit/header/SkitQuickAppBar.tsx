@@ -66,7 +66,7 @@ export function SkitQuickAppBar({
   );
   if (apps.length === 0) return null;
 
-  const press = ({ id, label, open }: QuickApp) => {
+  const openApp = ({ id, label, open }: QuickApp) => {
     if (open && characterUserId) return guard(() => open({ skitUserId, characterUserId }));
     if (id === 'ta_phone' || id === 'more') MiniPhoneNavigator.open({ skitUserId });
     else announceSoon(label);
@@ -88,7 +88,7 @@ export function SkitQuickAppBar({
             accessibilityRole="button"
             accessibilityLabel={app.label}
             style={styles.app}
-            onPress={() => press(app)}
+            onPress={() => openApp(app)}
           >
             <View style={[styles.tile, { backgroundColor: app.color }]}>
               <Icon name={app.icon} size={vs(22)} color="#FFFFFF" />

@@ -7,7 +7,7 @@ import { useIncomingMessageHaptic } from './useIncomingMessageHaptic';
 
 jest.mock('@/platform/device/haptics');
 
-const told = (value: string, displayRole: ChatMessage['displayRole'] = 'to'): ChatMessage => ({
+const message = (value: string, displayRole: ChatMessage['displayRole'] = 'to'): ChatMessage => ({
   displayRole,
   content: MsgContentMaker.makeUserOrAgentByLLM({
     contents: [{ type: ContentItemType.Text, value }],
@@ -15,7 +15,12 @@ const told = (value: string, displayRole: ChatMessage['displayRole'] = 'to'): Ch
 });
 
 test('vibrates only for new messages of the story', async () => {
-  const [old, older, own, answer] = [told('旧'), told('更旧'), told('我', 'from'), told('新')];
+  const [old, older, own, answer] = [
+    message('旧'),
+    message('更旧'),
+    message('我', 'from'),
+    message('新'),
+  ];
   const { rerender } = await renderHook(useIncomingMessageHaptic, {
     initialProps: { messages: [old], enabled: false },
   });

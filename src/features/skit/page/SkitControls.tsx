@@ -47,7 +47,7 @@ export function SkitControls({
   const isKeyboardOpen = useKeyboardState((state) => state.isVisible);
   const isDirection = composerMode === SkitInputType.Direction;
   // Keeps the input away from the edge of the system's navigation bar.
-  const air = getSystemButtonsHeight(bottom) > 0 ? 8 : 0;
+  const extraPadding = getSystemButtonsHeight(bottom) > 0 ? 8 : 0;
   const sendTurn = isDirection ? story.sendDirection : story.sendDialogue;
   return (
     <View style={styles.area}>
@@ -85,7 +85,7 @@ export function SkitControls({
       </View>
       <SkitInputBar
         sessionId={sessionId}
-        paddingBottom={isKeyboardOpen ? 0 : bottom + air}
+        paddingBottom={isKeyboardOpen ? 0 : bottom + extraPadding}
         composerMode={composerMode}
         onComposerModeChange={setComposerMode}
         onSend={sendTurn}

@@ -1,5 +1,5 @@
 import { findMessage } from '@/features/conversation/sync/findMessage';
-import { watchClearing } from '@/features/sessions/stores/useChatListStore';
+import { trackClearing } from '@/features/sessions/stores/useChatListStore';
 import { isSignedOutError } from '@/platform/server/ApiClientError';
 import { makeReadOptions, type ReadOptions } from '@/platform/server/readOptions';
 import { registerUserScopedReset } from '@/platform/session/userScopedStores';
@@ -18,21 +18,21 @@ import type {
 } from '@/shared/chat/skit-records';
 import { generateShortId } from '@/shared/ids';
 import { apiSkitMediaDeleteMedia, apiSkitMediaGenerate, apiSkitMediaGetTask } from './api';
-import { pollUntilMade } from './pollUntilMade';
+import { pollUntilDone } from './pollUntilDone';
 import {
   applyFocusedServerSectionMedia,
   findSectionMedia,
   hasPendingSectionMedia,
   listSectionMediasFromMessage,
   omitSectionMediaById,
-  putSectionMedia,
   upsertOptimisticSectionMediaPending,
+  upsertSectionMedia,
 } from './sectionMedias';
 import { changeSectionMedias, findSection, isSection, toSectionKey } from './sectionMessages';
 
 const { Pending, Failed } = SkitSectionMediaStatus;
 
-type Ask = <Answer>(question: () => Promise<Answer | undefined>) => Promise<Answer>;
+type Poll = <Result>(request: () => Promise<Result | undefined>) => Promise<Result>;
 
 type RunArgs = Omit<SkitMediaGenerateRequest, 'message_id' | 'media_id'> & {
   message: ChatMessage;
@@ -45,40 +45,40 @@ type RunArgs = Omit<SkitMediaGenerateRequest, 'message_id' | 'media_id'> & {
  * whether the item exists, so that nothing is generated twice. Requests continue after the page
  * closes, but not after sign-out.
  */
-export const SkitSectionMediaClient = { run, isMaking, resumeFromMessages, deleteMedia };
+export const SkitSectionMediaClient = { run, isGeneratingItem, resumeFromMessages, deleteMedia };
 
-type Awaited = Pick<SkitSectionMediaKey, 'message_id'> & { kind: SkitSectionMediaKind };
+type PendingItem = Pick<SkitSectionMediaKey, 'message_id'> & { kind: SkitSectionMediaKind };
 
 /** The pending items by id. Sign-out replaces the map, which ends the polling for the old one. */
-let awaited = new Map<string, Awaited>();
+let pendingItems = new Map<string, PendingItem>();
 
 registerUserScopedReset(() => {
-  awaited = new Map();
+  pendingItems = new Map();
 });
 
 /** Checks the pending items too, because a poll may return the section without them. */
-function isMaking(message: ChatMessage, kind: SkitSectionMediaKind): boolean {
+function isGeneratingItem(message: ChatMessage, kind: SkitSectionMediaKind): boolean {
   const medias = listSectionMediasFromMessage(message);
-  const isAskedFor = [...awaited].some(
+  const isRequested = [...pendingItems].some(
     ([mediaId, item]) =>
       item.kind === kind &&
       isSection(item.message_id)(message) &&
       !findSectionMedia(medias, mediaId),
   );
-  return isAskedFor || hasPendingSectionMedia(medias, kind);
+  return isRequested || hasPendingSectionMedia(medias, kind);
 }
 
 /** Returns null if the section has been deleted, because its items no longer matter. */
 async function waitFor<Result>(
   { session_id, message_id, media_id }: SkitSectionMediaKey,
   { section, kind }: { section: ChatMessage; kind: SkitSectionMediaKind },
-  work: (ask: Ask) => Promise<Result>,
+  work: (poll: Poll) => Promise<Result>,
 ): Promise<Result | null> {
-  const mine = awaited;
-  const isCleared = watchClearing(session_id);
+  const mine = pendingItems;
+  const isCleared = trackClearing(session_id);
   mine.set(media_id, { message_id, kind });
   try {
-    return await work((question) => pollUntilMade(question, () => mine === awaited));
+    return await work((request) => pollUntilDone(request, () => mine === pendingItems));
   } catch (error) {
     if (isSignedOutError(error)) throw error;
     if (isCleared()) return null;
@@ -94,24 +94,24 @@ async function waitFor<Result>(
 async function run({
   message,
   media_id = generateShortId(16),
-  ...wish
+  ...input
 }: RunArgs): Promise<SkitMediaTaskResult | null> {
-  const key = { ...toSectionKey(wish.session_id, message), media_id };
+  const key = { ...toSectionKey(input.session_id, message), media_id };
   const section = findSection(key);
   if (!section) throw new Error('写回 section_medias 时未找到对应消息');
   const previous = findSectionMedia(listSectionMediasFromMessage(section), media_id);
   changeSectionMedias(key, (medias) =>
-    upsertOptimisticSectionMediaPending(medias, { ...wish, media_id }),
+    upsertOptimisticSectionMediaPending(medias, { ...input, media_id }),
   );
 
-  return waitFor(key, { section, kind: wish.kind }, async (ask) => {
-    let answer: SkitMediaTaskResult;
+  return waitFor(key, { section, kind: input.kind }, async (poll) => {
+    let response: SkitMediaTaskResult;
     try {
-      answer = await apiSkitMediaGenerate(
-        { bodyParams: { ...wish, ...key } },
+      response = await apiSkitMediaGenerate(
+        { bodyParams: { ...input, ...key } },
         {
           patience: 'longest',
-          untilKnown: true,
+          waitForOutcome: true,
           ifLost: async (options) => {
             const item = await findAtServer(key, section, options);
             // A failed item is the earlier attempt, not the retry.
@@ -119,15 +119,15 @@ async function run({
           },
         },
       );
-      takeServerItem(key, answer);
+      applyServerItem(key, response);
     } catch (error) {
       if (isSignedOutError(error)) throw error;
       changeSectionMedias(key, (medias) =>
-        previous ? putSectionMedia(medias, previous) : omitSectionMediaById(medias, media_id),
+        previous ? upsertSectionMedia(medias, previous) : omitSectionMediaById(medias, media_id),
       );
       throw error;
     }
-    return finish(key, answer, ask);
+    return finish(key, response, poll);
   });
 }
 
@@ -138,18 +138,18 @@ async function resumeFromMessages(
 ): Promise<SkitMediaTaskResult[]> {
   const results = await Promise.all(
     collectPendings(messages)
-      .filter(({ media_id }) => !awaited.has(media_id))
+      .filter(({ media_id }) => !pendingItems.has(media_id))
       .map(({ message, media_id, item }) => {
         const key = { ...toSectionKey(sessionId, message), media_id };
         const kind = toSectionMediaKind(item.type);
-        return waitFor(key, { section: message, kind }, async (ask) => {
-          if (item.task_id) return finish(key, toResult(item), ask);
+        return waitFor(key, { section: message, kind }, async (poll) => {
+          if (item.task_id) return finish(key, toResult(item), poll);
           // Without a task id, the outcome of the request is unknown.
-          const found = await ask(() => findAtServer(key, message));
+          const found = await poll(() => findAtServer(key, message));
           changeSectionMedias(key, (medias) =>
-            found ? putSectionMedia(medias, found) : omitSectionMediaById(medias, media_id),
+            found ? upsertSectionMedia(medias, found) : omitSectionMediaById(medias, media_id),
           );
-          return found && finish(key, toResult(found), ask);
+          return found && finish(key, toResult(found), poll);
         });
       }),
   );
@@ -180,20 +180,20 @@ async function deleteMedia(key: SkitSectionMediaKey): Promise<void> {
     );
   } catch (error) {
     if (isSignedOutError(error)) throw error;
-    changeSectionMedias(key, (now) => putSectionMedia(now, item, medias.indexOf(item)));
+    changeSectionMedias(key, (now) => upsertSectionMedia(now, item, medias.indexOf(item)));
     throw error;
   }
 }
 
 async function finish(
   key: SkitSectionMediaKey,
-  answer: SkitMediaTaskResult,
-  ask: Ask,
+  response: SkitMediaTaskResult,
+  poll: Poll,
 ): Promise<SkitMediaTaskResult> {
-  const { status, task_id } = answer;
-  if (status !== Pending) return answer;
+  const { status, task_id } = response;
+  if (status !== Pending) return response;
   if (!task_id) throw new Error('媒体任务缺少 task_id');
-  const final = await ask(async () => {
+  const final = await poll(async () => {
     const now = await apiSkitMediaGetTask({ params: { ...key, task_id } });
     return now.status === Pending ? undefined : now;
   });
@@ -201,12 +201,12 @@ async function finish(
     // Deleted on another device in the meantime.
     changeSectionMedias(key, (medias) => omitSectionMediaById(medias, key.media_id));
   }
-  takeServerItem(key, final);
+  applyServerItem(key, final);
   return final;
 }
 
 /** Applies the server's version of the item. Does nothing if the section is no longer loaded. */
-function takeServerItem(key: SkitSectionMediaKey, { section_medias }: SkitMediaTaskResult): void {
+function applyServerItem(key: SkitSectionMediaKey, { section_medias }: SkitMediaTaskResult): void {
   changeSectionMedias(key, (medias) =>
     applyFocusedServerSectionMedia(medias, section_medias, key.media_id),
   );

@@ -49,7 +49,7 @@ export const SkitSectionMediaIconRow = memo(function SkitSectionMediaIconRow({
                 icon={icon}
                 label={label}
                 trackName={`剧本小节${label}`}
-                isFaint={isPending}
+                looksDisabled={isPending}
                 onPress={() =>
                   isPending ? toast.info('请等待当前任务完成') : onGenerate(kind, message)
                 }
@@ -73,17 +73,17 @@ type IconButtonProps = {
   label: string;
   trackName: string;
   /** Looks disabled, but a tap shows the reason. */
-  isFaint?: boolean;
+  looksDisabled?: boolean;
   onPress: () => void;
 };
 
-function IconButton({ icon, label, trackName, isFaint = false, onPress }: IconButtonProps) {
+function IconButton({ icon, label, trackName, looksDisabled = false, onPress }: IconButtonProps) {
   return (
     <TrackReport name={trackName} event={TrackEventType.Click}>
       <PressableExt
         accessibilityRole="button"
         accessibilityLabel={label}
-        accessibilityState={{ disabled: isFaint }}
+        accessibilityState={{ disabled: looksDisabled }}
         hitSlop={6}
         onPress={onPress}
         style={styles.button}
@@ -91,7 +91,7 @@ function IconButton({ icon, label, trackName, isFaint = false, onPress }: IconBu
         <Icon
           name={icon}
           size={20}
-          color={isFaint ? SKIT_COLORS.textFaint : SKIT_COLORS.textMuted}
+          color={looksDisabled ? SKIT_COLORS.textFaint : SKIT_COLORS.textMuted}
         />
       </PressableExt>
     </TrackReport>

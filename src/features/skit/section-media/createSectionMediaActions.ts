@@ -18,10 +18,10 @@ import {
   openSkitSectionMediaModifyPrompt,
 } from './prompt/openSkitSectionMediaModifyPrompt';
 import { SkitSectionMediaClient } from './SkitSectionMediaClient';
-import type { SectionMediaWish } from './sectionMedias';
+import type { SectionMediaInput } from './sectionMedias';
 import { findSection, toSectionKey } from './sectionMessages';
 
-type RunOptions = SectionMediaWish & {
+type RunOptions = SectionMediaInput & {
   /** Skips the explanation of the cost, for players who have generated an item before. */
   skipIntro?: boolean;
   /** Retries a failed item in its place. */
@@ -33,14 +33,14 @@ const SCENE = MediaPromptFrameworkScene.SkitSection;
 /** Creates the actions for a story's images and videos. They show failures as toasts. */
 export function createSectionMediaActions(
   readStory: () => { sessionId: string; characterRefer?: CharacterRefer | null },
-  storyLeft: AbortSignal,
+  storyClosedSignal: AbortSignal,
 ) {
   let closeItemMenu = () => {};
 
   const run = async (
     kind: SkitSectionMediaKind,
     message: ChatMessage,
-    { skipIntro = false, ...wish }: RunOptions = {},
+    { skipIntro = false, ...input }: RunOptions = {},
   ): Promise<void> => {
     const { sessionId } = readStory();
     try {
@@ -55,7 +55,7 @@ export function createSectionMediaActions(
       }
       const result = await SkitSectionMediaClient.run({
         ...readHabit(kind),
-        ...wish,
+        ...input,
         session_id: sessionId,
         message,
         kind,
@@ -67,12 +67,12 @@ export function createSectionMediaActions(
   };
 
   const modifyPrompt = async (item: SkitSectionMedia, message: ChatMessage) => {
-    const wish = await openSkitSectionMediaModifyPrompt({
+    const input = await openSkitSectionMediaModifyPrompt({
       item,
       characterRefer: readStory().characterRefer,
-      storyLeft,
+      storyClosedSignal,
     });
-    if (wish) await run(toSectionMediaKind(item.type), message, { skipIntro: true, ...wish });
+    if (input) await run(toSectionMediaKind(item.type), message, { skipIntro: true, ...input });
   };
 
   const remove = async ({ media_id }: SkitSectionMedia, message: ChatMessage) => {
@@ -113,9 +113,9 @@ export function createSectionMediaActions(
 /** Each section can have one pending image and one pending video. */
 function isBusy(sessionId: string, message: ChatMessage, kind: SkitSectionMediaKind): boolean {
   const section = findSection(toSectionKey(sessionId, message)) ?? message;
-  const isMaking = SkitSectionMediaClient.isMaking(section, kind);
-  if (isMaking) toast.info('请等待当前任务完成');
-  return isMaking;
+  const isGeneratingItem = SkitSectionMediaClient.isGeneratingItem(section, kind);
+  if (isGeneratingItem) toast.info('请等待当前任务完成');
+  return isGeneratingItem;
 }
 
 /** Returns the player's model settings in the format of the request. */

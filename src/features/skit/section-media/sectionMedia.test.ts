@@ -53,20 +53,20 @@ const shown = () =>
   getSessionMessages('s').flatMap(({ content }) =>
     'section_medias' in content ? (content.section_medias ?? []) : [],
   );
-const look = () => shown().map(({ media_id, status }) => `${media_id} ${status}`);
+const listStatuses = () => shown().map(({ media_id, status }) => `${media_id} ${status}`);
 const message = () => getSessionMessages('s')[0] ?? section([]);
 
 /** The items of the section on the server. */
 let stored: SkitSectionMedia[];
 /** Whether the section has been replaced on the server, which also deletes its items. */
-let isRetold: boolean;
+let isSectionReplaced: boolean;
 /**
  * The faults of the next requests, by path. "lost" and "late" requests are processed, at once or
  * after 20 seconds, but get no response. A "bare" response lacks the requested item.
  */
 let faults: Record<string, ('lost' | 'late' | 'dropped' | 'refused' | 'bare')[]>;
 let requests: ReturnType<typeof fakeServer>;
-const wishes = (): SkitMediaGenerateRequest[] =>
+const generateRequests = (): SkitMediaGenerateRequest[] =>
   requests.filter(({ url }) => url === '/skit-media/generate').map(({ data }) => JSON.parse(data));
 
 const change = (id: string, item: SkitSectionMedia | null) => {
@@ -77,7 +77,7 @@ const answerFor = (id: string) => {
   const item = stored.find(({ media_id }) => media_id === id);
   return { status: item?.status, task_id: item?.task_id, kind: item?.type, section_medias: stored };
 };
-const carryOut = (url: string, data: SkitMediaGenerateRequest, taskOf: string) => {
+const processRequest = (url: string, data: SkitMediaGenerateRequest, taskOf: string) => {
   switch (url) {
     case '/skit-media/generate': {
       const { media_id, kind, prompt = '' } = data;
@@ -93,7 +93,7 @@ const carryOut = (url: string, data: SkitMediaGenerateRequest, taskOf: string) =
       change(data.media_id, null);
       return { section_medias: stored };
     default:
-      if (isRetold) return { items: [] };
+      if (isSectionReplaced) return { items: [] };
       return { items: [{ ...section(stored), from_user_id: 2, created_at: 5, updated_at: 5 }] };
   }
 };
@@ -119,16 +119,16 @@ beforeEach(async () => {
     jest.spyOn(toast, kind).mockImplementation((...[text]) => void toasts.push(text));
   }
   faults = {};
-  isRetold = false;
+  isSectionReplaced = false;
   requests = fakeServer(({ url = '', data, params }) => {
     const fault = faults[url]?.shift();
     if (fault === 'refused') return { success: false, error: '能量不足' };
     if (fault === 'dropped') return { status: 500 };
     if (fault === 'bare') return { data: { status: 'pending', task_id: 't', section_medias: [] } };
-    if (fault === 'late') setTimeout(carryOut, 20_000, url, JSON.parse(data));
+    if (fault === 'late') setTimeout(processRequest, 20_000, url, JSON.parse(data));
     if (fault === 'late') return { status: 504 };
-    const answer = carryOut(url, data && JSON.parse(data), params?.media_id);
-    return fault === 'lost' ? { status: 500 } : { data: answer };
+    const response = processRequest(url, data && JSON.parse(data), params?.media_id);
+    return fault === 'lost' ? { status: 500 } : { data: response };
   });
 });
 afterEach(() => jest.useRealTimers());
@@ -145,14 +145,14 @@ test('generates one image for a double tap, and a video at the same time', async
   void actions.run('image', message());
   void actions.run('video', message());
   await pass(1);
-  expect(wishes().map(({ kind }) => kind)).toEqual(['image', 'video']);
+  expect(generateRequests().map(({ kind }) => kind)).toEqual(['image', 'video']);
   expect(toasts).toContain('请等待当前任务完成');
   expect(shown()).toMatchObject([{ status: 'pending' }, { status: 'pending' }]);
   // A poll that started before the tap returns the section without the new items.
   const asked = getSessionMessages('s');
   setSessionMessages('s', [section([])]);
   await actions.run('image', message());
-  expect(wishes()).toHaveLength(2);
+  expect(generateRequests()).toHaveLength(2);
   setSessionMessages('s', asked);
   finishAll();
   await pass(10);
@@ -173,7 +173,7 @@ test.each([
   finishAll();
   setSessionMessages('s', (rows) => rows.filter(() => false)); // unloaded, but still generated
   await pass(10);
-  expect(wishes()).toHaveLength(1);
+  expect(generateRequests()).toHaveLength(1);
   expect(toasts).toEqual(['图片已生成']);
 });
 
@@ -188,9 +188,9 @@ test.each([
     faults = { '/skit-media/generate': [fault, fault] };
     void actions.run('video', message());
     choose(failed, 'retry');
-    expect(look()).toContain('f pending');
+    expect(listStatuses()).toContain('f pending');
     await pass(seconds);
-    expect(wishes().map(({ media_id }) => media_id)).toContain('f');
+    expect(generateRequests().map(({ media_id }) => media_id)).toContain('f');
     expect(shown()).toEqual([made('a'), failed, made('b')]);
     expect(toasts).toHaveLength(3);
   },
@@ -205,7 +205,7 @@ test('waits for each pending item only once, and stops at sign-out', async () =>
   const first = resume();
   expect(await resume()).toEqual([]);
   await pass(1);
-  expect(look()).toEqual(['p pending', 'v pending', 'undefined pending']);
+  expect(listStatuses()).toEqual(['p pending', 'v pending', 'undefined pending']);
   finishAll();
   await pass(5);
   expect(await first).toMatchObject([{ kind: 'image' }, { kind: 'video' }]);
@@ -228,7 +228,7 @@ test.each([
   const resumed = SkitSectionMediaClient.resumeFromMessages('s', getSessionMessages('s'));
   void actions.run('image', message());
   await pass(1);
-  if (isAlone) isRetold = true;
+  if (isAlone) isSectionReplaced = true;
   else useChatListStore.getState().removeSession({ sessionId: 's' });
   faults = { '/skit-media/getTask': ['refused', 'refused'] };
   await pass(10);
@@ -259,7 +259,7 @@ test('asks the user to accept the cost only before the first image on a device',
   await pass(0);
   useDialogStore.getState().options?.onCancel?.();
   await pass(0);
-  expect(wishes()).toEqual([]);
+  expect(generateRequests()).toEqual([]);
   void actions.run('image', message());
   await pass(0);
   useDialogStore.getState().options?.onConfirm?.();
@@ -270,5 +270,5 @@ test('asks the user to accept the cost only before the first image on a device',
   void actions.run('image', message());
   await pass(0);
   expect(useDialogStore.getState().visible).toBe(false);
-  expect(wishes()).toHaveLength(2);
+  expect(generateRequests()).toHaveLength(2);
 });

@@ -10,7 +10,7 @@ import type { ChatMessage } from '@/shared/chat/message-list';
 type Medias = readonly SkitSectionMedia[];
 
 /** The requested content. The server, or the item to retry, provides the missing fields. */
-export type SectionMediaWish = { prompt?: string; refer_image_urls?: string[] };
+export type SectionMediaInput = { prompt?: string; refer_image_urls?: string[] };
 
 export function listSectionMediasFromMessage({ content }: Pick<ChatMessage, 'content'>): Medias {
   if (content.type !== ChatMessageType.UserOrAgentMessage) {
@@ -39,13 +39,13 @@ export function upsertOptimisticSectionMediaPending(
     kind,
     prompt,
     refer_image_urls,
-  }: SectionMediaWish & { media_id: string; kind: SkitSectionMediaKind },
+  }: SectionMediaInput & { media_id: string; kind: SkitSectionMediaKind },
 ): SkitSectionMedia[] {
   const known = findSectionMedia(medias, media_id);
   if (known && known.status !== SkitSectionMediaStatus.Failed) {
     throw new Error('仅失败项可原地重试');
   }
-  return putSectionMedia(medias, {
+  return upsertSectionMedia(medias, {
     media_id,
     type: known?.type ?? toSectionMediaType(kind),
     status: SkitSectionMediaStatus.Pending,
@@ -64,11 +64,11 @@ export function applyFocusedServerSectionMedia(
 ): SkitSectionMedia[] {
   const item = findSectionMedia(serverMedias, mediaId);
   if (!item) throw new Error('服务端未返回对应媒体项');
-  return putSectionMedia(medias, item);
+  return upsertSectionMedia(medias, item);
 }
 
 /** Replaces the item with the same id. If there is none, inserts the item at the given index. */
-export function putSectionMedia(
+export function upsertSectionMedia(
   medias: Medias,
   item: SkitSectionMedia,
   place = medias.length,

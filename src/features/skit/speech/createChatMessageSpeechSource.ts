@@ -11,7 +11,7 @@ type ChatSpeechTarget = { messageId: string; contentIndex: number };
 /** Creates a source that streams one item of a stored message as speech from the server. */
 export function createChatMessageSpeechSource(target: ChatSpeechTarget): CustomSpeechSource {
   const createNativeSource = () =>
-    speechClient.describeRequest('/chat/synthesizeAudioStream', {
+    speechClient.buildRequest('/chat/synthesizeAudioStream', {
       ...target,
       format: SpeechAudioFormat.Pcm,
     });

@@ -11,8 +11,8 @@ import { VoiceFallback } from '@/shared/chat/sessions';
 type SkitSpeechLine = SkitSpeechTarget & { jobId: string };
 
 /** Returns all content items of the story's messages in order, including those without a voice. */
-export function listToldLines(messages: readonly ChatMessage[]): SkitSpeechLine[] {
-  return messages.filter(isTold).flatMap((message) =>
+export function listStoryLines(messages: readonly ChatMessage[]): SkitSpeechLine[] {
+  return messages.filter(isStoryMessage).flatMap((message) =>
     getContentItems(message.content).map((item, contentIndex) => ({
       jobId: getSkitSpeechJobId(message, contentIndex),
       message,
@@ -26,13 +26,13 @@ export function isPlayableLine(
   { message, item }: { message: ChatMessage; item: ContentItem },
   manifest: SkitManifest | undefined,
 ): boolean {
-  if (!isTold(message)) return false;
+  if (!isStoryMessage(message)) return false;
   const voicedSpeakers = new Set(manifest?.voiced_speakers);
   const narratorVoiceFallback = manifest?.voice_fallback === VoiceFallback.Narrator;
   return getSkitSpeechSpeakerKey(item, { voicedSpeakers, narratorVoiceFallback }) !== null;
 }
 
-function isTold(message: ChatMessage): boolean {
+function isStoryMessage(message: ChatMessage): boolean {
   return (
     message.displayRole === 'to' &&
     isStored(message) &&

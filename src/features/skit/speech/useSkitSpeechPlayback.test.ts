@@ -31,7 +31,7 @@ const say = (value: string, character?: string): ContentItem => ({
   character,
 });
 
-const tell = (id: number, ...contents: ContentItem[]): ChatMessage => ({
+const section = (id: number, ...contents: ContentItem[]): ChatMessage => ({
   displayRole: 'to',
   content: { ...MsgContentMaker.makeUserOrAgentByFront({ contents }), messageId: `backend:${id}` },
   createdAt: id,
@@ -39,8 +39,8 @@ const tell = (id: number, ...contents: ContentItem[]): ChatMessage => ({
 });
 
 const MANIFEST = { voiced_speakers: ['__NARRATOR__', '阿白'] };
-const OPENING = tell(1, say('夜深了。'), say('你来了。', '阿白'), say('……', '路人'));
-const REPLY = tell(2, say('门开了。'), say('请进。', '阿白'));
+const OPENING = section(1, say('夜深了。'), say('你来了。', '阿白'), say('……', '路人'));
+const REPLY = section(2, say('门开了。'), say('请进。', '阿白'));
 
 type Props = Partial<Parameters<typeof useSkitSpeechPlayback>[0]>;
 
@@ -77,11 +77,11 @@ beforeEach(() => {
 });
 
 test('reads only new lines automatically, one after another', async () => {
-  const former = tell(0, say('昨夜。'));
+  const earlier = section(0, say('昨夜。'));
   const { result, show } = await openStory({ isRestoring: true });
-  await show({ messages: [OPENING, former], isRestoring: true });
-  await show({ messages: [OPENING, former] });
-  await show({ messages: [tell(-1, say('从前。')), OPENING], isLoadingMoreHistory: true });
+  await show({ messages: [OPENING, earlier], isRestoring: true });
+  await show({ messages: [OPENING, earlier] });
+  await show({ messages: [section(-1, say('从前。')), OPENING], isLoadingMoreHistory: true });
   expect(spoken).toEqual([]);
 
   await show({ messages: [OPENING, REPLY] });
@@ -96,9 +96,9 @@ test('reads only new lines automatically, one after another', async () => {
 
 test('reads a reply that arrives together with older messages, but not the older messages', async () => {
   const { show } = await openStory();
-  const older = tell(-1, say('从前。'));
+  const older = section(-1, say('从前。'));
   await show({ messages: [older, OPENING, REPLY], isLoadingMoreHistory: true });
-  await show({ messages: [tell(-2, say('更早。')), older, OPENING, REPLY] });
+  await show({ messages: [section(-2, say('更早。')), older, OPENING, REPLY] });
   await finish('end');
   await finish('end');
   expect(spoken).toEqual(['2:0', '2:1']);
@@ -110,9 +110,9 @@ test('stops when the player leaves the story, and skips what arrives before they
   mockIsInFront = false;
   await show({ messages: [OPENING, REPLY] });
   expect(result.current.activeJobId).toBeNull();
-  await show({ messages: [OPENING, REPLY, tell(3, say('雨停了。'))] });
+  await show({ messages: [OPENING, REPLY, section(3, say('雨停了。'))] });
   mockIsInFront = true;
-  await show({ messages: [OPENING, REPLY, tell(3, say('雨停了。'))] });
+  await show({ messages: [OPENING, REPLY, section(3, say('雨停了。'))] });
   expect(spoken).toEqual(['2:0']);
 });
 

@@ -14,7 +14,7 @@ import { useFocusedForeground } from '@/ui/hooks/useFocusedForeground';
 import { useNewest } from '@/ui/hooks/useNewest';
 import { createChatMessageSpeechSource } from './createChatMessageSpeechSource';
 import { type ActiveSpeechJob, SequentialAudioQueue } from './SequentialAudioQueue';
-import { isPlayableLine, listToldLines } from './skitSpeechLines';
+import { isPlayableLine, listStoryLines } from './skitSpeechLines';
 
 type SkitSpeechJob = {
   jobId: string;
@@ -79,27 +79,27 @@ export function useSkitSpeechPlayback({
     if (!isInFront) queue.clear();
   }, [isInFront]);
   useEffect(() => {
-    const told = listToldLines(messages);
-    const latestSeen = told.findLastIndex(({ jobId }) => seenJobIds.current.has(jobId));
-    for (const { jobId } of told) seenJobIds.current.add(jobId);
-    const isFirstLook = shownSessionId.current !== sessionId;
+    const storyLines = listStoryLines(messages);
+    const latestSeen = storyLines.findLastIndex(({ jobId }) => seenJobIds.current.has(jobId));
+    for (const { jobId } of storyLines) seenJobIds.current.add(jobId);
+    const isNewSession = shownSessionId.current !== sessionId;
     if (isRestoring) return;
     shownSessionId.current = sessionId;
-    if (isFirstLook || !autoplayEnabled || !isInFront) return;
+    if (isNewSession || !autoplayEnabled || !isInFront) return;
     // Older messages are inserted before the known lines. Without a known line, they can't be told
     // apart from new ones.
     if (isLoadingMoreHistory && latestSeen < 0) return;
-    const lines = told.slice(latestSeen + 1).filter((line) => isPlayableLine(line, manifest));
+    const lines = storyLines.slice(latestSeen + 1).filter((line) => isPlayableLine(line, manifest));
     queue.enqueue(lines.map((line) => makeJob(line)));
   }, [messages, sessionId, manifest, isRestoring, isLoadingMoreHistory, autoplayEnabled]);
 
-  const press = useNewest((target: SkitSpeechTarget) => {
+  const handlePress = useNewest((target: SkitSpeechTarget) => {
     if (!isPlayableLine(target, manifest)) return;
     const pressedId = getSkitSpeechJobId(target.message, target.contentIndex);
     if (activeJob?.jobId === pressedId) return queue.stopCurrent();
     const pressed = makeJob(target, (error) => showFailure(error, '语音播放失败，请稍后重试'));
     if (!autoplayEnabled) return queue.playPriority(pressed);
-    const lines = listToldLines(messages).filter((line) => isPlayableLine(line, manifest));
+    const lines = listStoryLines(messages).filter((line) => isPlayableLine(line, manifest));
     const next = lines.findIndex(({ jobId }) => jobId === pressedId) + 1;
     queue.clear();
     queue.enqueue([pressed, ...lines.slice(next).map((line) => makeJob(line))]);
@@ -117,6 +117,6 @@ export function useSkitSpeechPlayback({
     isContentSpeechEnabled: (target: { item: ContentItem; message: ChatMessage }) =>
       isPlayableLine(target, manifest),
     /** Stable, so that the rows of the list don't render again. */
-    playContent: useCallback((target: SkitSpeechTarget) => press.current(target), []),
+    playContent: useCallback((target: SkitSpeechTarget) => handlePress.current(target), []),
   };
 }

@@ -9,9 +9,9 @@ import { type ChatMessage, isStored } from '@/shared/chat/message-list';
 export function findLatestRetellableAgentMessage(
   messages: readonly ChatMessage[],
 ): ChatMessage | undefined {
-  const told = messages.filter(
+  const visible = messages.filter(
     (row) => isUserFacingMessage(row.content) && !isLocalBillingNotice(row),
   );
-  const last = told.at(-1);
-  return last && told.length >= SKIT_RETELL_MIN_MESSAGES && isStored(last) ? last : undefined;
+  const last = visible.at(-1);
+  return last && visible.length >= SKIT_RETELL_MIN_MESSAGES && isStored(last) ? last : undefined;
 }

@@ -21,7 +21,7 @@ import { message as toast } from '@/ui/overlays/toast/message';
 import { useSkitActions } from './useSkitActions';
 
 const say = (value: string): ContentItem => ({ type: ContentItemType.Text, value });
-const told = (id: number, more: Partial<ChatMessage> = {}): ChatMessage => ({
+const section = (id: number, more: Partial<ChatMessage> = {}): ChatMessage => ({
   displayRole: 'to',
   content: MsgContentMaker.makeUserOrAgentByLLM({ contents: [say(`第${id}段`)] }),
   createdAt: id,
@@ -49,7 +49,7 @@ const openStory = async () => {
   return {
     result,
     run: <Outcome>(move: (actions: Actions) => Promise<Outcome>) => act(() => move(result.current)),
-    answer: (id: number) => act(async () => setSessionMessages('s', (r) => [...r, told(id)])),
+    answer: (id: number) => act(async () => setSessionMessages('s', (r) => [...r, section(id)])),
   };
 };
 
@@ -66,7 +66,7 @@ beforeEach(() => {
   forgetUser();
   useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1 } });
   useEnergyStore.setState({ energy_total: 5 });
-  setSessionMessages('s', [told(1), told(2)]);
+  setSessionMessages('s', [section(1), section(2)]);
   toasts = [];
   for (const kind of ['error', 'info'] as const) {
     jest.spyOn(toast, kind).mockImplementation((...[text]) => void toasts.push(text));
@@ -139,23 +139,23 @@ test('shows a failed message only once, however often it is retried', async () =
 test('removes an old message only if the new turn can be sent', async () => {
   const { run } = await openStory();
   const contents: ContentItem[] = [{ type: ContentItemType.Narrator, value: '风起' }, say('走吧')];
-  const old = told(3, {
+  const old = section(3, {
     displayRole: 'from',
     content: MsgContentMaker.makeUserOrAgentByFront({ contents }),
   });
-  const takeAway = jest.fn(async () => false);
+  const deleteOld = jest.fn(async () => false);
   useEnergyStore.setState({ energy_total: 0 });
-  await run((story) => story.resendMessage(old, takeAway));
-  expect(takeAway).not.toHaveBeenCalled();
+  await run((story) => story.resendMessage(old, deleteOld));
+  expect(deleteOld).not.toHaveBeenCalled();
 
   useEnergyStore.setState({ energy_total: 5 });
   toasts = [];
-  expect(await run((story) => story.resendMessage(old, takeAway))).toBe(false);
+  expect(await run((story) => story.resendMessage(old, deleteOld))).toBe(false);
   expect(sent()).toEqual([]);
   expect(toasts).toEqual([]);
 
-  takeAway.mockResolvedValue(true);
-  expect(await run((story) => story.resendMessage(old, takeAway))).toBe(true);
+  deleteOld.mockResolvedValue(true);
+  expect(await run((story) => story.resendMessage(old, deleteOld))).toBe(true);
   expect(sent()).toMatchObject([{ content: { contents: [say('走吧')] } }]);
   expect(sent()[0].content.messageId).not.toBe(old.content.messageId);
 });
@@ -187,7 +187,7 @@ test.each<[string, Answer, Answer, string[], string[]]>([
   ],
   ['refused', refuse(), refuse(), ['第1段', '第2段'], ['重说失败：内容违规']],
   ['empty', { data: null }, refuse(), ['第1段', '第2段'], ['重说失败：重说请求未返回结果']],
-])('retelling: %s', async (_, retelling, page, left, told) => {
+])('retelling: %s', async (_, retelling, page, left, expectedToasts) => {
   const { run, result } = await openStory();
   answers['/skits/retell'] = () => retelling;
   answers['/chat/getMessages'] = () => page;
@@ -197,8 +197,8 @@ test.each<[string, Answer, Answer, string[], string[]]>([
     await retelling;
   });
   expect(texts()).toEqual(left);
-  expect(toasts).toEqual(told);
-  expect(result.current.sending).toBe(told.length === 0);
+  expect(toasts).toEqual(expectedToasts);
+  expect(result.current.sending).toBe(expectedToasts.length === 0);
 });
 
 test('allows the same text again after a successful resend', async () => {
@@ -207,11 +207,11 @@ test('allows the same text again after a successful resend', async () => {
   await run((story) => story.sendDialogue('你好'));
   answers['/chat/sendMessage'] = deliver;
   const [failed] = getSessionMessages('s').slice(-1);
-  const takeAway = async () => {
+  const deleteOld = async () => {
     setSessionMessages('s', (rows) => rows.filter((row) => row !== failed));
     return true;
   };
-  await run(async (story) => failed && story.resendMessage(failed, takeAway));
+  await run(async (story) => failed && story.resendMessage(failed, deleteOld));
   await act(async () =>
     setSessionMessages('s', (rows) => rows.map((row) => ({ messageIdFromDb: 3, ...row }))),
   );
@@ -252,7 +252,7 @@ test.each([
   ],
 ])(
   'the turn of a retelling stays pending until the server shows that %s',
-  async (_, items, left, told) => {
+  async (_, items, left, expectedToasts) => {
     const { run, result } = await openStory();
     answers['/skits/retell'] = lose;
     answers['/chat/getMessages'] = lose;
@@ -262,14 +262,14 @@ test.each([
     expect(toasts).toEqual([]);
     answers['/chat/getMessages'] = () => ({ data: { items } });
     await act(() => jest.advanceTimersByTimeAsync(10_000));
-    expect([texts(), toasts]).toEqual([left, told]);
+    expect([texts(), toasts]).toEqual([left, expectedToasts]);
     // An automatic retry could delete a newer message.
     expect(requests.filter(({ url }) => url === '/skits/retell')).toHaveLength(1);
   },
 );
 
 test("doesn't retell a story that has only its opening", async () => {
-  setSessionMessages('s', [told(1)]);
+  setSessionMessages('s', [section(1)]);
   const { run } = await openStory();
   await run((story) => story.retellStory());
   expect(toasts).toEqual(['暂无可重说的内容']);

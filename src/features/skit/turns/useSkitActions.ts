@@ -13,15 +13,15 @@ import { generateChatMessageId } from '@/shared/ids';
 import { message as toast } from '@/ui/overlays/toast/message';
 import { dropSentTurn } from '../composer/dropSentTurn';
 import { useSkitActionGuard } from '../guard/useSkitActionGuard';
-import { findEarlierTry } from './findEarlierTry';
+import { findFailedAttempt } from './findFailedAttempt';
 import { findLatestRetellableAgentMessage } from './findLatestRetellableAgentMessage';
-import { retellTarget } from './retellTarget';
+import { retellLastMessage } from './retellLastMessage';
 import { sendTurn } from './sendTurn';
 
 const SKIT_CONTINUE_INPUT_TEXT = '[继续推进剧情]';
 
 /** Cancels a turn because the old message couldn't be deleted. The error has already been shown. */
-const OLD_MESSAGE_STAYS = new Error('旧消息没有删除');
+const OLD_MESSAGE_NOT_DELETED = new Error('旧消息没有删除');
 
 type Story = {
   sessionId: string;
@@ -37,19 +37,19 @@ export function useSkitActions({ sessionId, toUserId, messages }: Story) {
   const { sending, hasPendingAction, runSkitAction } = useSkitActionGuard({ sessionId, messages });
   const failedId = useRef<string>(undefined);
 
-  const send = async (turn: ChatSendOptions, takeOldAway?: () => Promise<boolean>) => {
+  const send = async (turn: ChatSendOptions, deleteOldMessage?: () => Promise<boolean>) => {
     const messageId = turn.messageId ?? generateChatMessageId('front');
     try {
       const isOut = await runSkitAction(async () => {
         const { output_length } = useUserHabitStore.getState().habit;
-        if (takeOldAway && !(await takeOldAway())) throw OLD_MESSAGE_STAYS;
+        if (deleteOldMessage && !(await deleteOldMessage())) throw OLD_MESSAGE_NOT_DELETED;
         const message = { ...turn, messageId, $extraParams: { output_length } };
         await sendTurn({ sessionId, toUserId, message });
       });
       if (isOut) failedId.current = undefined;
       return isOut;
     } catch (error) {
-      if (error === OLD_MESSAGE_STAYS) return false;
+      if (error === OLD_MESSAGE_NOT_DELETED) return false;
       failedId.current = messageId;
       showFailure(error, (reason) => (isRefused(error) ? reason : T('发送失败请重试')));
       return false;
@@ -57,7 +57,7 @@ export function useSkitActions({ sessionId, toUserId, messages }: Story) {
   };
 
   const say = async (turn: ChatSendOptions): Promise<boolean> => {
-    const earlier = findEarlierTry(messages, turn, failedId.current);
+    const earlier = findFailedAttempt(messages, turn, failedId.current);
     if (!earlier) return send(turn);
     const { messageId } = earlier.content;
     if (isStored(earlier)) {
@@ -92,12 +92,12 @@ export function useSkitActions({ sessionId, toUserId, messages }: Story) {
         skit_input_type: SkitInputType.Continue,
       }),
     /** Removes the old message only once it is certain that the turn can be sent. */
-    resendMessage: async (old: ChatMessage, takeOldAway: () => Promise<boolean>) => {
+    resendMessage: async (old: ChatMessage, deleteOldMessage: () => Promise<boolean>) => {
       const turn = toResendMessageOptions(old.content);
       if (!turn) throw new Error('该消息无法重新发送');
       const { messageId } = old.content;
       const { text: typed } = messageDrafts.read(sessionId);
-      const isOut = await send(isStored(old) ? turn : { ...turn, messageId }, takeOldAway);
+      const isOut = await send(isStored(old) ? turn : { ...turn, messageId }, deleteOldMessage);
       // The text of a failed turn stays in the composer, where the player could now send it again.
       if (isOut && turn.contents.some(({ value }) => value === typed.trim())) {
         dropSentTurn(sessionId, typed);
@@ -111,7 +111,7 @@ export function useSkitActions({ sessionId, toUserId, messages }: Story) {
         return false;
       }
       try {
-        return await runSkitAction(() => retellTarget({ sessionId, toUserId, target }));
+        return await runSkitAction(() => retellLastMessage({ sessionId, toUserId, target }));
       } catch (error) {
         showFailure(error, (reason) => `重说失败：${reason}`);
         return false;

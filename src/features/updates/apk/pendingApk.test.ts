@@ -14,13 +14,13 @@ WHOLE.set([0x50, 0x4b, 5, 6]);
 
 type Transfer = { url: string; signal: AbortSignal; arrived: PromiseDefer<Uint8Array> };
 let transfers: Transfer[] = [];
-let held: { uri: string; note: string } | null = null;
+let stored: { uri: string; note: string } | null = null;
 
 jest.mock('@/platform/device/packageCache', () => ({
   packageCache: {
-    read: async () => held,
+    read: async () => stored,
     clear: async () => {
-      held = null;
+      stored = null;
     },
     open: async () => {},
     load: async (url: string, _endLength: number, signal: AbortSignal) => {
@@ -31,7 +31,7 @@ jest.mock('@/platform/device/packageCache', () => ({
       return { size: end.length, end };
     },
     keep: async (note: string) => {
-      held = { uri: 'file:///pending.apk', note };
+      stored = { uri: 'file:///pending.apk', note };
     },
     dropLoaded: async () => {},
     install: jest.fn(async () => {}),
@@ -48,7 +48,7 @@ beforeEach(() => {
   jest.useFakeTimers();
   jest.spyOn(console, 'warn').mockReturnValue();
   transfers = [];
-  held = null;
+  stored = null;
 });
 
 test('downloads each version once, one after another, and keeps only the last one', async () => {
@@ -82,7 +82,7 @@ test('keeps nothing of a download that is incomplete or too slow', async () => {
   await jest.advanceTimersByTimeAsync(180_000);
   expect(transfers[1]?.signal.aborted).toBe(true);
   expect(await slow).toEqual({ ready: false, errorMessage: '下载安装包超时，请检查网络后重试' });
-  expect(held).toBeNull();
+  expect(stored).toBeNull();
 });
 
 test.each([
@@ -101,13 +101,13 @@ test.each([
 });
 
 test.each(['{"version":" "}', '{"downloaded_at":1}', '{'])('ignores the note %s', async (note) => {
-  held = { uri: 'file:///pending.apk', note };
+  stored = { uri: 'file:///pending.apk', note };
   expect(await readPendingApkDebugInfo()).toBeNull();
-  expect(held).toBeNull();
+  expect(stored).toBeNull();
 });
 
 test('opens the store, or else the download address, if the installer does not open', async () => {
-  held = { uri: 'file:///pending.apk', note: '{"version":"2.0.0"}' };
+  stored = { uri: 'file:///pending.apk', note: '{"version":"2.0.0"}' };
   const target = apkOf('2.0.0');
   const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue();
   await confirmAndInstallAndroidApk({ ...target, storeUrl: 'market://lumo' });

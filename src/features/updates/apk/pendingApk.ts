@@ -1,7 +1,7 @@
 import { Linking } from 'react-native';
 import { packageCache } from '@/platform/device/packageCache';
 import { ANDROID_EMULATOR_HOST_LOOPBACK } from '@/shared/config/settings';
-import { isWholeArchive, MAX_ARCHIVE_END_LENGTH } from '@/shared/updates/isWholeArchive';
+import { isCompleteArchive, MAX_ARCHIVE_END_LENGTH } from '@/shared/updates/isCompleteArchive';
 import { isTrimmedEmpty } from '@/shared/util/text';
 import { FN_NOOP } from '@/shared/util/timing';
 
@@ -61,7 +61,7 @@ async function fetchApk({ targetVersion, apkUrl }: ApkTarget): Promise<ApkFetchR
     errorMessage = FAILED_TEXT;
     if (!isTrustedAddress(apkUrl)) throw new Error(`Not loaded over https: ${apkUrl}`);
     const { size, end } = await packageCache.load(apkUrl, MAX_ARCHIVE_END_LENGTH, transfer.signal);
-    if (!isWholeArchive(size, end)) throw new Error(`Incomplete package: ${size} bytes`);
+    if (!isCompleteArchive(size, end)) throw new Error(`Incomplete package: ${size} bytes`);
     await packageCache.keep(JSON.stringify({ version: targetVersion, downloaded_at: Date.now() }));
     return { ready: true, targetVersion };
   } catch (error) {

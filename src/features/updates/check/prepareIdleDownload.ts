@@ -16,7 +16,7 @@ type PreparedUpdate = {
 
 type PrepareHooks = {
   /** Requests the status again, this time telling the server which update this device rejects. */
-  askAgain: () => Promise<ClientUpdateStatus | null>;
+  refetchStatus: () => Promise<ClientUpdateStatus | null>;
   onDownloading?: () => void;
 };
 
@@ -42,7 +42,7 @@ export async function prepareIdleDownload(
 
 async function prepareOta(
   status: ClientUpdateStatus,
-  { askAgain, onDownloading }: PrepareHooks,
+  { refetchStatus, onDownloading }: PrepareHooks,
 ): Promise<PreparedUpdate> {
   onDownloading?.();
   const context = toOtaTrackContext(readLocalOtaIdentity(), status);
@@ -51,7 +51,7 @@ async function prepareOta(
   if (!status.needsSoftUpdate) return { status, note: '热更：强更路径下载结果 ready=false' };
   if (shouldSkipOtaTarget(status.latestOtaUpdateId)) {
     const note = failure || '热更：本机策略拒绝，已带 skip 重拉降级计划';
-    return { status: await askAgain(), note, failure };
+    return { status: await refetchStatus(), note, failure };
   }
   const note = failure || '热更：闲时下载未就绪，本轮不弹窗（不推进节流）';
   return { status: null, note, failure };

@@ -8,8 +8,8 @@ import { type DialogOptions, useDialogStore } from '@/ui/overlays/dialog/useDial
 import { applyUpdate } from './applyUpdate';
 import { UPDATE_DIALOG_TEXTS } from './updateDialogTexts';
 
-const SLOT_LOOKS = 8;
-const SLOT_LOOK_MS = 1200;
+const MAX_SLOT_CHECKS = 8;
+const SLOT_CHECK_INTERVAL_MS = 1200;
 
 /** The update dialog that was opened last. */
 let newest: DialogOptions | null = null;
@@ -19,9 +19,9 @@ export function isUpdateDue(status: ClientUpdateStatus): boolean {
 }
 
 /** Returns what an update lacks to be applied, or null if nothing is missing. */
-export function findMissingLink(status: ClientUpdateStatus): string | null {
+export function findUpdateProblem(status: ClientUpdateStatus): string | null {
   const { appStoreUrl, latestApkVersion, apkUrl } = status;
-  switch (resolveWay(status)) {
+  switch (resolveUpdateAction(status)) {
     case ClientUpdateAction.AppStore:
       return isTrimmedEmpty(appStoreUrl) ? '缺少 App Store 链接' : null;
     case ClientUpdateAction.ApkInstall:
@@ -34,19 +34,19 @@ export function findMissingLink(status: ClientUpdateStatus): string | null {
 /** Offers or requires an update. Returns true once the user has accepted it and it has started. */
 export async function presentVersionUpdateDialog(status: ClientUpdateStatus): Promise<boolean> {
   if (!isUpdateDue(status)) return false;
-  const missing = findMissingLink(status);
+  const missing = findUpdateProblem(status);
   if (missing) {
     console.warn(`[presentVersionUpdateDialog] ${missing}，跳过弹窗`);
     return false;
   }
   if (!(await waitForDialogSlot())) return false;
-  const way = resolveWay(status);
+  const action = resolveUpdateAction(status);
   const { needsForceUpdate } = status;
-  const { confirmText, forced, offered } = UPDATE_DIALOG_TEXTS[way];
-  const forcedTitle = way === ClientUpdateAction.WebReload ? '需要刷新页面' : '需要更新';
+  const { confirmText, forced, offered } = UPDATE_DIALOG_TEXTS[action];
+  const forcedTitle = action === ClientUpdateAction.WebReload ? '需要刷新页面' : '需要更新';
   const showsProgress =
-    way === ClientUpdateAction.OtaReload || way === ClientUpdateAction.ApkInstall;
-  if (way === ClientUpdateAction.OtaReload) {
+    action === ClientUpdateAction.OtaReload || action === ClientUpdateAction.ApkInstall;
+  if (action === ClientUpdateAction.OtaReload) {
     trackOtaUpdatePrompt(toOtaTrackContext(readLocalOtaIdentity(), status));
   }
   return new Promise((resolve) => {
@@ -77,19 +77,19 @@ export async function presentVersionUpdateDialog(status: ClientUpdateStatus): Pr
 /** Waits for other dialogs, because only one can be open. Returns false if they take too long. */
 async function waitForDialogSlot(): Promise<boolean> {
   const last = newest;
-  for (let look = 1; ; look++) {
+  for (let check = 1; ; check++) {
     const { visible, options } = useDialogStore.getState();
     // Two checks can end together, but only one of them may open a dialog.
     if (newest !== last || (visible && options === newest)) return false;
     if (!visible) return true;
-    if (look === SLOT_LOOKS) break;
-    await sleep(SLOT_LOOK_MS);
+    if (check === MAX_SLOT_CHECKS) break;
+    await sleep(SLOT_CHECK_INTERVAL_MS);
   }
   console.warn('[presentVersionUpdateDialog] 已有弹窗占用，本次跳过');
   return false;
 }
 
 /** Uses the store for an action that this version doesn't support. */
-function resolveWay({ updateAction }: ClientUpdateStatus): ClientUpdateAction {
+function resolveUpdateAction({ updateAction }: ClientUpdateStatus): ClientUpdateAction {
   return updateAction in UPDATE_DIALOG_TEXTS ? updateAction : ClientUpdateAction.AppStore;
 }

@@ -16,7 +16,7 @@ const PHASE_TEXTS: Record<UpdateProgressPhase, string> = {
 };
 
 /** Shorter steps show no dialog, because it would only flash. */
-const LATE_MS = 300;
+const SHOW_DELAY_MS = 300;
 
 let shown: DialogOptions | null = null;
 let timer: ReturnType<typeof setTimeout>;
@@ -37,7 +37,7 @@ export function showUpdateProgress(phase: UpdateProgressPhase): void {
   };
   clearTimeout(timer);
   if (isShown()) show();
-  else timer = setTimeout(show, LATE_MS);
+  else timer = setTimeout(show, SHOW_DELAY_MS);
 }
 
 /** Leaves the dialog open if another one has replaced it. */

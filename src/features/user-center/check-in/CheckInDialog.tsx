@@ -7,7 +7,7 @@ import { formatCheckInRewardMultiplierLabel } from '@/shared/energy/check-in';
 import type { CheckInStatus } from '@/shared/energy/check-in-records';
 import { FormDialogFrame } from '@/ui/overlays/FormDialogFrame';
 import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
-import { useLeaving } from '@/ui/overlays/useLeaving';
+import { useExitTransition } from '@/ui/overlays/useExitTransition';
 import { USER_CENTER_COLORS } from '../userCenterColors';
 import { CheckInCalendarGrid } from './CheckInCalendarGrid';
 
@@ -28,8 +28,8 @@ export function CheckInDialog({
   checkingIn,
   onCheckIn,
 }: CheckInDialogProps) {
-  const { drawn, isOpen, opening } = useLeaving(visible || null);
-  if (!drawn) return null;
+  const { rendered, isOpen, opening } = useExitTransition(visible || null);
+  if (!rendered) return null;
   const canCheckIn = status.can_check_in_today;
   const isDisabled = !canCheckIn || checkingIn;
   return (

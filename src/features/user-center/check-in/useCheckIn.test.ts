@@ -66,8 +66,8 @@ test('two quick taps check in once, even if the new status cannot be loaded', as
   lost = ['/check-in/getStatus'];
   const outcomes: string[] = [];
   await act(async () => {
-    for (const press of [result.current.handleCheckIn(), result.current.handleCheckIn()]) {
-      press.then(() => outcomes.push('done'));
+    for (const checkIn of [result.current.handleCheckIn(), result.current.handleCheckIn()]) {
+      checkIn.then(() => outcomes.push('done'));
     }
   });
   await settle(60_000);

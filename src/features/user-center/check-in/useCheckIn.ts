@@ -1,38 +1,38 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { takeBalancesOf } from '@/platform/energy/energyBalances';
+import { applyBalancesFrom } from '@/platform/energy/energyBalances';
 import type { ReadOptions } from '@/platform/server/readOptions';
 import { loadCurrentUser } from '@/platform/user/loadCurrentUser';
 import { displayDate } from '@/shared/dates';
 import type { CheckInStatus } from '@/shared/energy/check-in-records';
 import { readEnergyBalances } from '@/shared/energy/math';
-import { createTickets, FN_NOOP } from '@/shared/util/timing';
+import { createInvalidator, FN_NOOP } from '@/shared/util/timing';
 import { useFocusedForeground } from '@/ui/hooks/useFocusedForeground';
 import { apiCheckInCheckIn, apiCheckInGetStatus } from './api';
 import { useServerToday, useToday } from './useToday';
 
 /** Used after a check-in. Shows no errors and retries briefly, because the button stays busy. */
-const AFTERWARDS = { silentError: true, retryWindowMs: 3000 };
+const RELOAD_OPTIONS = { silentError: true, retryWindowMs: 3000 };
 
-type HeldStatus = { status: CheckInStatus; date: string };
+type DatedStatus = { status: CheckInStatus; date: string };
 
 /** Loads the user's check-ins of this month each time the page comes to the front. */
 export function useCheckIn() {
   const today = useToday();
   const serverToday = useServerToday();
   const isInFront = useFocusedForeground();
-  const [held, setHeld] = useState<HeldStatus>();
+  const [loaded, setLoaded] = useState<DatedStatus>();
   const [loading, setLoading] = useState(true);
   const [checkingIn, setCheckingIn] = useState(false);
-  const [takeTicket] = useState(createTickets);
+  const [invalidateEarlier] = useState(createInvalidator);
   const running = useRef<Promise<void>>(null);
 
   const read = useCallback(async (options?: ReadOptions) => {
-    const isNewest = takeTicket();
+    const isNewest = invalidateEarlier();
     const date = displayDate();
     setLoading(true);
     try {
       const status = await apiCheckInGetStatus({ params: { month: date.slice(0, 7) } }, options);
-      if (isNewest()) setHeld({ status, date });
+      if (isNewest()) setLoaded({ status, date });
       return status;
     } finally {
       if (isNewest()) setLoading(false);
@@ -53,7 +53,7 @@ export function useCheckIn() {
     }
   };
   const send = async () => {
-    await takeBalancesOf(() =>
+    await applyBalancesFrom(() =>
       apiCheckInCheckIn({
         patience: 'long',
         isDone: async (options) =>
@@ -62,7 +62,7 @@ export function useCheckIn() {
           },
       }),
     );
-    await read(AFTERWARDS).catch(() => setHeld(markCheckedIn));
+    await read(RELOAD_OPTIONS).catch(() => setLoaded(markCheckedIn));
   };
   /** A tap during a check-in waits for the same one. */
   const handleCheckIn = (): Promise<void> => {
@@ -73,7 +73,7 @@ export function useCheckIn() {
   };
 
   return {
-    status: held && statusOn(today, held),
+    status: loaded && statusOn(today, loaded),
     loading,
     checkingIn,
     refreshStatus,
@@ -82,15 +82,15 @@ export function useCheckIn() {
 }
 
 /** Yesterday's check-in must not prevent today's. */
-function statusOn(today: string, { status, date }: HeldStatus): CheckInStatus {
+function statusOn(today: string, { status, date }: DatedStatus): CheckInStatus {
   return date === today ? status : { ...status, checked_in_today: false, can_check_in_today: true };
 }
 
 /** Returns the status after a successful check-in, for when it couldn't be reloaded. */
-function markCheckedIn(held: HeldStatus | undefined): HeldStatus | undefined {
+function markCheckedIn(current: DatedStatus | undefined): DatedStatus | undefined {
   const date = displayDate();
-  if (!held || statusOn(date, held).checked_in_today) return held;
-  const { status } = held;
+  if (!current || statusOn(date, current).checked_in_today) return current;
+  const { status } = current;
   return {
     date,
     status: {

@@ -22,7 +22,7 @@ const showError = jest.fn();
 let user: { user_id: number; earnings: number; earnings_status: UserEarningsStatus };
 let lines: { log_id: number; amount: number }[];
 /** Processes a conversion or withdrawal on the fake server and returns the response. */
-let carryOut: () => Answer;
+let processRequest: () => Answer;
 let canReadUser: boolean;
 let canReadLines: boolean;
 
@@ -38,7 +38,7 @@ beforeEach(() => {
   fakeServer(({ url }) => {
     if (url === '/energy/getLogs') return canReadLines ? { data: { items: [...lines] } } : LOST;
     if (url === '/users/getMe') return canReadUser ? { data: { ...user } } : LOST;
-    return carryOut();
+    return processRequest();
   });
 });
 
@@ -61,7 +61,7 @@ const run = async (send: () => Promise<unknown>, amount = 30) => {
 const convert = (amount: number) => run(() => convertToEnergy(amount), amount);
 
 test('updates the balances after a success even if they cannot be reloaded', async () => {
-  carryOut = () => ({});
+  processRequest = () => ({});
   canReadUser = false;
   await convert(30);
   expect(useEnergyStore.getState()).toMatchObject({ earnings: 70, energy_total: 30 });
@@ -71,7 +71,7 @@ test('updates the balances after a success even if they cannot be reloaded', asy
 
 test("shows the server's error and the current balances after a rejection", async () => {
   user = { ...user, earnings: 20 };
-  carryOut = () => REFUSAL;
+  processRequest = () => REFUSAL;
   await convert(30);
   expect(showError.mock.calls).toEqual([['收益余额不足']]);
   expect(useEnergyStore.getState().earnings).toBe(20);
@@ -79,10 +79,10 @@ test("shows the server's error and the current balances after a rejection", asyn
 });
 
 test('allows another attempt after the session has expired and the user has signed in again', async () => {
-  carryOut = () => ({ status: 401 });
+  processRequest = () => ({ status: 401 });
   await convert(30);
   signIn();
-  carryOut = () => ({});
+  processRequest = () => ({});
   await convert(30);
   expect(onDone).toHaveBeenCalledTimes(1);
 });
@@ -107,9 +107,9 @@ test.each<[string, () => Promise<void>, () => void, boolean]>([
   ['a conversion that never arrived', () => convert(30), () => {}, false],
   ['a withdrawal', withdraw, freeze, true],
   ['a withdrawal that never arrived', withdraw, () => {}, false],
-])('finds out the result when the response gets lost to %s', async (_, request, happen, isDone) => {
-  carryOut = () => {
-    happen();
+])('finds out the result when the response gets lost to %s', async (_, request, apply, isDone) => {
+  processRequest = () => {
+    apply();
     return LOST;
   };
   await request();
@@ -120,7 +120,7 @@ test.each<[string, () => Promise<void>, () => void, boolean]>([
 });
 
 test('does not report an earlier conversion with an unknown result as a new one', async () => {
-  carryOut = () => {
+  processRequest = () => {
     book(30);
     canReadLines = false;
     return LOST;
@@ -131,7 +131,7 @@ test('does not report an earlier conversion with an unknown result as a new one'
   await convert(30);
   expect(onDone.mock.lastCall).toEqual([false]);
   expect(useEnergyStore.getState().earnings).toBe(70);
-  carryOut = () => ({});
+  processRequest = () => ({});
   await convert(30);
   expect(onDone.mock.lastCall).toEqual([true]);
 });

@@ -2,7 +2,7 @@ import { create } from 'zustand';
 import { persistEnergySnapshot, renewEnergy } from '@/platform/energy/energyBalances';
 import { useEnergyStore } from '@/platform/energy/useEnergyStore';
 import { isSignedOutError } from '@/platform/server/ApiClientError';
-import { amongNew } from '@/platform/server/amongNew';
+import { findNewEntry } from '@/platform/server/findNewEntry';
 import { showFailure } from '@/platform/server/showFailure';
 import { registerUserScopedReset } from '@/platform/session/userScopedStores';
 import { loadCurrentUser } from '@/platform/user/loadCurrentUser';
@@ -43,7 +43,7 @@ export async function runEarningsRequest(prepare: () => EarningsRequest): Promis
   const mine = session;
   useEarningsRequestStore.setState({ isRunning: true });
   try {
-    await carryOut(prepare());
+    await sendRequest(prepare());
   } catch (error) {
     showFailure(error);
   } finally {
@@ -51,9 +51,9 @@ export async function runEarningsRequest(prepare: () => EarningsRequest): Promis
   }
 }
 
-async function carryOut({ send, balancesAfter, onDone }: EarningsRequest): Promise<void> {
-  const readHeld = () => JSON.stringify(readKnownBalances());
-  const held = readHeld();
+async function sendRequest({ send, balancesAfter, onDone }: EarningsRequest): Promise<void> {
+  const serializeBalances = () => JSON.stringify(readKnownBalances());
+  const balancesBefore = serializeBalances();
   let isSent: boolean;
   try {
     isSent = (await send()) !== false;
@@ -63,7 +63,8 @@ async function carryOut({ send, balancesAfter, onDone }: EarningsRequest): Promi
     throw error;
   }
   // Skipped if the balances have changed in the meantime, for example through a check-in.
-  if (isSent && held === readHeld()) persistEnergySnapshot(balancesAfter).catch(FN_NOOP);
+  if (isSent && balancesBefore === serializeBalances())
+    persistEnergySnapshot(balancesAfter).catch(FN_NOOP);
   onDone(isSent);
   void renewEnergy();
 }
@@ -81,8 +82,8 @@ export async function convertToEnergy(amount: number): Promise<boolean> {
     { bodyParams: { amount } },
     {
       patience: 'long',
-      wish: `convert ${amount}`, // matches retries at any time, since this can't be undone
-      ifLost: amongNew({
+      operationKey: `convert ${amount}`, // matches retries at any time, since this can't be undone
+      ifLost: findNewEntry({
         read: async (options) => {
           const { items } = await apiEnergyGetLogs({ params }, options);
           reads += 1;
@@ -91,7 +92,7 @@ export async function convertToEnergy(amount: number): Promise<boolean> {
         idOf: ({ log_id }) => log_id,
         find: (lines) => {
           // The server records whole cents.
-          const line = lines.find((one) => Math.abs(one.amount + amount) < 0.01);
+          const line = lines.find((entry) => Math.abs(entry.amount + amount) < 0.01);
           // Nothing is sent before the first read, so the entry is from an earlier attempt.
           if (line && reads === 1) isSent = false;
           return line;

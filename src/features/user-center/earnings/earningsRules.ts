@@ -3,12 +3,12 @@ import { type EnergyBalances, EnergyMath, UserEarningsMath } from '@/shared/ener
 
 export type KnownBalances = Required<EnergyBalances>;
 
-type HeldBalances = Omit<EnergyBalances, 'earnings_status'> & {
+type StoredBalances = Omit<EnergyBalances, 'earnings_status'> & {
   earnings_status: UserEarningsStatus | null;
 };
 
 /** Returns null until the balances have loaded. */
-export function resolveKnownBalances(balances: HeldBalances): KnownBalances | null {
+export function resolveKnownBalances(balances: StoredBalances): KnownBalances | null {
   const { earnings, earnings_status } = balances;
   return earnings > -1 && earnings_status ? { ...balances, earnings_status } : null;
 }

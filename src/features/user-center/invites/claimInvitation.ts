@@ -1,4 +1,4 @@
-import { amongNew } from '@/platform/server/amongNew';
+import { findNewEntry } from '@/platform/server/findNewEntry';
 import { loadCurrentUser } from '@/platform/user/loadCurrentUser';
 import type { InviteClaimResult } from '@/shared/energy/invites';
 import { EnergyLogCategory, EnergyLogType } from '@/shared/energy/log-types';
@@ -13,8 +13,8 @@ export function claimInvitation(invite_code: string): Promise<InviteClaimResult>
     { bodyParams: { invite_code } },
     {
       patience: 'long',
-      wish: 'claim an invitation',
-      ifLost: amongNew({
+      operationKey: 'claim an invitation',
+      ifLost: findNewEntry({
         read: async (options) => (await apiEnergyGetLogs({ params }, options)).items,
         idOf: ({ log_id }) => log_id,
         find: async (lines, options) => {

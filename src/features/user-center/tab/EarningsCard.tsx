@@ -15,7 +15,7 @@ import { PanelLink } from './PanelLink';
 const openRecords = () =>
   router.navigate({ pathname: '/energy-records', params: { pool: EnergyPoolType.Earnings } });
 
-const WAYS_OUT = [
+const EARNINGS_ACTIONS = [
   {
     label: '换能量',
     trackName: '个人中心换能量',
@@ -60,7 +60,7 @@ export function EarningsCard({ figure }: { figure: string }) {
           </Text>
         </View>
         <View style={styles.waysOut}>
-          {WAYS_OUT.map(({ label, trackName, outlined, open }) => (
+          {EARNINGS_ACTIONS.map(({ label, trackName, outlined, open }) => (
             <TrackReport
               key={label}
               name={trackName}

@@ -1,6 +1,6 @@
 import { useNavigation } from 'expo-router';
 import { useState } from 'react';
-import { takeBalancesOf } from '@/platform/energy/energyBalances';
+import { applyBalancesFrom } from '@/platform/energy/energyBalances';
 import { createTypedDrafts } from '@/platform/session/createTypedDrafts';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
@@ -23,7 +23,7 @@ export function useInvitationClaim() {
   const send = async (invite_code: string) => {
     setIsClaiming(true);
     try {
-      return await takeBalancesOf(() => claimInvitation(invite_code));
+      return await applyBalancesFrom(() => claimInvitation(invite_code));
     } catch {
       return null; // already shown; the user can correct the code
     } finally {

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
-import { useFootPadding } from '@/ui/navigation/systemButtons';
+import { useBottomPadding } from '@/ui/navigation/systemButtons';
 import { USER_CENTER_COLORS } from '../userCenterColors';
 
 type TaskFooterProps = {
@@ -13,7 +13,7 @@ type TaskFooterProps = {
 
 /** Always visible below the scrolling content. */
 export function TaskFooter({ hint, disabled, ...button }: TaskFooterProps) {
-  const paddingBottom = useFootPadding(8, { isPageClear: true });
+  const paddingBottom = useBottomPadding(8, { isPageClear: true });
   return (
     <View style={[styles.footer, { paddingBottom }]}>
       <WeChatPrimaryButton

@@ -1,6 +1,6 @@
 import { readUploadFile } from '@/platform/device/files';
-import { amongNew } from '@/platform/server/amongNew';
 import { type Caller, readCaller } from '@/platform/server/caller';
+import { findNewEntry } from '@/platform/server/findNewEntry';
 import { showFailure } from '@/platform/server/showFailure';
 import type { UserTaskSubmission } from '@/shared/energy/task-records';
 import { trimText } from '@/shared/util/text';
@@ -23,15 +23,15 @@ export async function submitTask(taskId: string, submission: Submission): Promis
       {
         patience: 'long',
         // Identifies a retry by the local addresses, because each upload assigns new ones.
-        wish: uris.length > 0 ? JSON.stringify(['task', taskId, text, uris]) : undefined,
-        ifLost: amongNew({
+        operationKey: uris.length > 0 ? JSON.stringify(['task', taskId, text, uris]) : undefined,
+        ifLost: findNewEntry({
           read: async (options) => {
             const task = await apiUserTaskGetDetail({ params: { user_task_id: taskId } }, options);
             return task?.my_submissions ?? [];
           },
           idOf: ({ submission_id }) => submission_id,
           knownIds: readKnownSubmissions(taskId)?.map(({ submission_id }) => submission_id),
-          find: (submissions) => submissions.find((one) => isSame(one, submission)),
+          find: (submissions) => submissions.find((entry) => isSame(entry, submission)),
         }),
       },
     );

@@ -12,7 +12,7 @@ import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 import { submitTask } from './submitTask';
 import { addPickedPictures, taskDrafts } from './taskDrafts';
-import { renewUserTask } from './useUserTask';
+import { reloadUserTask } from './useUserTask';
 
 const PICTURE_QUALITY = 0.85;
 
@@ -29,20 +29,20 @@ export function useTaskSubmission(taskId: string) {
   });
 
   const addPictures = async () => {
-    const room = USER_TASK_SUBMIT_MAX_IMAGES - taskDrafts.read(taskId).pictures.length;
-    if (room <= 0) return message.info(`最多 ${USER_TASK_SUBMIT_MAX_IMAGES} 张`);
+    const remaining = USER_TASK_SUBMIT_MAX_IMAGES - taskDrafts.read(taskId).pictures.length;
+    if (remaining <= 0) return message.info(`最多 ${USER_TASK_SUBMIT_MAX_IMAGES} 张`);
     const writer = readCaller();
     try {
       if (!(await ensureMediaLibraryPermission())) return;
       const picked = await chooseFromSystem({
         mediaTypes: ['images'],
-        allowsMultipleSelection: room > 1,
-        selectionLimit: room,
+        allowsMultipleSelection: remaining > 1,
+        selectionLimit: remaining,
         quality: PICTURE_QUALITY,
       });
       if (picked.length === 0 || hasLeft.current || readCaller() !== writer) return;
-      const held = taskDrafts.read(taskId).pictures;
-      taskDrafts.write(taskId, { pictures: addPickedPictures(held, picked) });
+      const current = taskDrafts.read(taskId).pictures;
+      taskDrafts.write(taskId, { pictures: addPickedPictures(current, picked) });
     } catch (error) {
       showFailure(error, '选择失败');
     }
@@ -61,7 +61,7 @@ export function useTaskSubmission(taskId: string) {
         if (!navigation.isFocused()) message.success('提交成功！');
       }
       // Also after a failure, because the submission may have arrived late or exceeded the limit.
-      void renewUserTask(taskId);
+      void reloadUserTask(taskId);
       return isAccepted;
     });
   };

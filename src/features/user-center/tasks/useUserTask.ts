@@ -19,7 +19,7 @@ const taskQuery = (taskId: string, options?: { silentError: boolean }) => ({
 /** Loads a task. The previous data stays visible while it is reloaded. */
 export function useUserTask(taskId: string) {
   const { data: task, error, isFetching, refetch } = useQuery(taskQuery(taskId));
-  useReturn(() => renewUserTask(taskId));
+  useReturn(() => reloadUserTask(taskId));
   return { task, error, isLoading: isFetching, reload: refetch };
 }
 
@@ -30,7 +30,7 @@ export function readKnownSubmissions(taskId: string) {
 }
 
 /** Reloads the task after a submission or when the user returns, without showing errors. */
-export async function renewUserTask(taskId: string): Promise<void> {
+export async function reloadUserTask(taskId: string): Promise<void> {
   const query = taskQuery(taskId, { silentError: true });
   // A pending response may not include the new submission yet.
   await queryClient.cancelQueries({ queryKey: query.queryKey });

@@ -7,7 +7,7 @@ import { AgentMode } from '@/shared/chat/sessions';
 import { UserCenterWorksSubTab } from '@/shared/works/filters';
 import type { BlueprintListItem } from '@/shared/works/records';
 import { useNewest } from '@/ui/hooks/useNewest';
-import { type HostedListProps, useHostedList } from './useHostedList';
+import { type EmbeddedListProps, useEmbeddedList } from './useEmbeddedList';
 import { type OwnWorksOptions, useOwnWorks } from './useOwnWorks';
 import { WorksGrid } from './WorksGrid';
 
@@ -24,9 +24,9 @@ export function OwnWorks({
   onLoadMoreReady,
   onRefreshReady,
   ...options
-}: HostedListProps & OwnWorksOptions) {
+}: EmbeddedListProps & OwnWorksOptions) {
   const { pagination, refresh } = useOwnWorks(options);
-  useHostedList({ loadMore: pagination.loadMore, refresh }, { onLoadMoreReady, onRefreshReady });
+  useEmbeddedList({ loadMore: pagination.loadMore, refresh }, { onLoadMoreReady, onRefreshReady });
   const { openCreationEditor } = useOpenCreationEditor();
   const navigation = useNavigation();
   const isDraft = options.subTab === UserCenterWorksSubTab.Draft;

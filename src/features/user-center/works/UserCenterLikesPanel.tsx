@@ -1,20 +1,20 @@
 import { useRef } from 'react';
 import { View } from 'react-native';
-import { likeNews } from '@/features/works/like/likeNews';
+import { likeEvents } from '@/features/works/like/likeEvents';
 import { openBlueprintShowcasePage } from '@/features/works/openBlueprintShowcasePage';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import type { BlueprintListItem, LikedWork } from '@/shared/works/records';
 import { useReturn } from '@/ui/hooks/useReturn';
-import { useNews } from '@/ui/list/news';
+import { useEventChannel } from '@/ui/list/eventChannel';
 import { useCursorPagination } from '@/ui/list/useCursorPagination';
 import { apiWorksGetLikedList } from './api';
-import { type HostedListProps, useHostedList } from './useHostedList';
+import { type EmbeddedListProps, useEmbeddedList } from './useEmbeddedList';
 import { WorksGrid } from './WorksGrid';
 
 const openWork = ({ user_id }: BlueprintListItem) => openBlueprintShowcasePage({ userId: user_id });
 
-export function UserCenterLikesPanel(props: HostedListProps) {
+export function UserCenterLikesPanel(props: EmbeddedListProps) {
   const pagination = useCursorPagination({
     loadData: (cursor?: number) => apiWorksGetLikedList({ params: { limit: 10, cursor } }),
     getCursor: (work: LikedWork) => work.created_at,
@@ -22,11 +22,11 @@ export function UserCenterLikesPanel(props: HostedListProps) {
     keepsRows: true,
   });
   const { loadMore, renew, refreshAsync, removeItem } = pagination;
-  useHostedList({ loadMore, refresh: refreshAsync }, props);
+  useEmbeddedList({ loadMore, refresh: refreshAsync }, props);
 
   // Removes works that are no longer liked immediately. Loads new likes when the user returns.
   const isOutdated = useRef(false);
-  useNews(likeNews, ({ userId, isLiked }) => {
+  useEventChannel(likeEvents, ({ userId, isLiked }) => {
     if (isLiked) isOutdated.current = true;
     else removeItem((work) => work.user_id === userId);
   });

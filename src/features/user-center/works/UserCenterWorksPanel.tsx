@@ -7,11 +7,11 @@ import {
 } from '@/shared/works/filters';
 import { OwnWorks } from './OwnWorks';
 import { UserCenterWorksSubTabs } from './UserCenterWorksSubTabs';
-import type { HostedListProps } from './useHostedList';
+import type { EmbeddedListProps } from './useEmbeddedList';
 import { useMyCreationCounts } from './useMyCreationCounts';
 
 /** The signed-in user's own works. */
-export function UserCenterWorksPanel(props: HostedListProps) {
+export function UserCenterWorksPanel(props: EmbeddedListProps) {
   const [subTab, setSubTab] = useState<UserCenterWorksSubTab>(UserCenterWorksSubTab.Draft);
   const [modeFilter, setModeFilter] = useState<UserCenterWorksModeFilter>(
     USER_CENTER_WORKS_MODE_FILTER_DEFAULT,

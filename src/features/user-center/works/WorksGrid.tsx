@@ -7,8 +7,8 @@ import {
   getDiscoveryGridCellWidth,
   useDiscoveryScreenDimensions,
 } from '@/features/works/grid/gridGeometry';
-import { dropDeletedWorks, useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
-import { dropDoubleWorks } from '@/features/works/worksPaging';
+import { removeDeletedWorks, useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
+import { removeDuplicateWorks } from '@/features/works/worksPaging';
 import type { BlueprintListItem } from '@/shared/works/records';
 import type { MaterialIconName } from '@/ui/controls/Icon';
 import { LateSpinner } from '@/ui/controls/LateSpinner';
@@ -44,7 +44,7 @@ export function WorksGrid({
   const { data, loading, hasMore, hasFailed, loadMore, retryMore, refresh } = pagination;
   const deletedIds = useDeletedWorksStore((state) => state.deletedIds);
   const works = useMemo(
-    () => dropDeletedWorks(dropDoubleWorks(data), deletedIds),
+    () => removeDeletedWorks(removeDuplicateWorks(data), deletedIds),
     [data, deletedIds],
   );
   const columnCount = discoveryConfig.listColumnCount;

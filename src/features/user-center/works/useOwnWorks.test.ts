@@ -28,7 +28,7 @@ test('updates all loaded drafts when the user returns or a work is deleted', asy
         data: ids.map((user_id) => ({ user_id })),
       }),
     );
-  const comeBack = async () => {
+  const refocus = async () => {
     for (const isFocused of [false, true]) {
       mockIsFocused = isFocused;
       await rerender({});
@@ -46,12 +46,12 @@ test('updates all loaded drafts when the user returns or a work is deleted', asy
 
   // The second page's rows are updated too and stay in the list.
   drafts = ['4', '3', '1'];
-  await comeBack();
+  await refocus();
   await holds('4', '3', '1');
 
   drafts = ['4'];
   onRenew.mockClear();
-  await act(() => useDeletedWorksStore.getState().noteDeletedWork('3'));
+  await act(() => useDeletedWorksStore.getState().markWorkDeleted('3'));
   await holds('4');
   expect(onRenew).toHaveBeenCalledTimes(1);
 });

@@ -14,7 +14,7 @@ import { KeyboardAwareScrollViewExt } from '@/ui/controls/KeyboardAwareScrollVie
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
 import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
-import { useFootPadding } from '@/ui/navigation/systemButtons';
+import { useBottomPadding } from '@/ui/navigation/systemButtons';
 import { message } from '@/ui/overlays/toast/message';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -26,12 +26,12 @@ const [, ...AGES] = VOICE_MATERIAL_AGE_OPTIONS;
 /** A preview of the form for designing a voice. It doesn't send anything yet. */
 export function VoiceGenerateContent() {
   const { colors } = useTheme();
-  const paddingBottom = useFootPadding(12);
+  const paddingBottom = useBottomPadding(12);
   const [gender, setGender] = useState(GENDERS[0]?.value);
   const [age, setAge] = useState(AGES[0]?.value);
   const [description, setDescription] = useState('');
 
-  const goOn = () => {
+  const handleContinue = () => {
     if (description.trim()) message.info('音色设计即将开放');
     else message.error('请输入音色描述');
   };
@@ -89,7 +89,7 @@ export function VoiceGenerateContent() {
           />
         </View>
       </KeyboardAwareScrollViewExt>
-      <WeChatPrimaryButton title="下一步" trackName="下一步设计音色" onPress={goOn} />
+      <WeChatPrimaryButton title="下一步" trackName="下一步设计音色" onPress={handleContinue} />
     </View>
   );
 }

@@ -130,7 +130,7 @@ test.each([
   ['chosen again returns the voice made from it', ['file', 'file'], [1]],
   ['followed by another one results in two voices', ['recording', 'recording'], [2]],
   ['chosen again after another one returns its own voice', ['file', 'recording', 'file'], [2, 1]],
-])('a sample whose response was lost and that is %s', async (how, samples, told) => {
+])('a sample whose response was lost and that is %s', async (how, samples, voiceNumbers) => {
   jest.useFakeTimers();
   recorded(20_000);
   jest.mocked(pickFile).mockResolvedValue({ uri: 'file:///a.mp3', name: 'a.mp3' });
@@ -156,7 +156,7 @@ test.each([
     isDown = false;
   }
   expect(onCloned.mock.calls.map(([voice]) => voice.voice_material_id)).toEqual(
-    told.map((count) => `${how} ${count}`),
+    voiceNumbers.map((count) => `${how} ${count}`),
   );
 });
 
@@ -165,17 +165,17 @@ test.each([
   ['never made', { status: 504 }, ['alone']],
 ])(
   "a voice whose response was lost isn't mistaken for one from a closed sheet that is %s",
-  async (_, answer, told) => {
+  async (_, response, clonedIds) => {
     jest.useFakeTimers();
     const voices: unknown[] = [];
-    const answers = [answer, { status: 504 }];
+    const answers = [response, { status: 504 }];
     fakeServer(async ({ url }) => {
       if (!url?.endsWith('clone'))
         return { data: { sample_audio_url: '1.mp3', items: [...voices] } };
       await sleep(5000);
       const now = answers.shift() ?? {};
       if ('data' in now) voices.unshift(now.data);
-      else if (answers.length === 0) voices.unshift({ voice_material_id: told.at(-1) });
+      else if (answers.length === 0) voices.unshift({ voice_material_id: clonedIds.at(-1) });
       return now;
     });
     const clone = async (name: string) => {
@@ -188,6 +188,6 @@ test.each([
     await rerender({ isOpen: false });
     await clone('right.mp3');
     await act(async () => jest.advanceTimersByTimeAsync(80_000));
-    expect(onCloned.mock.calls.map(([voice]) => voice.voice_material_id)).toEqual(told);
+    expect(onCloned.mock.calls.map(([voice]) => voice.voice_material_id)).toEqual(clonedIds);
   },
 );

@@ -2,9 +2,9 @@ import type { UploadFilePart } from '@/features/media/picker/types';
 import type { RecordedSound } from '@/platform/device/audioRecorderRecords';
 import type { PickedFile } from '@/platform/device/filePicker';
 import type { PickedMediaAsset } from '@/platform/device/imagePicker';
-import { amongNew } from '@/platform/server/amongNew';
 import type { Caller } from '@/platform/server/caller';
-import { createTurns } from '@/platform/server/createTurns';
+import { createWriteQueue } from '@/platform/server/createWriteQueue';
+import { findNewEntry } from '@/platform/server/findNewEntry';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
 import { resolveFileMimeType } from '@/shared/chat/media-types';
 import {
@@ -85,9 +85,9 @@ export type VoiceCloneParams = {
 export type ClonedVoice = { voice_material_id: string };
 
 /** One request at a time, because a new voice doesn't show which sample it was made from. */
-const inTurn = createTurns<'clone'>();
+const runInOrder = createWriteQueue<'clone'>();
 /** Voices that already belong to a sample. A retry must not take one of them for its own. */
-const answeredIds = new Set<string>();
+const assignedVoiceIds = new Set<string>();
 
 /**
  * Creates a voice from an uploaded sample. `file` identifies a file, so that a retry finds the
@@ -97,20 +97,20 @@ export async function cloneSample(sampleAddress: string, file?: string): Promise
   const bodyParams = { sample_audio_url: sampleAddress, preview_text: SAMPLE_SCRIPT };
   const options: ApiCallOptions<ClonedVoice> = {
     patience: 'longest',
-    wish: file && `voice ${file}`,
-    ifLost: amongNew({
+    operationKey: file && `voice ${file}`,
+    ifLost: findNewEntry({
       read: async (readOptions) => {
         const params = { source: VoiceMaterialSource.User, keyword: '' };
         return (await apiVoiceMaterialsGetList({ params }, readOptions)).items;
       },
       idOf: (voice) => voice.voice_material_id,
-      find: (voices) => voices.find((voice) => !answeredIds.has(voice.voice_material_id)),
+      find: (voices) => voices.find((voice) => !assignedVoiceIds.has(voice.voice_material_id)),
     }),
   };
-  const { voice_material_id } = await inTurn('clone', () =>
+  const { voice_material_id } = await runInOrder('clone', () =>
     apiVoiceMaterialsClone({ bodyParams }, options),
   );
   if (!voice_material_id) throw new Error('复刻失败');
-  answeredIds.add(voice_material_id);
+  assignedVoiceIds.add(voice_material_id);
   return { voice_material_id };
 }

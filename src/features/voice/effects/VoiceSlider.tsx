@@ -73,7 +73,7 @@ function useSliderGesture(options: SliderGestureOptions) {
   const newest = useNewest(options);
   const [{ panConfig, tapConfig }] = useState(() => {
     let valueBefore = 0;
-    let isMeant = false;
+    let isSliderGesture = false;
     const setAt = ({ x }: { x: number }) => {
       const { width, range, onChange } = newest.current;
       onChange(sliderValueAt(x, width, range));
@@ -88,16 +88,16 @@ function useSliderGesture(options: SliderGestureOptions) {
         failOffsetY: [-10, 10] as [number, number],
         onBegin: (event: { x: number }) => {
           valueBefore = newest.current.value;
-          isMeant = false;
+          isSliderGesture = false;
           setAt(event);
         },
         onActivate: () => {
-          isMeant = true;
+          isSliderGesture = true;
         },
         onUpdate: setAt,
         onFinalize: () => {
           // The touch has turned into a scroll of the page.
-          if (!isMeant) newest.current.onChange(valueBefore);
+          if (!isSliderGesture) newest.current.onChange(valueBefore);
         },
       },
       tapConfig: {
@@ -106,7 +106,7 @@ function useSliderGesture(options: SliderGestureOptions) {
         maxDuration: 10_000,
         maxDistance: 10,
         onActivate: (event: { x: number }) => {
-          isMeant = true;
+          isSliderGesture = true;
           setAt(event);
         },
       },

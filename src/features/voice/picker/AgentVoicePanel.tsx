@@ -13,13 +13,13 @@ import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { useTheme } from '@/ui/theme/useTheme';
 import { VoiceSlider } from '../effects/VoiceSlider';
-import type { AwaitedVoice } from './mixedVoices';
+import type { PendingVoice } from './mixedVoices';
 import type { MixedVoice } from './types';
 
 type AgentVoicePanelProps = {
   mixedVoices: readonly MixedVoice[];
   /** An earlier choice whose voice is still loading. */
-  awaited?: AwaitedVoice | null;
+  pendingVoice?: PendingVoice | null;
   pitch: number;
   speed: number;
   showEffectControls?: boolean;
@@ -34,7 +34,7 @@ type AgentVoicePanelProps = {
 /** The top of the picker: the selected voice, its effects and a button to listen to it. */
 export function AgentVoicePanel({
   mixedVoices,
-  awaited,
+  pendingVoice,
   pitch,
   speed,
   showEffectControls = true,
@@ -46,8 +46,8 @@ export function AgentVoicePanel({
   onSpeedChange,
 }: AgentVoicePanelProps) {
   const { colors } = useTheme();
-  const isAwaiting = mixedVoices.length === 0 && Boolean(awaited?.display_name);
-  const shown = isAwaiting && awaited ? [awaited] : mixedVoices.map(({ voice }) => voice);
+  const isAwaiting = mixedVoices.length === 0 && Boolean(pendingVoice?.display_name);
+  const shown = isAwaiting && pendingVoice ? [pendingVoice] : mixedVoices.map(({ voice }) => voice);
   const previewLabel = previewLoading ? '停止试听' : '点击试听';
 
   return (

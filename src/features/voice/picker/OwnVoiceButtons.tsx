@@ -10,31 +10,37 @@ import { useTheme } from '@/ui/theme/useTheme';
 export function OwnVoiceButtons({ onClonePress }: { onClonePress: () => void }) {
   return (
     <View style={styles.row}>
-      <OwnVoiceButton label="设计音色" isToCome onPress={() => message.info('音色设计即将开放')} />
+      <OwnVoiceButton
+        label="设计音色"
+        isUnavailable
+        onPress={() => message.info('音色设计即将开放')}
+      />
       <OwnVoiceButton label="复刻音色" onPress={onClonePress} />
     </View>
   );
 }
 
 /** Browsers don't pass on taps on a button that is marked as disabled. */
-const TELLS_DISABLED = Platform.OS !== 'web';
+const EXPOSES_DISABLED_STATE = Platform.OS !== 'web';
 
-type OwnVoiceButtonProps = { label: string; isToCome?: boolean; onPress: () => void };
+type OwnVoiceButtonProps = { label: string; isUnavailable?: boolean; onPress: () => void };
 
-function OwnVoiceButton({ label, isToCome = false, onPress }: OwnVoiceButtonProps) {
+function OwnVoiceButton({ label, isUnavailable = false, onPress }: OwnVoiceButtonProps) {
   const { colors } = useTheme();
-  const color = isToCome ? colors.textMuted : colors.onSurface;
+  const color = isUnavailable ? colors.textMuted : colors.onSurface;
   return (
     <TrackReport name={label} event={TrackEventType.Click}>
       <PressableExt
         accessibilityRole="button"
         accessibilityLabel={label}
-        accessibilityState={TELLS_DISABLED && isToCome ? { disabled: true } : undefined}
+        accessibilityState={
+          EXPOSES_DISABLED_STATE && isUnavailable ? { disabled: true } : undefined
+        }
         onPress={onPress}
         style={({ pressed }) => [
           styles.button,
           { borderColor: colors.chipIdleBorder },
-          isToCome && styles.toCome,
+          isUnavailable && styles.toCome,
           pressed && styles.pressed,
         ]}
       >

@@ -67,7 +67,7 @@ export function VoicePickerContent({
 
   const selection = useVoiceSelection(initial);
   const selected = selection.mixedVoices[0]?.voice;
-  const shownId = (selected ?? selection.awaited)?.voice_material_id;
+  const shownId = (selected ?? selection.pendingVoice)?.voice_material_id;
 
   const [previewText, setPreviewText] = useState(VOICE_MATERIAL_DEFAULT_PREVIEW_TEXT);
   const [isEditingText, setIsEditingText] = useState(false);
@@ -89,10 +89,10 @@ export function VoicePickerContent({
   });
 
   const guard = usePressGuard();
-  const notePage = useSamePage();
+  const capturePage = useSamePage();
   const cloneVoice = () =>
     guard(async () => {
-      const isWanted = notePage();
+      const isWanted = capturePage();
       const result = await openVoiceCloneSheet({
         source: source ?? 'voice-picker',
         onCloningEnd: () => void own.refresh(),
@@ -144,7 +144,7 @@ export function VoicePickerContent({
             <View style={styles.head}>
               <AgentVoicePanel
                 mixedVoices={selection.mixedVoices}
-                awaited={selection.awaited}
+                pendingVoice={selection.pendingVoice}
                 pitch={effect.pitch}
                 speed={effect.speed}
                 showEffectControls={canApply}

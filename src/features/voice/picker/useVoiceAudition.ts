@@ -6,7 +6,7 @@ import {
   VOICE_MATERIAL_DEFAULT_SAMPLE_RATE,
   type VoiceMaterial,
 } from '@/shared/speech/voice-material';
-import { createTickets } from '@/shared/util/timing';
+import { createInvalidator } from '@/shared/util/timing';
 import { message } from '@/ui/overlays/toast/message';
 import { mapUiEffectToParams, type VoiceUiEffect } from '../effects/voiceUiEffect';
 import { SpeechPlayback } from '../playback/SpeechPlayback';
@@ -17,10 +17,10 @@ type Audition = { voice: VoiceMaterial | undefined; effect: VoiceUiEffect; text:
 /** Plays a preview of a voice. Changes that the user makes during playback don't affect it. */
 export function useVoiceAudition() {
   const [isAuditioning, setIsAuditioning] = useState(false);
-  const [takeTicket] = useState(createTickets);
+  const [invalidateEarlier] = useState(createInvalidator);
 
   const stop = () => {
-    takeTicket();
+    invalidateEarlier();
     SpeechPlayback.stop();
     setIsAuditioning(false);
   };
@@ -34,7 +34,7 @@ export function useVoiceAudition() {
   const toggleAudition = async ({ voice, effect, text }: Audition) => {
     if (isAuditioning) return stop();
     if (!voice) return message.error('请先选择音色');
-    const isNewest = takeTicket();
+    const isNewest = invalidateEarlier();
     setIsAuditioning(true);
     try {
       await SpeechPlayback.play({

@@ -2,32 +2,32 @@ import { useEffect, useState } from 'react';
 import type { VoiceMaterial } from '@/shared/speech/voice-material';
 import { apiVoiceMaterialsGetById } from '../api';
 import {
-  type AwaitedVoice,
   forgetVoice,
   NO_SELECTION,
+  type PendingVoice,
   receiveVoice,
   selectVoice,
   updateMixedVoiceDisplayName,
   type VoiceSelection,
 } from './mixedVoices';
 
-export function useVoiceSelection(initial: AwaitedVoice | undefined) {
+export function useVoiceSelection(initial: PendingVoice | undefined) {
   const [selection, setSelection] = useState<VoiceSelection>(() => ({
     ...NO_SELECTION,
-    awaited: initial?.voice_material_id ? initial : null,
+    pendingVoice: initial?.voice_material_id ? initial : null,
   }));
 
-  const receive = async (awaited: AwaitedVoice) => {
+  const receive = async (pendingVoice: PendingVoice) => {
     let voice: VoiceMaterial | null = null;
     try {
-      voice = await apiVoiceMaterialsGetById({ params: { id: awaited.voice_material_id } });
+      voice = await apiVoiceMaterialsGetById({ params: { id: pendingVoice.voice_material_id } });
     } catch {
       // The voice may have been deleted. The user can choose another one from the list.
     }
-    setSelection((now) => receiveVoice(now, awaited, voice));
+    setSelection((now) => receiveVoice(now, pendingVoice, voice));
   };
   useEffect(() => {
-    if (selection.awaited) void receive(selection.awaited);
+    if (selection.pendingVoice) void receive(selection.pendingVoice);
   }, []);
 
   const [actions] = useState(() => ({
@@ -35,9 +35,9 @@ export function useVoiceSelection(initial: AwaitedVoice | undefined) {
     clear: () => setSelection(NO_SELECTION),
     /** Selects the voice once it has loaded. Also resolves if loading fails. */
     selectById: (id: string) => {
-      const awaited = { voice_material_id: id };
-      setSelection((now) => ({ ...now, awaited }));
-      return receive(awaited);
+      const pendingVoice = { voice_material_id: id };
+      setSelection((now) => ({ ...now, pendingVoice }));
+      return receive(pendingVoice);
     },
     rename: (voiceMaterialId: string, displayName: string) =>
       setSelection((now) => ({

@@ -156,8 +156,8 @@ test("renames the user's own voice everywhere, and removes it everywhere after i
 });
 
 test("a rename from a closed dialog doesn't close the next dialog", async () => {
-  const answer = new PromiseDefer<object>();
-  renamed = answer.promise;
+  const response = new PromiseDefer<object>();
+  renamed = response.promise;
   await pressText('我的素材');
   const startRenaming = async () => {
     await press('我的更多操作');
@@ -169,7 +169,7 @@ test("a rename from a closed dialog doesn't close the next dialog", async () => 
   await pressBackKey();
   await waitFor(() => expect(screen.queryByDisplayValue('新名')).toBeNull());
   await fireEvent.changeText(await startRenaming(), '更好的名字');
-  await act(async () => answer.resolve({}));
+  await act(async () => response.resolve({}));
   expect(await screen.findByLabelText('新名更多操作')).toBeOnTheScreen();
   expect(screen.getByDisplayValue('更好的名字')).toBeOnTheScreen();
 });

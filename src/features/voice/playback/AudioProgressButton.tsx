@@ -52,8 +52,8 @@ export function AudioProgressButton({
   const toggle = source
     ? () => useAudioProgressStore.getState().toggle({ id: playbackId, source })
     : undefined;
-  const press = onPress ?? toggle ?? onPressWithoutSource;
-  const disabled = loading || !press;
+  const handlePress = onPress ?? toggle ?? onPressWithoutSource;
+  const disabled = loading || !handlePress;
 
   const isDark = tone === ColorTone.Dark;
   const { colors } = isDark ? DARK_THEME : CURRENT_THEME;
@@ -69,7 +69,7 @@ export function AudioProgressButton({
         style={styles.button}
         hitSlop={hitSlop}
         disabled={disabled}
-        onPress={press}
+        onPress={handlePress}
         accessibilityRole="button"
         accessibilityLabel={isPlaying ? stopAccessibilityLabel : accessibilityLabel}
         accessibilityState={{ disabled, busy: loading || isBuffering }}

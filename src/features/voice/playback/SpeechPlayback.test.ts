@@ -163,11 +163,11 @@ test('stops the current speech when a new one starts', async () => {
 
 test('rejects if the stream is empty or breaks off, and stops the sound', async () => {
   const empty = answer();
-  const unheard = expect(SpeechPlayback.play({ body: BODY })).rejects.toThrow('未收到音频数据');
+  const silent = expect(SpeechPlayback.play({ body: BODY })).rejects.toThrow('未收到音频数据');
   await settle();
   await empty.send(new Uint8Array(1));
   await empty.send(null);
-  await unheard;
+  await silent;
 
   const breaking = answer();
   const broken = expect(SpeechPlayback.play({ body: BODY })).rejects.toThrow('信号不太稳定');

@@ -2,15 +2,15 @@ import { type AudioContext, createAudioContext } from '@/platform/device/audioCo
 import { VOICE_MATERIAL_DEFAULT_SAMPLE_RATE } from '@/shared/speech/voice-material';
 
 /** The end of a speech may still be audible after its last buffer counts as played. */
-const REST_AFTER_MS = 1000;
+const SUSPEND_DELAY_MS = 1000;
 
 let context: AudioContext | null = null;
 let users = 0;
-let rest: ReturnType<typeof setTimeout> | undefined;
+let suspendTimer: ReturnType<typeof setTimeout> | undefined;
 
 /** Resumes and returns the context that all speech shares. Browsers allow this only after a tap. */
 export function primeWebSpeechAudioContext(): AudioContext {
-  clearTimeout(rest);
+  clearTimeout(suspendTimer);
   context ??= createAudioContext(VOICE_MATERIAL_DEFAULT_SAMPLE_RATE);
   context.resume().catch(() => {}); // the playback resumes it again and reports failures
   return context;
@@ -28,6 +28,6 @@ export function borrowSpeechAudioContext(): AudioContext {
 export function returnSpeechAudioContext(): void {
   users -= 1;
   if (users > 0) return;
-  clearTimeout(rest);
-  rest = setTimeout(() => context?.suspend().catch(() => {}), REST_AFTER_MS);
+  clearTimeout(suspendTimer);
+  suspendTimer = setTimeout(() => context?.suspend().catch(() => {}), SUSPEND_DELAY_MS);
 }

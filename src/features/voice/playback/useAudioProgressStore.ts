@@ -3,7 +3,7 @@ import { create } from 'zustand';
 import { pauseAndRewind } from '@/platform/device/audioPlayer';
 import { registerUserScopedReset } from '@/platform/session/userScopedStores';
 import { UrlMaker } from '@/shared/media/url-maker';
-import { createTickets } from '@/shared/util/timing';
+import { createInvalidator } from '@/shared/util/timing';
 
 /** `source` is a full address or a storage path. */
 type Sound = { id: string; source: string };
@@ -18,18 +18,18 @@ type AudioProgressState = {
   stop: (id: string) => void;
 };
 
-const SILENCE = { activeId: null, loading: false, progress: 0 };
+const IDLE_STATE = { activeId: null, loading: false, progress: 0 };
 
 /** The app's only player for short sounds. Starting a sound ends the previous one. */
 export const useAudioProgressStore = create<AudioProgressState>()((set, get) => {
   let player: AudioPlayer | null = null;
   let loadedAddress: string | null = null;
   /** Taken at each start and end, so that an outdated start doesn't play. */
-  const takeTicket = createTickets();
+  const invalidateEarlier = createInvalidator();
 
   const end = () => {
-    takeTicket();
-    set(SILENCE);
+    invalidateEarlier();
+    set(IDLE_STATE);
   };
 
   const fail = (error: unknown) => {
@@ -50,14 +50,14 @@ export const useAudioProgressStore = create<AudioProgressState>()((set, get) => 
   };
 
   const makePlayer = () => {
-    const made = createAudioPlayer(null, { updateInterval: 100 });
-    made.addListener('playbackStatusUpdate', followPlayer);
-    return made;
+    const created = createAudioPlayer(null, { updateInterval: 100 });
+    created.addListener('playbackStatusUpdate', followPlayer);
+    return created;
   };
 
   const start = async ({ id, source }: Sound) => {
     const address = UrlMaker.asset(source);
-    const isNewest = takeTicket();
+    const isNewest = invalidateEarlier();
     set({ activeId: id, loading: true, progress: 0 });
     try {
       player ??= makePlayer();
@@ -79,7 +79,7 @@ export const useAudioProgressStore = create<AudioProgressState>()((set, get) => 
   };
 
   return {
-    ...SILENCE,
+    ...IDLE_STATE,
     toggle: (sound) => {
       if (get().activeId === sound.id) return stop();
       start(sound).catch((error) => console.warn('[useAudioProgressStore]', error));

@@ -18,7 +18,7 @@ export function VoiceEmptyState({
     <EmptyState
       icon="microphone-off"
       text={description ? `${title}\n${description}` : title}
-      ways={
+      actions={
         actionLabel && onActionPress ? [{ label: actionLabel, onPress: onActionPress }] : undefined
       }
     />

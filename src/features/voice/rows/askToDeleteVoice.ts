@@ -1,5 +1,5 @@
 import { isListed } from '@/platform/server/isListed';
-import { readUnlessGone } from '@/platform/server/isRefusedAsGone';
+import { readUnlessDeleted } from '@/platform/server/isRefusedAsDeleted';
 import type { ReadOptions } from '@/platform/server/readOptions';
 import { showFailure } from '@/platform/server/showFailure';
 import { ColorTone } from '@/shared/color-tone';
@@ -25,11 +25,14 @@ export async function askToDeleteVoice(
   { isWanted, onDeleted }: DeleteVoiceOptions,
 ): Promise<void> {
   const params = { id: voice.voice_material_id };
-  const isGone = (options: ReadOptions) => isVoiceGone(params.id, options);
+  const isDeleted = (options: ReadOptions) => isVoiceDeleted(params.id, options);
   let impact: { agents: { nickname: string }[] } | null;
   try {
     impact = await withLoading('正在查看使用情况…', () =>
-      readUnlessGone((options) => apiVoiceMaterialsGetDeleteImpact({ params }, options), isGone),
+      readUnlessDeleted(
+        (options) => apiVoiceMaterialsGetDeleteImpact({ params }, options),
+        isDeleted,
+      ),
     );
   } catch (error) {
     showFailure(error, (reason) => `获取音色使用情况失败：${reason}`);
@@ -45,7 +48,7 @@ export async function askToDeleteVoice(
     destructiveConfirm: true,
     onConfirm: async () => {
       try {
-        await apiVoiceMaterialsDelete({ params }, { isDone: isGone });
+        await apiVoiceMaterialsDelete({ params }, { isDone: isDeleted });
       } catch (error) {
         showFailure(error, (reason) => `删除失败：${reason}`);
         return;
@@ -56,7 +59,7 @@ export async function askToDeleteVoice(
   });
 }
 
-async function isVoiceGone(id: string, options: ReadOptions): Promise<boolean> {
+async function isVoiceDeleted(id: string, options: ReadOptions): Promise<boolean> {
   const query = { source: VoiceMaterialSource.User, keyword: '' };
   const isThere = await isListed<VoiceMaterial>(
     (voice) => voice.voice_material_id === id,

@@ -3,20 +3,21 @@ import { useEffect, useRef } from 'react';
 import { useNewest } from '@/ui/hooks/useNewest';
 
 /**
- * For work that ends in an overlay. `notePage()` returns a function that later reports whether the
- * user is still on the same page. It compares addresses, because a sheet doesn't belong to a page.
+ * For work that ends in an overlay. `capturePage()` returns a function that later reports whether
+ * the user is still on the same page. It compares addresses, because a sheet doesn't belong to a
+ * page.
  */
 export function useSamePage(): () => () => boolean {
   const pathname = useNewest(usePathname());
-  const isGone = useRef(false);
+  const isUnmounted = useRef(false);
   useEffect(() => {
-    isGone.current = false;
+    isUnmounted.current = false;
     return () => {
-      isGone.current = true;
+      isUnmounted.current = true;
     };
   }, []);
   return () => {
     const start = pathname.current;
-    return () => !isGone.current && pathname.current === start;
+    return () => !isUnmounted.current && pathname.current === start;
   };
 }

@@ -20,14 +20,14 @@ export const DiscoveryListRow = memo(function DiscoveryListRow({
   ...cardProps
 }: DiscoveryListRowProps) {
   const { item, columnCount } = cardProps;
-  const press = useCallback(() => onPressItem(item), [item, onPressItem]);
-  const longPress = useCallback(() => onLongPressItem?.(item), [item, onLongPressItem]);
+  const handlePress = useCallback(() => onPressItem(item), [item, onPressItem]);
+  const handleLongPress = useCallback(() => onLongPressItem?.(item), [item, onLongPressItem]);
   const card = (
     <DiscoveryCard
       {...cardProps}
       entityType={item.agent_mode === AgentMode.Skit ? WorkEntityType.Skit : WorkEntityType.Agent}
-      onPress={press}
-      onLongPress={onLongPressItem && longPress}
+      onPress={handlePress}
+      onLongPress={onLongPressItem && handleLongPress}
     />
   );
   return columnCount > 1 && cellStyle ? <View style={cellStyle}>{card}</View> : card;

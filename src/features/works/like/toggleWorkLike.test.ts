@@ -1,9 +1,9 @@
 import { fakeServer } from '@/platform/server/fakeServer';
-import { likeNews } from './likeNews';
+import { likeEvents } from './likeEvents';
 import { toggleWorkLike } from './toggleWorkLike';
 
 const shown = jest.fn();
-const press = async (userId: string, isLiked: boolean) => {
+const toggle = async (userId: string, isLiked: boolean) => {
   shown.mockClear();
   void toggleWorkLike(userId, isLiked, shown).catch(() => shown('unknown'));
   await jest.advanceTimersByTimeAsync(60_000);
@@ -22,14 +22,14 @@ test('reports a like whose response got lost to the lists, and does not undo it 
     }
     return method === 'post' || isDown ? { status: 504 } : { data: { ...like, nickname: '阿禾' } };
   });
-  const told: unknown[] = [];
-  likeNews.listeners.add((news) => told.push(news));
+  const events: unknown[] = [];
+  likeEvents.listeners.add((event) => events.push(event));
 
-  expect(await press('7', false)).toEqual(['unknown']);
+  expect(await toggle('7', false)).toEqual(['unknown']);
   isDown = false;
-  expect(await press('7', false)).toEqual([{ is_liked: true, like_count: 5 }]);
-  expect(await press('7', true)).toEqual([{ is_liked: false, like_count: 4 }]);
-  expect(told).toEqual([
+  expect(await toggle('7', false)).toEqual([{ is_liked: true, like_count: 5 }]);
+  expect(await toggle('7', true)).toEqual([{ is_liked: false, like_count: 4 }]);
+  expect(events).toEqual([
     { userId: '7', isLiked: true },
     { userId: '7', isLiked: false },
   ]);
@@ -42,5 +42,5 @@ test('shows a like that takes effect after the user saw an unclear result', asyn
     setTimeout(() => Object.assign(like, { is_liked: true, like_count: 5 }), 20_000);
     return { status: 504 };
   });
-  expect(await press('8', false)).toEqual(['unknown', { is_liked: true, like_count: 5 }]);
+  expect(await toggle('8', false)).toEqual(['unknown', { is_liked: true, like_count: 5 }]);
 });

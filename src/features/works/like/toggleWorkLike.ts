@@ -1,6 +1,6 @@
 import { apiWorksGetOverview } from '../api';
 import { apiWorksToggleLike } from './api';
-import { likeNews } from './likeNews';
+import { likeEvents } from './likeEvents';
 import { type LikeState, toggleLike } from './toggleLike';
 
 /** Toggles the like of a work. `show` receives the new state, sometimes only after a failure. */
@@ -9,14 +9,14 @@ export async function toggleWorkLike(
   isLiked: boolean,
   show: (like: LikeState) => void,
 ): Promise<void> {
-  const tell = ({ is_liked, like_count }: LikeState) => {
-    likeNews.tell({ userId, isLiked: is_liked });
+  const publish = ({ is_liked, like_count }: LikeState) => {
+    likeEvents.emit({ userId, isLiked: is_liked });
     show({ is_liked, like_count });
   };
   const like = await toggleLike(userId, isLiked, {
     send: (options) => apiWorksToggleLike({ bodyParams: { userId } }, options),
     read: (options) => apiWorksGetOverview({ params: { userId } }, options),
-    showLater: tell,
+    refreshLater: publish,
   });
-  tell(like);
+  publish(like);
 }

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { showPressFailure } from '@/platform/server/showFailure';
+import { showTapFailure } from '@/platform/server/showFailure';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import { useNewest } from '@/ui/hooks/useNewest';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
@@ -31,7 +31,7 @@ export function useBlueprintLike({
         onToggled?.(answer);
       });
     } catch (error) {
-      showPressFailure(error, '操作失败，请稍后重试');
+      showTapFailure(error, '操作失败，请稍后重试');
     }
     setLoading(false);
   };

@@ -21,9 +21,9 @@ function holdSaves() {
   const answers: PromiseDefer<boolean>[] = [];
   fakeServer(async ({ method }) => {
     if (method === 'get') return { data: { user_habit: {} } };
-    const answer = new PromiseDefer<boolean>();
-    answers.push(answer);
-    return (await answer.promise) ? { data: { user_habit: {} } } : { success: false };
+    const response = new PromiseDefer<boolean>();
+    answers.push(response);
+    return (await response.promise) ? { data: { user_habit: {} } } : { success: false };
   });
   return answers;
 }
@@ -74,19 +74,22 @@ test.each<[string, object, (ms: number) => object | null, string, unknown[]]>([
   ['may have arrived', LOST, () => null, 'normal', [UNCLEAR]],
   ['arrives late', LOST, (ms) => (ms < 20_000 ? {} : FAST), 'fast', [UNCLEAR]],
   ['is refused', REFUSAL, () => ({}), 'normal', ['系统忙', '配置保存失败，已恢复为上次配置']],
-])('shows the right setting after a change that %s', async (_, answer, readHeld, speed, told) => {
-  jest.useFakeTimers();
-  const start = Date.now();
-  fakeServer(({ method }) => {
-    const user_habit = readHeld(Date.now() - start);
-    return method === 'get' && user_habit ? { data: { user_habit } } : answer;
-  });
-  UserHabit.patch({ typewriter_speed: 'fast' });
-  await jest.advanceTimersByTimeAsync(60_000);
-  jest.useRealTimers();
-  expect(UserHabit.getSnapshot().typewriter_speed).toBe(speed);
-  expect(toast.mock.calls.flat()).toEqual(told);
-});
+])(
+  'shows the right setting after a change that %s',
+  async (_, response, readHabit, speed, toasts) => {
+    jest.useFakeTimers();
+    const start = Date.now();
+    fakeServer(({ method }) => {
+      const user_habit = readHabit(Date.now() - start);
+      return method === 'get' && user_habit ? { data: { user_habit } } : response;
+    });
+    UserHabit.patch({ typewriter_speed: 'fast' });
+    await jest.advanceTimersByTimeAsync(60_000);
+    jest.useRealTimers();
+    expect(UserHabit.getSnapshot().typewriter_speed).toBe(speed);
+    expect(toast.mock.calls.flat()).toEqual(toasts);
+  },
+);
 
 test("a late failure doesn't affect the next user", async () => {
   const answers = holdSaves();

@@ -1,4 +1,4 @@
-import { createTurns } from '@/platform/server/createTurns';
+import { createWriteQueue } from '@/platform/server/createWriteQueue';
 import type { ReadOptions } from '@/platform/server/readOptions';
 import { showFailure } from '@/platform/server/showFailure';
 import type { UserId } from '@/shared/account/session';
@@ -16,7 +16,7 @@ import { useUserHabitStore } from './useUserHabitStore';
 type Change = { partial: UserHabitPartial; isConfirmed: boolean };
 
 /** Runs saves one after another, so that the latest choice arrives last. */
-const inTurn = createTurns<'habit'>();
+const queueWrite = createWriteQueue<'habit'>();
 
 /** The signed-in user's reading and generation preferences. */
 export class UserHabit {
@@ -47,7 +47,7 @@ export class UserHabit {
   static async savePartial(partial: UserHabitPartial): Promise<UserHabitRecord> {
     const change = UserHabit.add(partial, 'UserHabit 尚未水合，无法保存');
     try {
-      const habit = await inTurn('habit', () => send(partial));
+      const habit = await queueWrite('habit', () => send(partial));
       change.isConfirmed = true;
       return habit;
     } catch (error) {
@@ -95,19 +95,20 @@ export class UserHabit {
 /** Sends a change. A lost response is followed by a check, so a saved change isn't reverted. */
 async function send(partial: UserHabitPartial): Promise<UserHabitRecord> {
   const findSaved = async (options: ReadOptions) => {
-    const held = readUserHabit((await apiUsersGetMe(options)).user_habit);
-    const isSaved = JSON.stringify(mergeUserHabitPartial(held, partial)) === JSON.stringify(held);
-    return isSaved && { user_habit: held };
+    const savedHabit = readUserHabit((await apiUsersGetMe(options)).user_habit);
+    const isSaved =
+      JSON.stringify(mergeUserHabitPartial(savedHabit, partial)) === JSON.stringify(savedHabit);
+    return isSaved && { user_habit: savedHabit };
   };
-  const answer = await apiUsersUpdateUserHabit(
+  const response = await apiUsersUpdateUserHabit(
     { bodyParams: { user_habit: partial } },
     {
       isDone: findSaved,
-      showLater: async (options) => {
+      refreshLater: async (options) => {
         if (await findSaved(options)) UserHabit.applyConfirmedPartial(partial);
       },
     },
   );
-  if (!answer?.user_habit) throw new Error('保存习惯失败：响应缺少 user_habit');
-  return answer.user_habit;
+  if (!response?.user_habit) throw new Error('保存习惯失败：响应缺少 user_habit');
+  return response.user_habit;
 }

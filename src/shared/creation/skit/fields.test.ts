@@ -34,12 +34,12 @@ test('setting the content scale keeps the point of view', () => {
 });
 
 test('content tags are trimmed, unique and at most ten', () => {
-  const one = SkitDraftHelper.addContentTagId(SKIT_DRAFT_DEFAULT, ' t0 ');
-  expect(one.content_tag_ids).toEqual(['t0']);
-  expect(SkitDraftHelper.addContentTagId(one, 't0')).toBe(one);
-  expect(SkitDraftHelper.addContentTagId(one, ' ')).toBe(one);
+  const tagged = SkitDraftHelper.addContentTagId(SKIT_DRAFT_DEFAULT, ' t0 ');
+  expect(tagged.content_tag_ids).toEqual(['t0']);
+  expect(SkitDraftHelper.addContentTagId(tagged, 't0')).toBe(tagged);
+  expect(SkitDraftHelper.addContentTagId(tagged, ' ')).toBe(tagged);
   const ids = Array.from({ length: 10 }, (_, index) => `t${index}`);
-  const full = ids.reduce(SkitDraftHelper.addContentTagId, one);
+  const full = ids.reduce(SkitDraftHelper.addContentTagId, tagged);
   expect(full.content_tag_ids).toEqual(ids);
   expect(SkitDraftHelper.addContentTagId(full, 't10')).toBe(full);
 });

@@ -74,9 +74,9 @@ export function setAccessPermit(draft: SkitDraft, permit: AgentAccessPermit): Sk
 
 export function addContentTagId(draft: SkitDraft, tagId: string): SkitDraft {
   const id = trimText(tagId);
-  const held = draft.content_tag_ids;
-  if (!id || held.length >= CREATION_CONTENT_TAG_MAX_COUNT || held.includes(id)) return draft;
-  return { ...draft, content_tag_ids: [...held, id] };
+  const tagIds = draft.content_tag_ids;
+  if (!id || tagIds.length >= CREATION_CONTENT_TAG_MAX_COUNT || tagIds.includes(id)) return draft;
+  return { ...draft, content_tag_ids: [...tagIds, id] };
 }
 
 export function removeContentTagId(draft: SkitDraft, tagId: string): SkitDraft {
@@ -102,7 +102,7 @@ export function setCover(
 }
 
 /** Returns the images of the first cast member, which replace a missing cover. */
-export function getLeadImages({ profile }: SkitDraft) {
+export function getFirstMemberImages({ profile }: SkitDraft) {
   const userFields = profile.characters[0]?.card.userFields;
   return {
     image_url: trimText(userFields?.portrait_url),
@@ -111,8 +111,8 @@ export function getLeadImages({ profile }: SkitDraft) {
 }
 
 export function setDefaultCover(draft: SkitDraft): SkitDraft {
-  const lead = getLeadImages(draft);
-  return lead.image_url && !getSceneImageUri(draft) ? setCover(draft, lead) : draft;
+  const images = getFirstMemberImages(draft);
+  return images.image_url && !getSceneImageUri(draft) ? setCover(draft, images) : draft;
 }
 
 export function setChatBackgroundUri(draft: SkitDraft, uri: string): SkitDraft {

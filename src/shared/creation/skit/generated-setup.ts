@@ -22,7 +22,7 @@ import { createEmptyPlotChapter, getProfile } from './profile';
 import { withRole } from './slots';
 
 /** Generated ids may be missing or repeated, but edits find their target by id. */
-function takeFreeId(id: string | undefined, taken: Set<string>): string {
+function claimUniqueId(id: string | undefined, taken: Set<string>): string {
   const free = id && !taken.has(id) ? id : generateShortId();
   taken.add(free);
   return free;
@@ -77,7 +77,7 @@ export function mergeGeneratedCharacters({
     const bound = boundSlots[index];
     return bound
       ? applyBoundCharacterAllowedFields(bound, slot)
-      : { ...slot, id: takeFreeId(slot.id, takenIds) };
+      : { ...slot, id: claimUniqueId(slot.id, takenIds) };
   });
 }
 
@@ -85,7 +85,7 @@ function readGeneratedChapters(chapters: SkitGenerateSetupResult['plot_chapters'
   if (!chapters.length) return [createEmptyPlotChapter(1)];
   const takenIds = new Set<string>();
   return chapters.slice(0, SKIT_PLOT_CHAPTER_MAX_COUNT).map((chapter) => ({
-    id: takeFreeId(chapter.id, takenIds),
+    id: claimUniqueId(chapter.id, takenIds),
     title: truncateText(chapter.title, SKIT_PLOT_CHAPTER_TITLE_MAX_LEN),
     content: truncateText(chapter.content, SKIT_PLOT_CHAPTER_CONTENT_MAX_LEN),
     success_condition: truncateText(

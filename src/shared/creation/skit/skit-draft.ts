@@ -70,7 +70,7 @@ export class SkitDraftHelper {
   static readonly getSceneImageUri = fields.getSceneImageUri;
   static readonly setSceneImageUri = fields.setSceneImageUri;
   static readonly setCover = fields.setCover;
-  static readonly getLeadImages = fields.getLeadImages;
+  static readonly getFirstMemberImages = fields.getFirstMemberImages;
   static readonly setDefaultCover = fields.setDefaultCover;
   static readonly setChatBackgroundUri = fields.setChatBackgroundUri;
   static readonly setCreatorNote = fields.setCreatorNote;

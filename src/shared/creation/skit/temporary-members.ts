@@ -14,7 +14,7 @@ import {
   withRole,
 } from './slots';
 
-function nameOf(card: SkitCharacterCard): string {
+function getDisplayName(card: SkitCharacterCard): string {
   return trimText(card.userFields.nickname) || '新角色';
 }
 
@@ -33,7 +33,7 @@ export function addTempCharacter(
   const slot = {
     id: characterId,
     type: SkitCharacterType.Npc,
-    card: withUniqueName(draft, card, nameOf(card)),
+    card: withUniqueName(draft, card, getDisplayName(card)),
   };
   return { draft: appendSlot(draft, withRole(slot, role)), characterId };
 }
@@ -45,7 +45,7 @@ export function commitTempCharacterSlot(
   card: SkitCharacterCard,
 ): SkitDraft {
   if (!findSlot(draft, slotId)) return addTempCharacter(draft, { characterId: slotId, card }).draft;
-  const named = withUniqueName(draft, card, nameOf(card), slotId);
+  const named = withUniqueName(draft, card, getDisplayName(card), slotId);
   return updateCharacterById(
     draft,
     slotId,
@@ -60,6 +60,6 @@ export function commitTempPlayerSlot(
   card: SkitCharacterCard,
 ): SkitDraft {
   if (findSlot(draft, slotId)) return commitTempCharacterSlot(draft, slotId, card);
-  const player = createPlayerCharacter(withUniqueName(draft, card, nameOf(card)));
+  const player = createPlayerCharacter(withUniqueName(draft, card, getDisplayName(card)));
   return upsertPlayerCharacter(draft, { ...player, id: slotId });
 }

@@ -1,21 +1,21 @@
 import { OverlayCoveringId } from '../covering/useOverlayCoveringStore';
 import { useRegisterOverlayCovering } from '../covering/useRegisterOverlayCovering';
 import { OverlayPortal } from '../OverlayPortal';
-import { useLeaving } from '../useLeaving';
+import { useExitTransition } from '../useExitTransition';
 import { ActionSheet } from './ActionSheet';
 import { cancelActionSheet } from './answerActionSheet';
 import { useActionSheetStore } from './useActionSheetStore';
 
 export function ActionSheetHost() {
   const config = useActionSheetStore((state) => state.config);
-  const { drawn, isOpen, opening, showing } = useLeaving(config);
+  const { rendered, isOpen, opening, showing } = useExitTransition(config);
   useRegisterOverlayCovering(OverlayCoveringId.ActionSheet, config !== null, {
     onLeaveForRoute: () => config && cancelActionSheet(config),
   });
   return (
-    drawn && (
+    rendered && (
       <OverlayPortal key={opening}>
-        <ActionSheet config={drawn} visible={isOpen} contentKey={showing} />
+        <ActionSheet config={rendered} visible={isOpen} contentKey={showing} />
       </OverlayPortal>
     )
   );

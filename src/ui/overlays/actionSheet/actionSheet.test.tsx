@@ -34,7 +34,7 @@ test('a disabled row does nothing', async () => {
 test('closing a sheet without a choice, in any way, cancels it exactly once', async () => {
   const onCancel = jest.fn();
   const show = () => actionSheet.show({ options: [{ label: '复制' }], onCancel });
-  const waysOut = [
+  const dismissals = [
     () => press('取消'),
     pressBackKey,
     async () => {
@@ -43,7 +43,7 @@ test('closing a sheet without a choice, in any way, cancels it exactly once', as
     },
     () => settle(() => actionSheet.show({ options: [] })),
   ];
-  for (const [index, leave] of waysOut.entries()) {
+  for (const [index, leave] of dismissals.entries()) {
     await settle(show);
     await leave();
     expect(onCancel).toHaveBeenCalledTimes(index + 1);

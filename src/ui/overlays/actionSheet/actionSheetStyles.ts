@@ -1,16 +1,16 @@
 import { StyleSheet } from 'react-native';
 import { type AppTheme, CURRENT_THEME, DARK_THEME } from '@/ui/theme/theme';
 
-type Look = { block: string; blockRadius: number; hairline: string; pressedRow: string };
+type ToneStyle = { block: string; blockRadius: number; hairline: string; pressedRow: string };
 
-function createStyles({ colors }: AppTheme, look: Look) {
+function createStyles({ colors }: AppTheme, toneStyle: ToneStyle) {
   return StyleSheet.create({
     sheet: { maxHeight: '92%', paddingHorizontal: 8, gap: 8 },
     block: {
       flexGrow: 0,
       overflow: 'hidden',
-      borderRadius: look.blockRadius,
-      backgroundColor: look.block,
+      borderRadius: toneStyle.blockRadius,
+      backgroundColor: toneStyle.block,
     },
     row: {
       flexDirection: 'row',
@@ -19,8 +19,8 @@ function createStyles({ colors }: AppTheme, look: Look) {
       gap: 8,
       padding: 16,
     },
-    rowBelow: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: look.hairline },
-    pressedRow: { backgroundColor: look.pressedRow },
+    rowBelow: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: toneStyle.hairline },
+    pressedRow: { backgroundColor: toneStyle.pressedRow },
     disabledRow: { opacity: 0.45 },
     label: { flexShrink: 1, fontSize: 17, textAlign: 'center', color: colors.textPrimaryOnLight },
     destructiveLabel: { color: colors.notificationBadge },

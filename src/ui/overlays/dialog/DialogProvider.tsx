@@ -1,14 +1,16 @@
 import { OverlayPortal } from '../OverlayPortal';
-import { useLeaving } from '../useLeaving';
+import { useExitTransition } from '../useExitTransition';
 import { DialogCard } from './DialogCard';
 import { useDialogStore } from './useDialogStore';
 
 export function DialogProvider() {
-  const { drawn, isOpen, opening, showing } = useLeaving(useDialogStore((state) => state.options));
+  const { rendered, isOpen, opening, showing } = useExitTransition(
+    useDialogStore((state) => state.options),
+  );
   return (
-    drawn && (
+    rendered && (
       <OverlayPortal key={opening}>
-        <DialogCard options={drawn} isOpen={isOpen} contentKey={showing} />
+        <DialogCard options={rendered} isOpen={isOpen} contentKey={showing} />
       </OverlayPortal>
     )
   );

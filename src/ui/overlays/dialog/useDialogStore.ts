@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { create } from 'zustand';
 import type { ColorTone } from '@/shared/color-tone';
-import { cancelDisplaced } from '../cancelOnce';
+import { cancelReplaced } from '../cancelOnce';
 import { closeAtSignOut } from '../closeAtSignOut';
 
 export type DialogOptions = {
@@ -57,7 +57,7 @@ export const useDialogStore = create<DialogState>()((set, get) => ({
     const { options: displaced, isConfirming } = get();
     // The copy distinguishes this call from another one with the same options.
     set({ visible: true, options: { ...options }, isConfirming: false, failureText: null });
-    if (displaced) leaveUnanswered(displaced, isConfirming);
+    if (displaced) cancelUnanswered(displaced, isConfirming);
   },
 
   hideDialog: () => set({ visible: false, options: null }),
@@ -67,20 +67,20 @@ export const useDialogStore = create<DialogState>()((set, get) => ({
 export function closeDialog(): void {
   const { options, isConfirming, hideDialog } = useDialogStore.getState();
   hideDialog();
-  if (options) leaveUnanswered(options, isConfirming);
+  if (options) cancelUnanswered(options, isConfirming);
 }
 
 /**
  * Closes the dialog at sign-out and when a page opens from outside the app, unless the dialog has
  * `outlivesSession`.
  */
-export function leaveDialog(): void {
+export function closeSessionDialog(): void {
   if (!useDialogStore.getState().options?.outlivesSession) closeDialog();
 }
 
-closeAtSignOut(leaveDialog);
+closeAtSignOut(closeSessionDialog);
 
 /** A dialog that is being confirmed isn't cancelled, because its own action decides the outcome. */
-function leaveUnanswered(options: DialogOptions, isConfirming: boolean): void {
-  if (!isConfirming) cancelDisplaced(options);
+function cancelUnanswered(options: DialogOptions, isConfirming: boolean): void {
+  if (!isConfirming) cancelReplaced(options);
 }

@@ -8,7 +8,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { DialogButton } from '../DialogButton';
 import { FormDialogFrame } from '../FormDialogFrame';
 import { OverlayPortal } from '../OverlayPortal';
-import { useLeaving } from '../useLeaving';
+import { useExitTransition } from '../useExitTransition';
 
 export type EditDialogBodyState<Value> = {
   /** The value being edited. */
@@ -62,7 +62,7 @@ export function BaseEditDialog<Value>({
 }: BaseEditDialogProps<Value>) {
   const { colors } = useTheme();
   const window = useWindowDimensions();
-  const { drawn, isOpen, opening } = useLeaving(visible || null);
+  const { rendered, isOpen, opening } = useExitTransition(visible || null);
   const newestOpening = useNewest(opening);
   // The openings that are still saving. A user who closed the dialog on a slow connection can open
   // it again and save something else in the meantime.
@@ -90,11 +90,11 @@ export function BaseEditDialog<Value>({
       setEdit((now) => (now.opening === edit.opening ? { ...now, error } : now));
     } finally {
       if (pressed.current === edit.opening) pressed.current = -1;
-      setSubmitting((openings) => openings.filter((one) => one !== edit.opening));
+      setSubmitting((openings) => openings.filter((opening) => opening !== edit.opening));
     }
   };
 
-  if (!drawn) return null;
+  if (!rendered) return null;
   const dialog = (
     <FormDialogFrame
       isOpen={isOpen}

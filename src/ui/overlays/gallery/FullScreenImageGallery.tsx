@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { OverlayPortal } from '../OverlayPortal';
-import { useLeaving } from '../useLeaving';
+import { useExitTransition } from '../useExitTransition';
 import { OpenGallery } from './OpenGallery';
 
 type FullScreenImageGalleryProps = {
@@ -24,12 +24,12 @@ export function FullScreenImageGallery({
     [[startIndex, ...imageUrls].join(' ')],
   );
   const isShown = visible && imageUrls.length > 0;
-  const { drawn, isOpen, opening, showing } = useLeaving(isShown ? pictures : null);
+  const { rendered, isOpen, opening, showing } = useExitTransition(isShown ? pictures : null);
 
-  if (!drawn) return null;
+  if (!rendered) return null;
   return (
     <OverlayPortal key={opening}>
-      <OpenGallery key={showing} {...drawn} isOpen={isOpen} onClose={onClose} />
+      <OpenGallery key={showing} {...rendered} isOpen={isOpen} onClose={onClose} />
     </OverlayPortal>
   );
 }

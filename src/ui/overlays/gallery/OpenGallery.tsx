@@ -9,7 +9,7 @@ import { OverlayCoveringId } from '../covering/useOverlayCoveringStore';
 import { useRegisterOverlayCovering } from '../covering/useRegisterOverlayCovering';
 import { OverlayLayer } from '../OverlayLayer';
 import { useBackKey } from '../useBackKey';
-import { OVERLAY_LEAVE_MS, useOpenProgress } from '../useOpenProgress';
+import { OVERLAY_CLOSE_MS, useOpenProgress } from '../useOpenProgress';
 import { ImagePager } from './ImagePager';
 
 type OpenGalleryProps = {
@@ -21,7 +21,7 @@ type OpenGalleryProps = {
 
 export function OpenGallery({ imageUrls, startIndex, isOpen, onClose }: OpenGalleryProps) {
   const [shownIndex, setShownIndex] = useState(startIndex);
-  const progress = useOpenProgress(isOpen, OVERLAY_LEAVE_MS);
+  const progress = useOpenProgress(isOpen, OVERLAY_CLOSE_MS);
   const { bottom } = useSafeAreaInsets();
   useBackKey(isOpen, onClose);
   useRegisterOverlayCovering(OverlayCoveringId.ImageGallery, isOpen, { onLeaveForRoute: onClose });

@@ -21,7 +21,7 @@ type ImagePagerOptions = {
   onClose: () => void;
 };
 
-const LEAST_MAX_ZOOM = 3;
+const DEFAULT_MAX_ZOOM = 3;
 const UNNOTICED_ZOOM = 1.1;
 /** How long a fling continues at its final speed, to decide where it ends. */
 const FLING_SECONDS = 0.2;
@@ -47,7 +47,7 @@ export function useImagePager({
   const moveY = useSharedValue(0);
 
   const fit = Math.min(pageSize.width / naturalSize.width, pageSize.height / naturalSize.height);
-  const maxZoom = Math.max(LEAST_MAX_ZOOM, 1 / fit);
+  const maxZoom = Math.max(DEFAULT_MAX_ZOOM, 1 / fit);
 
   const moveTo = (x: number, y: number) => {
     'worklet';
@@ -63,8 +63,8 @@ export function useImagePager({
       axis.value = null;
     },
     onUpdate: ({ changeX, changeY, translationX, translationY }) => {
-      const lead = Math.abs(translationX) - Math.abs(translationY);
-      if (lead !== 0) axis.value ??= lead > 0 ? 'x' : 'y';
+      const difference = Math.abs(translationX) - Math.abs(translationY);
+      if (difference !== 0) axis.value ??= difference > 0 ? 'x' : 'y';
       if (zoom.value > 1) {
         moveTo(moveX.value + changeX, moveY.value + changeY);
       } else if (axis.value === 'x') {
@@ -77,8 +77,8 @@ export function useImagePager({
     onDeactivate: ({ velocityX, velocityY }) => {
       if (zoom.value > 1) return;
       if (axis.value === 'y') {
-        const isPulledAway = Math.abs(pull.value + velocityY * FLING_SECONDS) > pageSize.height / 4;
-        if (isPulledAway) scheduleOnRN(onClose);
+        const isSwipedAway = Math.abs(pull.value + velocityY * FLING_SECONDS) > pageSize.height / 4;
+        if (isSwipedAway) scheduleOnRN(onClose);
         else pull.value = withSpring(0, SETTLE);
         return;
       }

@@ -4,15 +4,15 @@ import { useRegisterOverlayCovering } from '../covering/useRegisterOverlayCoveri
 import { OverlayLayer } from '../OverlayLayer';
 import { OverlayPortal } from '../OverlayPortal';
 import { PageSheetLayerView } from './PageSheetLayerView';
-import { useDrawnLayers } from './useDrawnLayers';
 import { isPageSheetCovering, usePageSheetStore } from './usePageSheetStore';
+import { useRenderedLayers } from './useRenderedLayers';
 
 export function PageSheetHost() {
   const { stack, suspended, suspend } = usePageSheetStore();
   const isCovering = usePageSheetStore(isPageSheetCovering);
   useRegisterOverlayCovering(OverlayCoveringId.PageSheet, isCovering, { onLeaveForRoute: suspend });
 
-  return useDrawnLayers(stack).map((layer) => {
+  return useRenderedLayers(stack).map((layer) => {
     const isOpen = isCovering && stack.includes(layer);
     const isOnTop = layer === stack.at(-1);
     return (

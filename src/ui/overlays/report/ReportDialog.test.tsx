@@ -43,14 +43,14 @@ test('a failed report stays open with its choices, below the toast', async () =>
 });
 
 test('a late success does not close a newer report', async () => {
-  const answer = new PromiseDefer<object>();
-  fakeServer(() => answer.promise);
+  const response = new PromiseDefer<object>();
+  fakeServer(() => response.promise);
   await settle(() => showDialog(ForumEntityType.COMMENT, 'c1'));
   await press('色情');
   await press('提交');
   await pressBackKey();
   await settle(() => showDialog(ForumEntityType.COMMENT, 'c1'));
-  await settle(() => answer.resolve({}));
+  await settle(() => response.resolve({}));
   expect(screen.getByText('举报已提交')).toBeOnTheScreen();
   expect(screen.getByRole('radio', { name: '其他' })).toBeSelected();
   expect(screen.getByRole('button', { name: '提交' })).toBeEnabled();

@@ -1,15 +1,15 @@
 import { OverlayPortal } from '../OverlayPortal';
-import { useLeaving } from '../useLeaving';
+import { useExitTransition } from '../useExitTransition';
 import { ReportForm } from './ReportForm';
 import { useReportDialogStore } from './useReportDialogStore';
 
 export function ReportDialog() {
   const report = useReportDialogStore();
-  const { drawn, isOpen, opening, showing } = useLeaving(report.visible ? report : null);
-  if (!drawn) return null;
+  const { rendered, isOpen, opening, showing } = useExitTransition(report.visible ? report : null);
+  if (!rendered) return null;
   return (
     <OverlayPortal key={opening}>
-      <ReportForm key={showing} report={drawn} isOpen={isOpen} />
+      <ReportForm key={showing} report={rendered} isOpen={isOpen} />
     </OverlayPortal>
   );
 }

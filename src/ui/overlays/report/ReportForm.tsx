@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { TrackReport } from '@/platform/analytics/TrackReport';
-import { showPressFailure } from '@/platform/server/showFailure';
+import { showTapFailure } from '@/platform/server/showFailure';
 import { TrackEventType } from '@/shared/analytics/events';
 import { ForumEntityType, ReportReason } from '@/shared/social/moderation';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
@@ -33,7 +33,7 @@ export function ReportForm({ report, isOpen }: ReportFormProps) {
           bodyParams: { reason, description: note.trim() || undefined },
         });
       } catch (error) {
-        showPressFailure(error, (reason) => `举报提交失败：${reason}`);
+        showTapFailure(error, (reason) => `举报提交失败：${reason}`);
         return;
       } finally {
         setIsSubmitting(false);

@@ -1,15 +1,15 @@
 import { ThemeProvider } from 'react-native-paper';
 import { DARK_THEME } from '@/ui/theme/theme';
-import { useLeaving } from '../useLeaving';
+import { useExitTransition } from '../useExitTransition';
 import { TextEditorPage } from './TextEditorPage';
 import { useFullscreenTextEditorStore } from './useFullscreenTextEditorStore';
 
 export function FullscreenTextEditorHost() {
   const session = useFullscreenTextEditorStore((state) => state.session);
-  const { drawn, isOpen } = useLeaving(session);
+  const { rendered, isOpen } = useExitTransition(session);
   return (
     <ThemeProvider theme={DARK_THEME}>
-      {drawn && <TextEditorPage key={drawn.id} session={drawn} isOpen={isOpen} />}
+      {rendered && <TextEditorPage key={rendered.id} session={rendered} isOpen={isOpen} />}
     </ThemeProvider>
   );
 }

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
 import { OverlayPortal } from '../OverlayPortal';
+import { useExitTransition } from '../useExitTransition';
 import { useLayerCount } from '../useLayerCount';
-import { useLeaving } from '../useLeaving';
 import { useOpenProgress } from '../useOpenProgress';
 import { MessageToastBar } from './MessageToastBar';
 import { messageSnackbarStyles } from './messageSnackbarStyles';
@@ -11,21 +11,21 @@ import { useMessageStore } from './useMessageStore';
 
 /** The only host of toasts. They are above everything else, including covering layers. */
 export function MessageSnackbar() {
-  const { drawn, isOpen, opening } = useLeaving(
+  const { rendered, isOpen, opening } = useExitTransition(
     useMessageStore((state) => (state.visible ? state.messageInfo : null)),
   );
   const { layers } = useLayerCount();
   const progress = useOpenProgress(isOpen, 240);
   // A loading toast can't be closed, so it lets touches through to the page.
-  const isLoading = drawn?.type === 'loading';
-  const hide = () => drawn && useMessageStore.getState().withdrawMessage(drawn);
+  const isLoading = rendered?.type === 'loading';
+  const hide = () => rendered && useMessageStore.getState().withdrawMessage(rendered);
 
   useEffect(() => {
-    const duration = drawn && (drawn.duration ?? getDefaultDuration(drawn));
+    const duration = rendered && (rendered.duration ?? getDefaultDuration(rendered));
     if (duration === null || duration === -1) return;
     const timer = setTimeout(hide, duration);
     return () => clearTimeout(timer);
-  }, [drawn]);
+  }, [rendered]);
 
   return (
     // Remounting moves the toast above a layer that has just opened.
@@ -35,7 +35,9 @@ export function MessageSnackbar() {
         accessibilityLiveRegion="polite"
         style={[messageSnackbarStyles.layer, (!isOpen || isLoading) && messageSnackbarStyles.inert]}
       >
-        {drawn && <MessageToastBar key={opening} info={drawn} progress={progress} onHide={hide} />}
+        {rendered && (
+          <MessageToastBar key={opening} info={rendered} progress={progress} onHide={hide} />
+        )}
       </View>
     </OverlayPortal>
   );

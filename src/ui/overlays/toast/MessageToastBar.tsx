@@ -19,7 +19,7 @@ import { messageSnackbarStyles as styles } from './messageSnackbarStyles';
 import { NotificationToastContent, ToastContent } from './ToastContent';
 import { fitsTitle, MESSAGE_DISPLAY_INFOS } from './toastLooks';
 import type { ToastMessageInfo } from './useMessageStore';
-import { useRoomInFront } from './useTitleRoom';
+import { useToastSpace } from './useTitleSpace';
 
 type MessageToastBarProps = {
   info: ToastMessageInfo;
@@ -33,7 +33,7 @@ const DISMISS_DISTANCE = 50;
 export function MessageToastBar({ info, progress, onHide }: MessageToastBarProps) {
   const insets = useSafeAreaInsets();
   const { fontScale } = useWindowDimensions();
-  const { width, ...margins } = useRoomInFront();
+  const { width, ...margins } = useToastSpace();
   const isOverTitle = fitsTitle(info, { width, fontScale });
   const offset = useSharedValue(0);
 
@@ -58,7 +58,7 @@ export function MessageToastBar({ info, progress, onHide }: MessageToastBarProps
     transform: [{ translateY: offset.value - 24 * (1 - progress.value) }],
   }));
 
-  const press = () => {
+  const handlePress = () => {
     onHide();
     info.onPress?.();
   };
@@ -86,7 +86,7 @@ export function MessageToastBar({ info, progress, onHide }: MessageToastBarProps
           ]}
         >
           {info.onPress ? (
-            <PressableExt dismissKeyboard={false} onPress={press}>
+            <PressableExt dismissKeyboard={false} onPress={handlePress}>
               {content}
             </PressableExt>
           ) : (

@@ -35,7 +35,7 @@ function TourStepLayer({ step, isFirst }: { step: TourStep; isFirst: boolean }) 
   useBackKey(true, tour.end);
 
   const { padding, onTargetPress } = step;
-  const goOn = () => {
+  const showNextStep = () => {
     void guard(async () => {
       await onTargetPress?.();
       tour.move(step, 1);
@@ -60,7 +60,7 @@ function TourStepLayer({ step, isFirst }: { step: TourStep; isFirst: boolean }) 
           <PressableExt
             accessibilityRole="button"
             accessibilityLabel={step.description}
-            onPress={goOn}
+            onPress={showNextStep}
             style={({ pressed }) => [
               styles.hole,
               { left: hole.x, top: hole.y, width: hole.width, height: hole.height },
@@ -74,7 +74,7 @@ function TourStepLayer({ step, isFirst }: { step: TourStep; isFirst: boolean }) 
             description={step.description}
             side={step.side}
             target={target}
-            onNext={asksForTouch ? undefined : goOn}
+            onNext={asksForTouch ? undefined : showNextStep}
             onPrev={isFirst ? undefined : () => tour.move(step, -1)}
           />
         )}

@@ -3,9 +3,9 @@ import type { HostInstance, LayoutRectangle } from 'react-native';
 import type { TourStep } from './useTourStore';
 
 const DEFAULT_DELAY_MS = 100;
-const LOOK_EVERY_MS = 50;
+const MEASURE_INTERVAL_MS = 50;
 /** The maximum wait for a moving target to stop. */
-const LONGEST_WAIT_MS = 1000;
+const MAX_WAIT_MS = 1000;
 
 /**
  * Returns the target's position within the layer, null if it isn't visible, or undefined before it
@@ -22,28 +22,28 @@ export function useTargetFrame(
     let found: LayoutRectangle | null = null;
     let before: LayoutRectangle | null | undefined;
     let waited = 0;
-    const look = () => {
+    const update = () => {
       // The last measurement has finished by now. A view that no longer exists never reports one.
       const now = found;
       found = null;
       measure(target.current, layer.current, (measured) => {
         found = measured;
       });
-      waited += LOOK_EVERY_MS;
-      if (waited === LOOK_EVERY_MS) return;
-      if (isSameFrame(now, before) || waited > LONGEST_WAIT_MS) {
-        setFrame((held) => (isSameFrame(held, now) ? held : now));
+      waited += MEASURE_INTERVAL_MS;
+      if (waited === MEASURE_INTERVAL_MS) return;
+      if (isSameFrame(now, before) || waited > MAX_WAIT_MS) {
+        setFrame((current) => (isSameFrame(current, now) ? current : now));
       }
       before = now;
     };
-    let looking: ReturnType<typeof setInterval>;
+    let interval: ReturnType<typeof setInterval>;
     const delay = setTimeout(() => {
-      look();
-      looking = setInterval(look, LOOK_EVERY_MS);
+      update();
+      interval = setInterval(update, MEASURE_INTERVAL_MS);
     }, delayMs);
     return () => {
       clearTimeout(delay);
-      clearInterval(looking);
+      clearInterval(interval);
     };
   }, []);
 
@@ -72,14 +72,9 @@ function measure(
 const isWithin = (place: number, length: number) => place >= 0 && place <= length;
 
 function isSameFrame(
-  one: LayoutRectangle | null | undefined,
-  other: LayoutRectangle | null | undefined,
+  a: LayoutRectangle | null | undefined,
+  b: LayoutRectangle | null | undefined,
 ): boolean {
-  if (!one || !other) return one === other;
-  return (
-    one.x === other.x &&
-    one.y === other.y &&
-    one.width === other.width &&
-    one.height === other.height
-  );
+  if (!a || !b) return a === b;
+  return a.x === b.x && a.y === b.y && a.width === b.width && a.height === b.height;
 }

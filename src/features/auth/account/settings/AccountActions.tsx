@@ -8,7 +8,7 @@ import { copyWithNotice } from '@/ui/overlays/toast/copyWithNotice';
 import { styles } from '../accountStyles';
 import { ActionRow } from './ActionRow';
 import { DeleteAccountButton } from './DeleteAccountButton';
-import { SUPPORT_QQ, SUPPORT_WECHAT, writeToSupport } from './supportContacts';
+import { emailSupport, SUPPORT_QQ, SUPPORT_WECHAT } from './supportContacts';
 
 /** Rows for help, support contacts, signing out and deleting the account. */
 export function AccountActions() {
@@ -38,7 +38,7 @@ export function AccountActions() {
         trackName="官方客服邮箱"
         accessibilityLabel="发送官方客服邮箱"
         icon="email-outline"
-        onPress={writeToSupport}
+        onPress={emailSupport}
       />
       <DevTools.EntryRow />
       <View style={styles.divider} />

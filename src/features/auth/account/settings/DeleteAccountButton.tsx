@@ -5,7 +5,7 @@ import { dialog } from '@/ui/overlays/dialog/dialog';
 import { message } from '@/ui/overlays/toast/message';
 import { useSubmit } from '../../form-kit/useSubmit';
 import { ActionRow } from './ActionRow';
-import { endAccount } from './endAccount';
+import { deleteUserAccount } from './deleteUserAccount';
 
 export function DeleteAccountButton() {
   const { isSubmitting, submit } = useSubmit();
@@ -13,7 +13,7 @@ export function DeleteAccountButton() {
 
   const deleteAccount = () =>
     submit({
-      request: endAccount,
+      request: deleteUserAccount,
       failureText: '删除账户失败',
       onSuccess: () => {
         message.success('账户已删除');

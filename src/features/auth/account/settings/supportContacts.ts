@@ -6,7 +6,7 @@ import { copyWithNotice } from '@/ui/overlays/toast/copyWithNotice';
 export const SUPPORT_QQ = trimText(process.env.EXPO_PUBLIC_SUPPORT_QQ) || '0000000000';
 export const SUPPORT_WECHAT = trimText(process.env.EXPO_PUBLIC_SUPPORT_WECHAT) || 'lumo-support';
 
-export async function writeToSupport(): Promise<void> {
+export async function emailSupport(): Promise<void> {
   const { supportEmail } = sharedConfig;
   try {
     await Linking.openURL(`mailto:${supportEmail}`);

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { needsAudioEnsure } from './audioBubbleLook';
-import { makeAudio, readMadeAudio } from './madeAudio';
+import { getCachedAudio, requestAudio } from './audioCache';
 
 type BubbleAudioSource = {
   messageIdFromDb?: string;
@@ -15,11 +15,11 @@ export function useBubbleAudioEnsure({
   contentIndex,
   ...given
 }: BubbleAudioSource) {
-  const made = messageIdFromDb
-    ? readMadeAudio({ messageId: messageIdFromDb, contentIndex })
+  const cached = messageIdFromDb
+    ? getCachedAudio({ messageId: messageIdFromDb, contentIndex })
     : undefined;
-  const [playUrl, setPlayUrl] = useLastGiven(given.sourceUrl || made?.sourceUrl);
-  const [durationMs, setDurationMs] = useLastGiven(given.durationMs || made?.durationMs);
+  const [playUrl, setPlayUrl] = useLatestValue(given.sourceUrl || cached?.sourceUrl);
+  const [durationMs, setDurationMs] = useLatestValue(given.durationMs || cached?.durationMs);
   const [ensuring, setEnsuring] = useState(false);
   const [ensureError, setEnsureError] = useState<string | null>(null);
   const canEnsure = Boolean(messageIdFromDb);
@@ -29,7 +29,7 @@ export function useBubbleAudioEnsure({
     setEnsuring(true);
     if (!silentError) setEnsureError(null);
     try {
-      const audio = await makeAudio({ messageId: messageIdFromDb, contentIndex }, silentError);
+      const audio = await requestAudio({ messageId: messageIdFromDb, contentIndex }, silentError);
       setPlayUrl(audio.sourceUrl);
       setDurationMs(audio.durationMs);
       return audio;
@@ -59,7 +59,7 @@ export function useBubbleAudioEnsure({
 }
 
 /** Returns the latest value, either from `input` or from the setter. Ignores empty values. */
-function useLastGiven<T>(input: T | undefined) {
+function useLatestValue<T>(input: T | undefined) {
   const [{ seen, newest }, setState] = useState({ seen: input, newest: input });
   if (input !== seen) setState({ seen: input, newest: input || newest });
   const setNewest = (value: T | undefined) =>

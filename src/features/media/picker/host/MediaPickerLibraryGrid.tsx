@@ -78,7 +78,7 @@ function EmptyLibrary() {
     <EmptyState
       icon="image-outline"
       text="这里还没有图片"
-      ways={isLimited ? [{ label: addLabel, onPress: addAssets }] : undefined}
+      actions={isLimited ? [{ label: addLabel, onPress: addAssets }] : undefined}
     />
   );
 }

@@ -37,10 +37,10 @@ test.each([
   ['i', 'i', 2, true],
   // A video replaces the selected images.
   ['ii', 'v', 1, false],
-])('with "%s" selected, accepts "%s"', (list, picked, count, takesMore) => {
+])('with "%s" selected, accepts "%s"', (list, picked, count, isAccepted) => {
   const media = add(list, picked);
   expect(media).toHaveLength(count);
-  expect(canAddMoreMomentsMedia(media)).toBe(takesMore);
+  expect(canAddMoreMomentsMedia(media)).toBe(isAccepted);
 });
 
 test('the picker offers only media that can still be added', () => {

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { usePostNews } from '@/features/posts/postNews';
+import { usePostChanges } from '@/features/posts/postChanges';
 import { useNotificationUnreadCount } from '@/features/sessions/unread/useNotificationUnreadCount';
 import { useNotificationUnreadStore } from '@/features/sessions/unread/useNotificationUnreadStore';
 import { useTrackReport } from '@/platform/analytics/useTrackReport';
@@ -47,13 +47,13 @@ export function ConfessionForumScreen({
   const topSafeInset = edgeToEdgeTop ? insets.top : 0;
   const query = { sort, userId };
   const owner = useMomentsHeaderUser(userId);
-  const { pagination, takeVote, onViewableItemsChanged } = useMomentsFeed(query);
+  const { pagination, showVote, onViewableItemsChanged } = useMomentsFeed(query);
   const { data: posts, loading } = pagination;
   useRecordFeedView(loading, sort);
 
   // Reads the store, because the notifications page updates it as soon as everything is read.
   const { refresh: countUnread } = useNotificationUnreadCount({ scene, enabled: !userId });
-  usePostNews(({ post }) => {
+  usePostChanges(({ post }) => {
     // Deleting a post also deletes the notifications about it.
     if (!post && !userId) void countUnread();
   });
@@ -97,7 +97,7 @@ export function ConfessionForumScreen({
       <PaginatedList
         pagination={{ ...pagination, refresh }}
         keyExtractor={(post) => post.confession_id}
-        renderItem={(post) => <ConfessionPostItem post={post} onVote={takeVote} />}
+        renderItem={(post) => <ConfessionPostItem post={post} onVote={showVote} />}
         emptyIcon="compass-outline"
         emptyText="加好友后，过一天TA们就会发动态啦～"
         emptyComponent={

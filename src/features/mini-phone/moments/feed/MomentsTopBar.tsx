@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { MiniPhoneHeaderBackButton } from '@/features/phone-navigator/MiniPhoneHeaderBackButton';
-import { useTitleRoom } from '@/ui/overlays/toast/useTitleRoom';
+import { useTitleSpace } from '@/ui/overlays/toast/useTitleSpace';
 import { MomentsTopBarIconButton } from './MomentsTopBarIconButton';
 import {
   TOP_BAR_COVER_CHIP_STYLE,
@@ -30,7 +30,7 @@ export function MomentsTopBar({
   topSafeInset,
   children,
 }: MomentsTopBarProps) {
-  const measureTitleRoom = useTitleRoom();
+  const measureTitleSpace = useTitleSpace();
   return (
     <Animated.View
       style={[styles.bar, { paddingTop: topSafeInset + TOP_BAR_TOP_GAP }, topBarStyle]}
@@ -41,7 +41,7 @@ export function MomentsTopBar({
           containerStyle={[TOP_BAR_ICON_BUTTON_STYLE, isOnCover && TOP_BAR_COVER_CHIP_STYLE]}
         />
       </View>
-      <View style={styles.middle} onLayout={measureTitleRoom}>
+      <View style={styles.middle} onLayout={measureTitleSpace}>
         <Animated.Text accessibilityRole="header" style={[styles.title, titleStyle]}>
           朋友圈
         </Animated.Text>

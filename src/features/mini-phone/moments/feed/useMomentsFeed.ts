@@ -1,7 +1,7 @@
 import { useCallback, useRef } from 'react';
 import type { FlatListProps } from 'react-native';
 import { applyVote } from '@/features/posts/card/applyVote';
-import { usePostNews } from '@/features/posts/postNews';
+import { usePostChanges } from '@/features/posts/postChanges';
 import type { ReadOptions } from '@/platform/server/readOptions';
 import { useCurrentUser } from '@/platform/session/useGlobalAuthStore';
 import type { PostRecord, VoteResult } from '@/shared/social/post';
@@ -21,15 +21,15 @@ export function useMomentsFeed({ sort, userId }: MomentsFeedQuery) {
     loadData: (cursor?: number) => load(cursor),
     keepsRows: true,
   });
-  const { renew, notePlace, updateItem, removeItem } = pagination;
+  const { renew, reportPosition, updateItem, removeItem } = pagination;
   const nickname = useNewest(useCurrentUser()?.nickname);
 
-  const takeVote = useCallback(
+  const showVote = useCallback(
     (id: string, result: VoteResult) =>
       updateItem(isPost(id), (row) => ({ ...row, ...applyVote(row, result, nickname.current) })),
     [],
   );
-  usePostNews(({ postId, post }) => {
+  usePostChanges(({ postId, post }) => {
     if (post) updateItem(isPost(postId), (row) => ({ ...row, ...post }));
     else removeItem(isPost(postId));
   });
@@ -60,10 +60,10 @@ export function useMomentsFeed({ sort, userId }: MomentsFeedQuery) {
   const onViewableItemsChanged = useCallback<
     NonNullable<FlatListProps<PostRecord>['onViewableItemsChanged']>
   >(({ viewableItems: [first] }) => {
-    if (first?.index != null) notePlace(first.index);
+    if (first?.index != null) reportPosition(first.index);
   }, []);
 
-  return { pagination, takeVote, onViewableItemsChanged };
+  return { pagination, showVote, onViewableItemsChanged };
 }
 
 const isPost = (id: string) => (row: PostRecord) => row.confession_id === id;

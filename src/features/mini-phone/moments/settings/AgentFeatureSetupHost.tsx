@@ -4,7 +4,7 @@ import { TrackEventType } from '@/shared/analytics/events';
 import type { AgentFeatureSettings } from '@/shared/social/settings';
 import { DialogFrame } from '@/ui/overlays/DialogFrame';
 import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
-import { useLeaving } from '@/ui/overlays/useLeaving';
+import { useExitTransition } from '@/ui/overlays/useExitTransition';
 import { useTheme } from '@/ui/theme/useTheme';
 import { AgentFeatureSetupForm } from './AgentFeatureSetupForm';
 
@@ -24,8 +24,8 @@ export function AgentFeatureSetupHost({
 }: AgentFeatureSetupHostProps) {
   const { colors } = useTheme();
   const { height } = useWindowDimensions();
-  const { drawn, isOpen, opening, showing } = useLeaving((visible && settings) || null);
-  if (!drawn) return null;
+  const { rendered, isOpen, opening, showing } = useExitTransition((visible && settings) || null);
+  if (!rendered) return null;
   return (
     <OverlayPortal key={opening}>
       <TrackReport name="朋友圈与人生线配置弹框" event={TrackEventType.Expose}>
@@ -38,7 +38,7 @@ export function AgentFeatureSetupHost({
           <AgentFeatureSetupForm
             key={showing}
             isOpen={isOpen}
-            settings={drawn}
+            settings={rendered}
             onDismiss={onDismiss}
             onSaved={onSaved}
           />

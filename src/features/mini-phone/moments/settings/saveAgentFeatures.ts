@@ -1,4 +1,4 @@
-import { showPressFailure } from '@/platform/server/showFailure';
+import { showTapFailure } from '@/platform/server/showFailure';
 import { UserHabit } from '@/platform/user/habit/UserHabit';
 import type { AgentActivityIntervalDays } from '@/shared/generation/habit';
 import type { AgentFeatureSettings } from '@/shared/social/settings';
@@ -38,7 +38,7 @@ export async function saveAgentFeatures(
   try {
     saved = await save({ bodyParams });
   } catch (error) {
-    showPressFailure(error, '保存失败');
+    showTapFailure(error, '保存失败');
     return null;
   }
   if (!saved) return null;

@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
-import { usePostNews } from '@/features/posts/postNews';
+import { usePostChanges } from '@/features/posts/postChanges';
 import { createPoller } from '@/platform/server/createPoller';
 import type { PostRecord } from '@/shared/social/post';
 import { useFocusAndForegroundEffect } from '@/ui/hooks/useFocusAndForegroundEffect';
 import { useNewest } from '@/ui/hooks/useNewest';
 import { apiConfessionsGetPublicList, type MomentsFeedQuery } from '../feed/api';
-import { judgeFeedHead } from './judgeFeedHead';
+import { checkNewestPost } from './checkNewestPost';
 
 export const MOMENTS_FEED_SYNC_INTERVAL_MS = 3_600_000;
 
@@ -47,7 +47,7 @@ export function useMomentsFeedSync(options: FeedSyncOptions) {
         isMissed.current = newest.current.loading;
         if (isMissed.current) return;
         head.current = page.items[0]?.confession_id ?? null;
-        takeHead();
+        handleNewestPost();
       } catch (error) {
         console.warn('[useMomentsFeedSync] the look for new moments failed', error);
       }
@@ -57,8 +57,8 @@ export function useMomentsFeedSync(options: FeedSyncOptions) {
   const isShown = (postId: string | null) =>
     newest.current.posts.some(({ confession_id }) => confession_id === postId);
 
-  const takeHead = () => {
-    const verdict = judgeFeedHead(head.current, {
+  const handleNewestPost = () => {
+    const verdict = checkNewestPost(head.current, {
       isShown: isShown(head.current),
       reloadedFor: reloadedFor.current,
       scrollY: newest.current.getScrollY(),
@@ -84,7 +84,7 @@ export function useMomentsFeedSync(options: FeedSyncOptions) {
     if (isActive.current) poller.startPolling();
   };
 
-  const lookNow = () => {
+  const checkNow = () => {
     if (!isActive.current) return; // the next visit starts with a check
     poller.stopPolling();
     poller.startPolling();
@@ -93,11 +93,11 @@ export function useMomentsFeedSync(options: FeedSyncOptions) {
   useEffect(() => {
     if (options.loading || !isMissed.current || !isActive.current) return;
     isMissed.current = false;
-    lookNow();
+    checkNow();
   }, [options.loading]);
   // The user may have just published the post, so the feed checks for it right away.
-  usePostNews(({ postId, post }) => {
-    if (post && !isShown(postId)) lookNow();
+  usePostChanges(({ postId, post }) => {
+    if (post && !isShown(postId)) checkNow();
   });
 
   useFocusAndForegroundEffect(

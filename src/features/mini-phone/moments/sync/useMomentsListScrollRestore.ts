@@ -34,7 +34,7 @@ export function useMomentsListScrollRestore<Row>(options: ScrollRestoreOptions) 
     pending.current = null;
   };
 
-  const putTo = (offset: number, animated: boolean) => {
+  const scrollListTo = (offset: number, animated: boolean) => {
     listRef.current?.scrollToOffset({ offset, animated });
     place.current.offset = offset;
     newest.current.syncScrollOffset(offset);
@@ -48,7 +48,7 @@ export function useMomentsListScrollRestore<Row>(options: ScrollRestoreOptions) 
     timer.current = setTimeout(() => {
       const target = pending.current;
       drop();
-      if (target) putTo(target.offset, false);
+      if (target) scrollListTo(target.offset, false);
     }, MOMENTS_SCROLL_RESTORE_DELAY_MS);
   };
 
@@ -56,7 +56,7 @@ export function useMomentsListScrollRestore<Row>(options: ScrollRestoreOptions) 
     useCallback(() => {
       // The list hasn't moved. If the saved position were kept, the list would jump back to it when
       // the next page loads.
-      if (pending.current && standsAt(listRef.current, pending.current.offset)) drop();
+      if (pending.current && isScrolledTo(listRef.current, pending.current.offset)) drop();
       restoreSoon();
       return () => {
         clearTimeout(timer.current);
@@ -86,15 +86,15 @@ export function useMomentsListScrollRestore<Row>(options: ScrollRestoreOptions) 
     getScrollY: () => place.current.offset,
     scrollToTop: () => {
       drop();
-      const glide = SCREEN_SIZE().height;
+      const smoothDistance = SCREEN_SIZE().height;
       // Skips most of a long way, because the rows couldn't be rendered as fast as they pass.
-      if (place.current.offset > glide) putTo(glide, false);
-      putTo(0, true);
+      if (place.current.offset > smoothDistance) scrollListTo(smoothDistance, false);
+      scrollListTo(0, true);
     },
   };
 }
 
-function standsAt(list: Pick<FlatList, 'getNativeScrollRef'> | null, offset: number): boolean {
+function isScrolledTo(list: Pick<FlatList, 'getNativeScrollRef'> | null, offset: number): boolean {
   const view = list?.getNativeScrollRef() as { scrollTop?: number } | null | undefined;
   return view?.scrollTop === undefined || Math.abs(view.scrollTop - offset) < 1;
 }

@@ -10,7 +10,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { openSkitReferImageActions } from './openSkitReferImageActions';
 import { promptDrafts } from './promptDrafts';
 import { ReferImageRow } from './ReferImageRow';
-import { putReferImage } from './referImages';
+import { upsertReferImage } from './referImages';
 import { useResumePageSheetOnReturn } from './useResumePageSheetOnReturn';
 
 type ModifyPromptParams = {
@@ -21,7 +21,7 @@ type ModifyPromptParams = {
   character_avatar_url?: string | null;
   character_standing_url?: string | null;
   /** Closes the sheet when the player leaves the story. */
-  storyLeft: AbortSignal;
+  storyClosedSignal: AbortSignal;
 };
 
 export type ModifiedPrompt = { prompt: string; refer_image_urls: string[] };
@@ -33,7 +33,7 @@ export function SkitSectionMediaModifyPromptContent({
   resolve,
   reject,
 }: PageSheetContentProps<ModifyPromptParams, ModifiedPrompt>) {
-  const { draftKey, storyLeft, character_avatar_url, character_standing_url } = params;
+  const { draftKey, storyClosedSignal, character_avatar_url, character_standing_url } = params;
   const { colors } = useTheme();
   const bottom = useBottomInset();
   const newestIsOpen = useNewest(isOpen);
@@ -45,8 +45,8 @@ export function SkitSectionMediaModifyPromptContent({
   useEffect(() => promptDrafts.write(draftKey, { text, images }), [text, images]);
   useEffect(() => {
     const close = () => reject();
-    storyLeft.addEventListener('abort', close);
-    return () => storyLeft.removeEventListener('abort', close);
+    storyClosedSignal.addEventListener('abort', close);
+    return () => storyClosedSignal.removeEventListener('abort', close);
   }, []);
 
   const chooseImage = (place: number) =>
@@ -56,7 +56,7 @@ export function SkitSectionMediaModifyPromptContent({
       characterAvatarUrl: character_avatar_url,
       characterStandingUrl: character_standing_url,
       isWanted: () => newestIsOpen.current,
-      onPicked: (address) => setImages((now) => putReferImage(now, address, place)),
+      onPicked: (address) => setImages((now) => upsertReferImage(now, address, place)),
     });
 
   const label = [styles.label, { color: colors.onSurfaceVariant }];

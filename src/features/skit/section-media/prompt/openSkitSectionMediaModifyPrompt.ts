@@ -14,14 +14,14 @@ type ModifyPromptRequest = {
   item: SkitSectionMedia;
   characterRefer?: CharacterRefer | null;
   /** Closes the sheet when the player leaves the story. */
-  storyLeft: AbortSignal;
+  storyClosedSignal: AbortSignal;
 };
 
 /** Lets the player edit the prompt of an item. Returns null if the sheet is closed. */
 export async function openSkitSectionMediaModifyPrompt({
   item: { media_id, value, prompt, refer_image_urls },
   characterRefer,
-  storyLeft,
+  storyClosedSignal,
 }: ModifyPromptRequest): Promise<ModifiedPrompt | null> {
   const draftKey = media_id ?? value;
   const result = await pageSheet.open({
@@ -35,7 +35,7 @@ export async function openSkitSectionMediaModifyPrompt({
       refer_image_urls,
       character_avatar_url: characterRefer?.avatar_url,
       character_standing_url: characterRefer?.standing_url,
-      storyLeft,
+      storyClosedSignal,
     },
   });
   if (result.ok) promptDrafts.clear(draftKey);

@@ -10,7 +10,7 @@ export function hasRoomForReferImage(images: readonly string[], place: number): 
 }
 
 /** Replaces the image at this index, or adds the new one at the end. */
-export function putReferImage(
+export function upsertReferImage(
   images: readonly string[],
   address: string,
   place: number,

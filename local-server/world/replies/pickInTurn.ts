@@ -1,0 +1,17 @@
+/** Returns the item for this turn, starting over at the end of the list. */
+export function pickInTurn<T>(list: readonly T[], turn: number): T {
+  const item = list[turn % list.length];
+  if (item === undefined) throw new Error('There is nothing to choose from');
+  return item;
+}
+
+/** Returns a number that depends on the text, as a starting point. */
+export function seedOf(text: string): number {
+  return [...text].reduce((sum, character) => sum + (character.codePointAt(0) ?? 0), 0);
+}
+
+/** Rotates the list by a number that depends on the name. */
+export function rotateByName<T>(list: readonly T[], name: string): readonly T[] {
+  const start = seedOf(name) % Math.max(list.length, 1);
+  return [...list.slice(start), ...list.slice(0, start)];
+}

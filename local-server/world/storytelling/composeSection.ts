@@ -1,0 +1,333 @@
+import { type ContentItem, SkitInputType } from '@/shared/chat/message-content';
+import {
+  SKIT_OUTPUT_LENGTH_BOUNDS,
+  SKIT_OUTPUT_LENGTH_UI_OPTIONS,
+  SkitOutputLength,
+} from '@/shared/generation/habit';
+import { truncateText } from '@/shared/util/text';
+import { COMMON_LINES, type SpeechTopic } from '../replies/commonLines';
+import { pickInTurn } from '../replies/pickInTurn';
+import type { ParsedMessage } from '../replies/readMessage';
+import { findPresent } from './findPresent';
+import { NUMBERS } from './makePlot';
+import { narrateTurn } from './narrateTurn';
+import {
+  ABOUT_ABSENT,
+  AFTER_A_LINE,
+  AFTER_A_TURN,
+  AFTER_AIMS,
+  AFTER_DEEDS,
+  AFTER_LINES,
+  AFTER_TELLING,
+  AFTER_THE_END,
+  AT_AIMS,
+  AT_SCENES,
+  AT_TURNS,
+  HOLDING_BACK,
+  IN_DANGER,
+  ON_SECOND_THOUGHT,
+  QUIET_MOMENTS,
+  TO_EACH_OTHER,
+  TO_PROPOSALS,
+} from './narration';
+import { isProposal, isRealDistress, mayHurtPlayer, readPlayerLine } from './readPlayerLine';
+import { Section } from './Section';
+import type { Deed, Member, Plot, SceneScript, Tale } from './types';
+
+/** What the player has done since the last section. */
+export type Move = Deed & {
+  outputLength: SkitOutputLength;
+  /** True if the player has requested a new version of the last section. */
+  isRetold?: boolean;
+};
+
+export const NEW_TALE: Tale = { chapter: 0, told: [], hasMoved: false, memories: {} };
+
+const QUOTED_CHARS = 20;
+/** Topics to which characters also react if they are narrated instead of spoken. */
+const TOPICS_OF_EVENTS: readonly SpeechTopic[] = [
+  'rain',
+  'weather',
+  'cold',
+  'hot',
+  'food',
+  'goodnight',
+  'spoken',
+];
+
+type ComposedSection = {
+  contents: ContentItem[];
+  tale: Tale;
+  /** The length that is charged. Undefined if only time has passed, which is free. */
+  billedLength: SkitOutputLength | undefined;
+};
+
+/** Writes the next section of a story: first the reactions to the player's move, then the plot. */
+export function composeSection(plot: Plot, last: Tale, move: Move): ComposedSection {
+  const { isEveryday } = plot;
+  // If chapters have been written in the meantime, the story begins with the first one.
+  const before =
+    last.isEveryday && !isEveryday
+      ? { ...NEW_TALE, memories: last.memories, isEveryday }
+      : { ...last, isEveryday };
+  const section = new Section(plot, before);
+  const isLong = move.outputLength !== SkitOutputLength.Standard;
+  const isOver = !plot.chapters[before.chapter];
+  const isAimReached = isAimOf(plot, before, move);
+  const followsSuggestion = isSuggestionOfScene(plot, before, move);
+
+  const stage = { ...plot, cast: findPresent(plot, before) };
+  // Two harmless actions can be dangerous together, such as climbing up and then taking a step.
+  const isAtRisk = mayHurtPlayer(`${before.deed?.text} ${move.text}`);
+  const message = readPlayerLine(move.text, isAtRisk);
+  const isPlot = followsSuggestion || isAimReached;
+  const isWaiting = section.isSerious && move.type === SkitInputType.Continue;
+  if (isRealDistress(message) || isWaiting || (message.distress && !isPlot)) {
+    // The plot pauses, and the cast doesn't return to this subject later.
+    comfort(stage, section, move, message);
+    const hasMoved = isRealDistress(message);
+    const tale = { ...before, hasMoved, deed: undefined, memories: section.said };
+    return { contents: section.contents, tale, billedLength: SkitOutputLength.Standard };
+  }
+
+  const absent = plot.cast.find(
+    (member) =>
+      !stage.cast.includes(member) && member.names.some((name) => move.text.includes(name)),
+  );
+  react(stage, section, move, message, {
+    followsSuggestion: followsSuggestion,
+    isAtRisk,
+    absent: absent?.name,
+  });
+  let tale: Tale = { ...before, hasMoved: false };
+  if (move.type !== SkitInputType.Continue) {
+    tale.deed = { type: move.type, text: move.text.split('\n').at(-1) ?? '' };
+  }
+  if (isOver) {
+    if (move.type === SkitInputType.Continue) tale = continueAfterEnd(stage, section, tale);
+  } else if (
+    move.type === SkitInputType.Continue ||
+    isAimReached ||
+    followsSuggestion ||
+    (!section.isSerious &&
+      !isAimAhead(plot, before) &&
+      (!before.hasMoved || (isLong && before.told.length > 0)))
+  ) {
+    tale = playNextScene(plot, section, tale, move, isAimReached);
+    const { min } = SKIT_OUTPUT_LENGTH_BOUNDS[move.outputLength];
+    while (
+      isLong &&
+      section.length < min &&
+      tale.chapter === before.chapter &&
+      !isAimAhead(plot, tale)
+    ) {
+      discuss({ ...plot, cast: findPresent(plot, tale) }, section);
+      tale = playNextScene(plot, section, tale, move, false);
+    }
+  }
+  if (section.length === 0) {
+    section.narrate([...QUIET_MOMENTS, ...AFTER_LINES], stage.cast[0]?.name);
+  }
+  const hasOnlyWaited = isOver && move.type === SkitInputType.Continue && !before.deed;
+  return {
+    contents: section.contents,
+    tale: { ...tale, memories: section.said },
+    billedLength: hasOnlyWaited ? undefined : lengthOf(section, move.outputLength),
+  };
+}
+
+/** Returns the length that is charged, which is lower if the section is shorter than requested. */
+function lengthOf({ length }: Section, requested: SkitOutputLength): SkitOutputLength {
+  const lengths = SKIT_OUTPUT_LENGTH_UI_OPTIONS;
+  return (
+    lengths
+      .slice(0, lengths.indexOf(requested) + 1)
+      .findLast((option) => length >= SKIT_OUTPUT_LENGTH_BOUNDS[option].min) ??
+    SkitOutputLength.Standard
+  );
+}
+
+/** Comforts the player. Only distress that seems real gets advice on where to find help. */
+function comfort(plot: Plot, section: Section, move: Move, message: ParsedMessage): void {
+  const [speaker] = chooseSpeakers(plot, section.turn, move.text);
+  const { distress, text } = message;
+  if (isRealDistress(message) || section.isSerious) {
+    if (speaker) section.answer(speaker, message);
+    else if (distress) section.play({ text: COMMON_LINES[message.topic].join('\n') });
+    if (distress) section.setSeriousTopic(message.topic);
+    return;
+  }
+  if (move.type === SkitInputType.Direction) narrateInstruction(plot, section, move);
+  if (!speaker) return;
+  const isAttacked = distress === 'violence' || distress === 'injury';
+  const isSaid = section.say(speaker, isAttacked ? IN_DANGER : speaker.common.sad);
+  if (!isSaid) section.answer(speaker, { topic: 'unknown', text });
+  if (!isAttacked && distress !== 'fear') section.setSeriousTopic('sad');
+}
+
+function react(
+  plot: Plot,
+  section: Section,
+  move: Move,
+  message: ParsedMessage,
+  {
+    followsSuggestion,
+    isAtRisk,
+    absent,
+  }: { followsSuggestion: boolean; isAtRisk: boolean; absent: string | undefined },
+): void {
+  const { type, text } = move;
+  const [first, second] = chooseSpeakers(plot, section.turn, text);
+  if (type === SkitInputType.Dialogue) {
+    if (first) section.narrate(AFTER_LINES, first.name);
+    if (!first || followsSuggestion) return;
+    const isOpen = message.topic === 'unknown' || message.topic === 'question';
+    const isSafe = !isAtRisk && !section.isSerious;
+    const isAgreed = isOpen && isSafe && isProposal(text) && section.say(first, TO_PROPOSALS);
+    if (absent && !isAgreed) {
+      const isSaid = section.say(first, ABOUT_ABSENT, absent);
+      if (!isSaid) section.answer(first, { topic: 'unknown', text });
+      return;
+    }
+    if (!isAgreed) section.answer(first, message);
+    if (second) section.answer(second, message);
+    else if (move.outputLength !== SkitOutputLength.Standard && message.topic !== 'sad') {
+      discuss(plot, section);
+    }
+  } else if (type === SkitInputType.Direction) {
+    const narration = narrateInstruction(plot, section, move);
+    if (!first || followsSuggestion) return;
+    if (TOPICS_OF_EVENTS.includes(message.topic)) section.answer(first, message);
+    else if (!narration.startsWith(first.name)) {
+      const lines = narration.startsWith('你') ? AT_TURNS : AT_SCENES;
+      section.say(first, isAtRisk ? HOLDING_BACK : lines);
+    } else section.say(first, /[说讲聊谈]|告诉/.test(text) ? AFTER_TELLING : AFTER_DEEDS);
+  }
+}
+
+function narrateInstruction({ cast }: Plot, section: Section, { text }: Move): string {
+  const names = cast.map(({ name }) => name);
+  const narration = narrateTurn(text, names).replaceAll('\n', '');
+  section.play({ text: narration });
+  return narration;
+}
+
+/** Lets another cast member reply to the last speaker. */
+function discuss({ cast }: Plot, section: Section): void {
+  const last = section.contents.findLast(({ character }) => character)?.character;
+  const others = cast.filter(({ name }) => name !== last);
+  if (last && others.length > 0 && !section.isSerious) {
+    section.say(pickInTurn(others, section.turn), TO_EACH_OTHER, last);
+  }
+}
+
+/** Continues a finished story. A character returns to the player's last move, if there is one. */
+function continueAfterEnd(plot: Plot, section: Section, { deed, ...tale }: Tale): Tale {
+  const [speaker] = chooseSpeakers(plot, section.turn, deed?.text ?? '');
+  if (!deed || !speaker) {
+    section.narrate(QUIET_MOMENTS, speaker?.name);
+    return tale;
+  }
+  const isLine = deed.type === SkitInputType.Dialogue;
+  const names = plot.cast.map(({ name }) => name);
+  const text = isLine ? deed.text : narrateTurn(deed.text, names);
+  const quoted = truncateText(text.replace(/[。！\s]+$/, ''), QUOTED_CHARS);
+  section.narrate(isLine ? AFTER_A_LINE : AFTER_A_TURN, speaker.name, quoted);
+  section.say(speaker, ON_SECOND_THOUGHT);
+  return tale;
+}
+
+/** Whether the player has chosen a suggestion of the last scene. The next scene responds to it. */
+function isSuggestionOfScene(plot: Plot, tale: Tale, { text }: Move): boolean {
+  const { lines = [], turns = [] } = lastSceneOf(plot, tale) ?? {};
+  return tale.told.length > 0 && [...lines, ...turns].includes(text);
+}
+
+/** Returns the characters that the player addresses by name, or else the next one in turn. */
+function chooseSpeakers({ cast }: Plot, turn: number, text: string): Member[] {
+  const called = cast
+    .filter(
+      ({ name, names }) =>
+        text.includes(name) || names.some((title) => text.startsWith(`${title}，`)),
+    )
+    .slice(0, 2);
+  return called.length > 0 || cast.length === 0 ? called : [pickInTurn(cast, turn)];
+}
+
+/** Whether the player's direction states the chapter's goal, which ends the chapter. */
+function isAimOf({ chapters }: Plot, { chapter }: Tale, { type, text }: Move): boolean {
+  const aim = chapters[chapter]?.success_condition.trim();
+  return Boolean(aim) && type === SkitInputType.Direction && text.includes(aim ?? '');
+}
+
+/** Writes the next scene. After the last scene of a chapter, the next chapter begins. */
+function playNextScene(
+  plot: Plot,
+  section: Section,
+  tale: Tale,
+  move: Move,
+  isLast: boolean,
+): Tale {
+  const { chapter, told } = tale;
+  const current = plot.chapters[chapter];
+  if (!current) return tale;
+  // The author may have rewritten the chapter in the meantime.
+  const isStarted = current.scenes.some(({ text }) => told.includes(text));
+  const left = current.scenes.filter(({ text }) => !told.includes(text));
+  const step = isLast ? left.at(-1) : left[0];
+  const scene = isLast && step?.isAim ? undefined : step;
+  if (scene) {
+    if (!isStarted && !plot.isEveryday) section.play({ text: headingOf(chapter, current.title) });
+    const after = { ...tale, told: [...told, scene.text], hasMoved: true };
+    playScene({ ...plot, cast: findPresent(plot, after) }, section, scene, move.isRetold);
+    if (scene.isAim || scene !== current.scenes.at(-1)) return after;
+  } else if (!isLast && isAimAhead(plot, tale)) section.narrate(AFTER_AIMS, undefined);
+
+  const next = { ...tale, chapter: chapter + 1, told: [], hasMoved: true };
+  if (chapter === plot.chapters.length - 1) {
+    if (!plot.isEveryday) section.play({ text: AFTER_THE_END });
+    return next;
+  }
+  return scene || isLast ? next : playNextScene(plot, section, next, move, false);
+}
+
+function playScene({ cast }: Plot, section: Section, scene: SceneScript, isRetold = false): void {
+  const { text, topic, isAim } = scene;
+  const spoken = cast.filter(({ name }) => text.includes(`${name}：`));
+  const present = cast.filter(({ name }) => text.includes(name));
+  const silent = cast.filter((member) => !spoken.includes(member));
+  const fitting = isRetold ? silent : present;
+  const witnesses = fitting.length > 0 ? fitting : cast;
+  const witness = witnesses[section.turn % witnesses.length];
+  section.play(scene, witness?.name);
+  if (!witness) return;
+  if (topic) section.answer(witness, { topic, text: '' });
+  else if (isAim) section.say(witness, AT_AIMS);
+  // Authors' outlines often contain no speech, so a character adds a line.
+  else if ((spoken.length === 0 || isRetold) && !section.say(witness, AT_SCENES)) {
+    section.say(witness, AT_TURNS);
+  }
+}
+
+function headingOf(chapter: number, title: string): string {
+  const number = NUMBERS[chapter] ?? String(chapter + 1);
+  const isNamed = title && !/^章节\s*\d*$/.test(title);
+  return isNamed ? `第${number}章 · ${title}` : `第${number}章`;
+}
+
+/** Whether the chapter waits for the player to reach its goal. */
+export function isAimAhead({ chapters }: Plot, { chapter, told }: Tale): boolean {
+  return (
+    chapters[chapter]?.scenes.some(({ text, isAim }) => isAim && text === told.at(-1)) ?? false
+  );
+}
+
+/** Returns the latest scene if the last section contained it. */
+export function lastSceneOf(
+  { chapters }: Plot,
+  { chapter, told, hasMoved }: Tale,
+): SceneScript | undefined {
+  if (!hasMoved) return undefined;
+  const scenes = chapters[told.length > 0 ? chapter : chapter - 1]?.scenes ?? [];
+  return scenes.find(({ text }) => text === told.at(-1)) ?? scenes.at(-1);
+}

@@ -1,0 +1,67 @@
+import { apiSkitsGetCastSource } from '@/features/creation/fork-settings/api';
+import type { CreationPublishResult } from '@/features/creation/publish/writeWork';
+import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
+import { isSignedOutError } from '@/platform/server/ApiClientError';
+import { ColorTone } from '@/shared/color-tone';
+import {
+  CREATION_PRIVATE_PUBLISHED_TOAST,
+  CREATION_PUBLIC_SUBMITTED_TOAST,
+} from '@/shared/creation/hints';
+import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
+import { dialog } from '@/ui/overlays/dialog/dialog';
+import { message } from '@/ui/overlays/toast/message';
+
+const TOAST = { duration: 6000 };
+
+type CastPlace = {
+  /**
+   * The id of the cast slot that the character fills. Undefined if the character only goes into the
+   * library.
+   */
+  slotId?: string;
+  /** Returns false once another story is open. */
+  isSameSkit: () => boolean;
+};
+
+/**
+ * Shows the result of publishing a cast member's character, and binds the character to its slot
+ * unless it is in review. Returns false if the binding fails.
+ */
+export async function bindPublishedCharacter(
+  { submittedForReview, targetUserId }: CreationPublishResult,
+  { slotId, isSameSkit }: CastPlace,
+): Promise<boolean> {
+  if (submittedForReview) {
+    message.success(CREATION_PUBLIC_SUBMITTED_TOAST, TOAST);
+    dialog.info({
+      theme: ColorTone.Dark,
+      style: { alignSelf: 'center', width: 320 },
+      title: '角色正在公开审核',
+      content: '该角色审核通过前无法在剧本中生效。请待审核通过后，重新发布剧本并更新该角色。',
+      confirmText: '知道了',
+    });
+    return true;
+  }
+  try {
+    if (slotId && isSameSkit()) await bindSlot(slotId, targetUserId, isSameSkit);
+  } catch (error) {
+    if (isSignedOutError(error)) return false;
+    const reason = error instanceof Error ? error.message : error;
+    message.error(`角色已发布，但写回剧本时出错（${reason}）`, TOAST);
+    return false;
+  }
+  message.success(CREATION_PRIVATE_PUBLISHED_TOAST, TOAST);
+  return true;
+}
+
+async function bindSlot(slotId: string, userId: string, isSameSkit: () => boolean) {
+  const { items } = await apiSkitsGetCastSource({ bodyParams: { userIds: [userId] } });
+  const [source] = items;
+  if (!source) throw new Error('没有找到该角色');
+  if (!isSameSkit()) return;
+  const { draft, patchDraft } = useSkitCreateStore.getState();
+  if (!SkitDraftHelper.getProfile(draft).characters.some(({ id }) => id === slotId)) {
+    throw new Error('参演角色已移除');
+  }
+  patchDraft((now) => SkitDraftHelper.bindAgentUserId(now, slotId, source));
+}

@@ -1,0 +1,47 @@
+import { useCallback, useEffect, useReducer, useRef } from 'react';
+import { scheduleSave } from '@/platform/storage/keepForUser';
+import type { CharacterDraft, CharacterDraftUserFields } from '@/shared/creation/types';
+import type { CharacterForm } from '../form/useCharacterForm';
+
+export type UserTextKey = keyof Pick<CharacterDraftUserFields, 'nickname' | 'introduction'>;
+
+type BufferedTextOptions = Pick<CharacterForm, 'registerField'> & {
+  fieldKey: UserTextKey;
+  /** The text in the draft. */
+  written: string;
+  draftRevision: number;
+};
+
+/**
+ * Buffers typed text until the form is flushed, so that a keystroke re-renders only its own field.
+ * Afterwards only the draft has the text, because another page may change it while this one is
+ * covered.
+ */
+export function useBufferedText({
+  registerField,
+  fieldKey,
+  written,
+  draftRevision,
+}: BufferedTextOptions) {
+  const [, redraw] = useReducer((count: number) => count + 1, 0);
+  const typed = useRef<{ text: string; draftRevision: number } | null>(null);
+  if (typed.current?.draftRevision !== draftRevision) typed.current = null;
+
+  const collectText = useCallback(
+    (draft: CharacterDraft, keepsBuffer = false): CharacterDraft => {
+      const text = typed.current?.text;
+      if (!keepsBuffer) typed.current = null;
+      if (text === undefined || text === draft.userFields[fieldKey]) return draft;
+      return { ...draft, userFields: { ...draft.userFields, [fieldKey]: text } };
+    },
+    [fieldKey],
+  );
+  useEffect(() => registerField(collectText), [registerField, collectText]);
+
+  const type = (text: string) => {
+    typed.current = { text, draftRevision };
+    redraw();
+    scheduleSave(); // stores the text on the device without a flush
+  };
+  return { text: typed.current?.text ?? written, type };
+}

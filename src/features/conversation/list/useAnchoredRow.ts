@@ -1,0 +1,63 @@
+import type { LegendListRef } from '@legendapp/list/react-native';
+import { type RefObject, useLayoutEffect, useRef } from 'react';
+import { Platform } from 'react-native';
+
+/**
+ * Keeps the row being read in place when older rows load above it. On its own, the list would hold
+ * on to the first fully visible row, which may be one of the older ones. Their heights are
+ * estimated until they render.
+ */
+export function useAnchoredRow<Row>(
+  list: RefObject<LegendListRef | null>,
+  rows: readonly Row[],
+  getRowKey: (row: Row) => string,
+): void {
+  const last = useRef(rows);
+  useLayoutEffect(() => {
+    const known = last.current.map(getRowKey);
+    last.current = rows;
+    if (!list.current) return;
+    const { indexByKey, isFollowingEnd, start } = list.current.getState();
+    if (isFollowingEnd) return;
+    const oldestKnown = known.map(indexByKey).find((index) => index !== undefined);
+    if (!oldestKnown) return; // nothing was added above it
+    const row = rows[Math.max(oldestKnown, start)];
+    if (!row) return;
+    const key = getRowKey(row);
+    list.current.anchorVisibleContent({ key });
+    if (Platform.OS === 'web') return correctScrollPosition(list.current, key);
+  }, [rows]);
+}
+
+/**
+ * Corrects the scroll position in browsers once the real heights of the older rows are known. The
+ * list does so itself, but one frame later. If a scroll event comes first, it already moves the
+ * rows, and on a slow machine the list then skips the correction.
+ */
+function correctScrollPosition(list: LegendListRef, key: string): () => void {
+  const { positionByKey, listenToPosition } = list.getState();
+  let position = positionByKey(key) ?? 0;
+  const stop = listenToPosition(key, (newPosition) => {
+    const { scroll, scrollLength } = list.getState();
+    const moved = newPosition - position;
+    // Leaves the position alone if the user has scrolled to the top or far away in the meantime.
+    const isRead = scroll > 0 && Math.abs(position - scroll) < scrollLength;
+    position = newPosition;
+    if (!isRead) return;
+    queueMicrotask(() => {
+      const missing = moved - (list.getState().scroll - scroll);
+      if (Math.abs(missing) < 1) return;
+      list.getScrollableNode()?.scrollBy(0, missing);
+      list.anchorVisibleContent({ key });
+    });
+  });
+  // Runs after the animation frame that the list has requested by then. Any later, the row would be
+  // pulled back into place after the user has scrolled on.
+  queueMicrotask(() =>
+    requestAnimationFrame(() => {
+      stop();
+      if (!list.getState().isFollowingEnd) list.cancelScroll();
+    }),
+  );
+  return stop;
+}

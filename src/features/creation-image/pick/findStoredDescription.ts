@@ -1,0 +1,32 @@
+import type { CapturedOpening } from '@/features/creation-kit/session/captureOpening';
+import { trimText } from '@/shared/util/text';
+import type { CreationImagePickRequest, StoredDescription } from '../types';
+
+/**
+ * Returns access to the stored description of an image. For an image that belongs to no work, it
+ * returns null, because that description isn't kept.
+ */
+export function findStoredDescription(
+  {
+    scene_type,
+    cropMode,
+    place,
+  }: Pick<CreationImagePickRequest, 'scene_type' | 'cropMode' | 'place'>,
+  { source, workKey }: Partial<CapturedOpening> = {},
+): StoredDescription | null {
+  if (!source) return null;
+  const open = source.getState().workKey;
+  const member = workKey === open ? '' : workKey;
+  const entry = ['picture', scene_type, cropMode, member, place].join(':');
+  const read = () => source.getState().ideas[entry] ?? '';
+  return {
+    read,
+    write: (text) => {
+      if (source.getState().workKey === open) source.getState().writeIdea(entry, text);
+    },
+    forget: (used) => {
+      const text = read();
+      if (trimText(text) === used) source.getState().forgetIdea(open, entry, text);
+    },
+  };
+}

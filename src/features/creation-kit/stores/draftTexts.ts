@@ -1,0 +1,225 @@
+import { AgentMode } from '@/shared/chat/sessions';
+import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
+import type { CreationDraft } from '@/shared/creation/types';
+import { getWorkFingerprint, isSameText } from './isSameWork';
+
+/** The texts of a work on this device, next to the one on the server. */
+export type DraftTexts<Draft extends CreationDraft = CreationDraft> = {
+  /** The text in the editor. */
+  draft: Draft;
+  /** The text on the server as far as this device knows, or the empty draft for a new work. */
+  saved: Draft;
+  /** The text with which the editor opened. Any difference from it was typed since then. */
+  textAtOpen: Draft;
+  /** The text that a new work was made from, for example that of another work. */
+  madeFrom: Draft | null;
+  /** Unsaved texts that were discarded or replaced. The last one is restored first. */
+  discardedTexts: readonly Draft[];
+  /** Saves without a response. They can still reach the server and overwrite a newer text. */
+  unansweredSaves: readonly { text: string; at: number }[];
+  /** When the last save succeeded, until the saved text has been loaded from the server. */
+  savedAt: number | null;
+  /** The saved text before that save. The server may still return it for a moment. */
+  savedBefore: string | null;
+};
+
+const MAX_DELIVERY_MS = 60 * 60_000;
+/**
+ * How long after a save a different text from the server counts as its version of that save, not as
+ * a save from another device.
+ */
+const FRESH_MS = 10_000;
+
+/** Whether a save without a response can still reach the server. */
+export const mayArrive = ({ at }: DraftTexts['unansweredSaves'][number]): boolean =>
+  Date.now() - at < MAX_DELIVERY_MS;
+
+export const createDraftTexts = <Draft extends CreationDraft>(saved: Draft): DraftTexts<Draft> => ({
+  draft: saved,
+  saved,
+  textAtOpen: saved,
+  madeFrom: null,
+  discardedTexts: [],
+  unansweredSaves: [],
+  savedAt: null,
+  savedBefore: null,
+});
+
+/** Returns the text that is left when the author discards everything unsaved. */
+const findOrigin = <Draft extends CreationDraft>({ madeFrom, saved }: DraftTexts<Draft>): Draft =>
+  madeFrom ?? saved;
+
+export const hasUnsavedText = ({ draft, saved }: DraftTexts): boolean => !isSameText(draft, saved);
+
+/** Applies the editor's automatic change: a story without a cover gets a default one. */
+const complete = <Draft extends CreationDraft>(text: Draft): Draft =>
+  text.mode === AgentMode.Skit ? (SkitDraftHelper.setDefaultCover(text) as Draft) : text;
+
+/** Whether the author hasn't changed the text. Automatic changes don't count. */
+const isUntouched = (draft: CreationDraft, origin: CreationDraft): boolean =>
+  isSameText(draft, origin) || isSameText(draft, complete(origin));
+
+/**
+ * Whether the editor opened with unsaved text. Runs on each keystroke, so it doesn't compare the
+ * draft, which would be slow.
+ */
+export const isFromEarlierVisit = (texts: DraftTexts): boolean =>
+  !isSameText(texts.textAtOpen, findOrigin(texts));
+
+function without<Item>(items: readonly Item[], index: number): readonly Item[] {
+  return index < 0 ? items : items.filter((_, place) => place !== index);
+}
+
+/**
+ * Takes in the text that the server returned. Unsaved text stays in the editor.
+ * `isOwn`: this device wrote the server's text.
+ * `isForeign`: it was written elsewhere, and the author has to choose between it and the unsaved
+ * text.
+ */
+export function mergeSaved<Draft extends CreationDraft>(
+  texts: DraftTexts<Draft>,
+  serverDraft: Draft,
+): { texts: DraftTexts<Draft>; isForeign: boolean; isOwn: boolean } {
+  const arrived = getWorkFingerprint(serverDraft);
+  const unansweredSaves = texts.unansweredSaves.filter(mayArrive);
+  const isSaved = getWorkFingerprint(texts.saved) === arrived;
+  const own = isSaved ? -1 : unansweredSaves.findIndex(({ text }) => text === arrived);
+  // Shortly after a save, a different text counts as the server's version of it.
+  const isFresh = own < 0 && texts.savedAt !== null && Date.now() - texts.savedAt < FRESH_MS;
+  const isOwn = isSaved || isFresh || own >= 0;
+  if (isFresh && !isSaved && arrived === texts.savedBefore)
+    return { texts, isForeign: false, isOwn };
+  const now = {
+    ...texts,
+    saved: serverDraft,
+    madeFrom: null,
+    discardedTexts: texts.discardedTexts.filter((text) => !isSameText(text, serverDraft)),
+    unansweredSaves: without(unansweredSaves, own),
+    savedAt: null,
+    savedBefore: null,
+  };
+  // If an older save arrives late, the text that was saved after it must stay in the editor.
+  const isSafe = isUntouched(texts.draft, texts.saved) && own < 0;
+  if (isSafe || getWorkFingerprint(texts.draft) === arrived) {
+    // Keeps the object of an unchanged text, so that subscribers don't update and comparisons stay
+    // cached.
+    const keep = (text: Draft, next: Draft) => (isSameText(text, next) ? text : next);
+    const isCompleted = isSafe && hasUnsavedText(texts);
+    const draft = keep(texts.draft, isCompleted ? complete(serverDraft) : serverDraft);
+    const textAtOpen = isCompleted ? keep(texts.textAtOpen, serverDraft) : draft;
+    // An unanswered save may have overwritten this text before another device saved its own. The
+    // text is then kept for restoring.
+    const wasSeenElsewhere = isOwn || unansweredSaves.length === 0;
+    const discardedTexts = wasSeenElsewhere
+      ? now.discardedTexts
+      : [...now.discardedTexts, texts.draft];
+    return { texts: { ...now, draft, textAtOpen, discardedTexts }, isForeign: false, isOwn };
+  }
+  const isTypedNow = hasUnsavedText(texts) && isSameText(texts.textAtOpen, texts.saved);
+  const textAtOpen = isTypedNow ? serverDraft : texts.textAtOpen;
+  return { texts: { ...now, textAtOpen }, isForeign: !isOwn, isOwn };
+}
+
+/**
+ * Starts another visit: unsaved text now counts as found on opening. An unchanged copy of another
+ * work can then be discarded as a whole.
+ */
+export const startVisit = <Draft extends CreationDraft>(
+  texts: DraftTexts<Draft>,
+): DraftTexts<Draft> => ({
+  ...texts,
+  textAtOpen: isUntouched(texts.draft, texts.saved) ? texts.saved : texts.draft,
+  madeFrom: texts.madeFrom && isSameText(texts.draft, texts.madeFrom) ? null : texts.madeFrom,
+});
+
+/** Returns the text in the editor if replacing it would lose something. */
+const listUnsaved = <Draft extends CreationDraft>(texts: DraftTexts<Draft>): readonly Draft[] =>
+  isUntouched(texts.draft, findOrigin(texts)) ? [] : [texts.draft];
+
+/** Puts another text into the editor. Unsaved text can be restored. */
+export function replaceText<Draft extends CreationDraft>(
+  texts: DraftTexts<Draft>,
+  draft: Draft,
+): DraftTexts<Draft> {
+  const unsaved = isSameText(texts.draft, draft) ? [] : listUnsaved(texts);
+  const discardedTexts = [...texts.discardedTexts, ...unsaved];
+  return { ...texts, draft, textAtOpen: draft, discardedTexts };
+}
+
+/**
+ * Discards the text in the editor. It is restored last, so that alternating with `restoreText`
+ * cycles through all texts.
+ */
+export function discardText<Draft extends CreationDraft>(
+  texts: DraftTexts<Draft>,
+): DraftTexts<Draft> {
+  const origin = findOrigin(texts);
+  return {
+    ...texts,
+    draft: origin,
+    textAtOpen: origin,
+    discardedTexts: [...listUnsaved(texts), ...texts.discardedTexts],
+  };
+}
+
+export function restoreText<Draft extends CreationDraft>(
+  texts: DraftTexts<Draft>,
+): DraftTexts<Draft> {
+  const back = texts.discardedTexts.at(-1);
+  if (!back) return texts;
+  const discardedTexts = [...listUnsaved(texts), ...texts.discardedTexts.slice(0, -1)];
+  return { ...texts, draft: back, textAtOpen: back, discardedTexts };
+}
+
+export const addUnanswered = <Draft extends CreationDraft>(
+  texts: DraftTexts<Draft>,
+  draft: Draft,
+): DraftTexts<Draft> => ({
+  ...texts,
+  unansweredSaves: [...texts.unansweredSaves, { text: getWorkFingerprint(draft), at: Date.now() }],
+});
+
+/** Removes one save of this text after its response. */
+export const removeUnanswered = <Draft extends CreationDraft>(
+  texts: DraftTexts<Draft>,
+  draft: Draft,
+): DraftTexts<Draft> => ({
+  ...texts,
+  unansweredSaves: without(
+    texts.unansweredSaves,
+    texts.unansweredSaves.findIndex(({ text }) => text === getWorkFingerprint(draft)),
+  ),
+});
+
+/** Whether this text was typed since the editor opened or its text was last replaced. */
+const isTyped = <Draft extends CreationDraft>(text: Draft, { textAtOpen }: DraftTexts<Draft>) =>
+  !isUntouched(text, textAtOpen);
+
+/**
+ * `before` is the state when the save began. Saving newly typed text drops the texts that were
+ * discarded before the save, but not those discarded during it.
+ */
+export function markSaved<Draft extends CreationDraft>(
+  texts: DraftTexts<Draft>,
+  saved: Draft,
+  before: DraftTexts<Draft>,
+): DraftTexts<Draft> {
+  const isReplaced = texts.textAtOpen !== before.textAtOpen && !isSameText(texts.textAtOpen, saved);
+  return {
+    ...removeUnanswered(texts, saved),
+    saved,
+    textAtOpen: isReplaced ? texts.textAtOpen : saved,
+    madeFrom: null,
+    discardedTexts: isTyped(saved, before)
+      ? texts.discardedTexts.filter((draft) => !before.discardedTexts.includes(draft))
+      : texts.discardedTexts,
+    savedAt: Date.now(),
+    savedBefore: getWorkFingerprint(texts.saved),
+  };
+}
+
+/** Drops the discarded texts when the author leaves a work that was never saved. */
+export const dropDiscardedTexts = <Draft extends CreationDraft>(
+  texts: DraftTexts<Draft>,
+): DraftTexts<Draft> =>
+  texts.discardedTexts.length > 0 ? { ...texts, discardedTexts: [] } : texts;

@@ -1,0 +1,25 @@
+import type { DraftActions } from '@/features/creation-kit/stores/createDraftShelf';
+import { isUnanswered } from '@/platform/server/ApiClientError';
+import { makeReadOptions, type ReadOptions } from '@/platform/server/readOptions';
+import type { CreationDraft } from '@/shared/creation/types';
+
+/**
+ * Loads the saved text of a work that is about to open. Uses the text known on this device if it
+ * was saved during the request, or if there is no response.
+ */
+export async function loadSavedDraft<Draft extends CreationDraft>(
+  store: { getState: () => Pick<DraftActions<Draft>, 'watchSaved' | 'findSaved'> },
+  workId: string,
+  read: (options?: ReadOptions) => Promise<Draft>,
+): Promise<Draft> {
+  const isNewest = store.getState().watchSaved(workId);
+  const findKnown = () => store.getState().findSaved(workId);
+  try {
+    const saved = await read(findKnown() && makeReadOptions());
+    return (!isNewest() && findKnown()) || saved;
+  } catch (error) {
+    const known = isUnanswered(error) && findKnown();
+    if (!known) throw error;
+    return known;
+  }
+}

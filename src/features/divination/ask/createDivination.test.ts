@@ -1,0 +1,46 @@
+import { fakeServer } from '@/platform/server/fakeServer';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { createDivination } from './createDivination';
+
+const QUESTION = '今年适合换一份工作吗？';
+
+/** Returns the outcome and the ids left in the history. "old" existed before. */
+async function create({ lostResponses }: { lostResponses: number }) {
+  const row = (divination_id: string) => ({ divination_id, question: QUESTION });
+  let history = [row('old')];
+  let created = 0;
+  fakeServer(({ url, params }) => {
+    switch (url) {
+      case '/divinations/getListByUserId':
+        return { data: { items: history, pageSize: 20 } };
+      case '/divinations/delete':
+        history = history.filter(({ divination_id }) => divination_id !== params.divinationId);
+        return {};
+      default:
+        created += 1;
+        history = [row(`new ${created}`), ...history];
+        return created <= lostResponses ? { status: 504 } : { data: row(`new ${created}`) };
+    }
+  });
+  const ask = () =>
+    createDivination(QUESTION).then(
+      ({ divination_id }) => divination_id,
+      () => 'failed',
+    );
+  const [outcome, outcomeElsewhere] = await Promise.all([ask(), ask()]);
+  expect(outcomeElsewhere).toBe(outcome);
+  return [outcome, history.map(({ divination_id }) => divination_id)];
+}
+
+beforeEach(() => useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1 } }));
+
+test.each([
+  [0, 'new 1', ['new 1', 'old']],
+  [1, 'new 2', ['new 2', 'old']],
+  [9, 'failed', ['old']],
+])(
+  'with %i lost responses, asking twice adds only the returned divination to the history',
+  async (lostResponses, outcome, history) => {
+    expect(await create({ lostResponses })).toEqual([outcome, history]);
+  },
+);

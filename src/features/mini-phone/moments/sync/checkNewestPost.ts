@@ -1,0 +1,21 @@
+/** Up to this scroll offset, the list counts as being at the top. */
+export const MOMENTS_FEED_AT_TOP_SCROLL_THRESHOLD = 480;
+
+type FeedPlace = {
+  /** Whether the post is in the list, at any position. The posts above it may have been deleted. */
+  isShown: boolean;
+  /** The id of the newest post at the time of the last reload. */
+  reloadedFor?: string | null;
+  scrollY: number;
+};
+
+/** Decides what to do about the newest post on the server. */
+export function checkNewestPost(
+  head: string | null,
+  { isShown, reloadedFor, scrollY }: FeedPlace,
+): 'upToDate' | 'reload' | 'offer' | 'ignore' {
+  if (head === null || isShown) return 'upToDate';
+  // The last reload didn't show this post, so another one wouldn't either.
+  if (head === reloadedFor) return 'ignore';
+  return scrollY <= MOMENTS_FEED_AT_TOP_SCROLL_THRESHOLD ? 'reload' : 'offer';
+}

@@ -1,0 +1,27 @@
+import { ApiClientError, isUnanswered } from '@/platform/server/ApiClientError';
+import { sleep } from '@/shared/util/timing';
+
+const INTERVAL_MS = 5000;
+const MAX_POLLS = 120;
+
+/**
+ * Repeats the request every few seconds until it returns a value other than undefined. Generating
+ * takes minutes, so a lost request doesn't end the polling. Only a refusal, a sign-out or a timeout
+ * does.
+ */
+export async function pollUntilDone<Result>(
+  request: () => Promise<Result | undefined>,
+  isWanted: () => boolean,
+): Promise<Result> {
+  for (let attempt = 1; attempt <= MAX_POLLS; attempt += 1) {
+    if (attempt > 1) await sleep(INTERVAL_MS);
+    if (!isWanted()) throw new ApiClientError('登录已失效，请重新登录', { kind: 'signedOut' });
+    try {
+      const response = await request();
+      if (response !== undefined) return response;
+    } catch (error) {
+      if (!isUnanswered(error)) throw error;
+    }
+  }
+  throw new Error('视频生成超时，请稍后在会话中查看');
+}

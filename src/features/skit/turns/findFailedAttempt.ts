@@ -1,0 +1,23 @@
+import { isFailedSend } from '@/features/conversation/sync/isFailedSend';
+import type { ChatSendOptions } from '@/features/conversation/types';
+import { type ContentItem, getContentItems } from '@/shared/chat/message-content';
+import type { ChatMessage } from '@/shared/chat/message-list';
+
+const read = (items: readonly ContentItem[]) =>
+  JSON.stringify(items.map(({ type, value }) => [type, value]));
+
+/**
+ * Finds an earlier attempt to send the same turn that has failed, or that appeared to fail
+ * (`failedId`). A retry replaces it instead of adding a second message.
+ */
+export function findFailedAttempt(
+  messages: readonly ChatMessage[],
+  { contents }: ChatSendOptions,
+  failedId: string | undefined,
+): ChatMessage | undefined {
+  return messages.findLast(
+    (row) =>
+      (isFailedSend(row) || row.content.messageId === failedId) &&
+      read(getContentItems(row.content)) === read(contents),
+  );
+}

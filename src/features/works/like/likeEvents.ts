@@ -1,0 +1,4 @@
+import { createEventChannel } from '@/ui/list/eventChannel';
+
+/** Reports changed likes to the lists of liked works. */
+export const likeEvents = createEventChannel<{ userId: string; isLiked: boolean }>();

@@ -1,0 +1,51 @@
+import type { OutcomeComparison } from './outcome';
+import type { ReadOptions } from './readOptions';
+
+type Id = string | number;
+
+type NewEntry<Result, Entry> = {
+  /** Loads the newest entries of the list that would contain the new one. */
+  read: (options: ReadOptions) => Promise<readonly Entry[]>;
+  idOf: (entry: Entry) => Id;
+  /** The ids of the newest entries, if the page has them already. */
+  knownIds?: readonly Id[];
+  /** Receives the ids that existed before the first attempt, for a later run of the app. */
+  onKnownIds?: (ids: readonly string[]) => void;
+  /** When an earlier run of the app sent the entry without learning the outcome. */
+  sentAt?: number;
+  /** Finds the sent entry among those that didn't exist before. */
+  find: (
+    entries: readonly Entry[],
+    options: ReadOptions,
+  ) => Result | null | undefined | Promise<Result | null | undefined>;
+};
+
+/**
+ * Checks whether a new entry has been added to a list. Only entries that didn't exist before count,
+ * because users repeat texts and clocks can be wrong.
+ */
+export function findNewEntry<Result, Entry>({
+  read,
+  idOf,
+  knownIds,
+  onKnownIds,
+  sentAt,
+  find,
+}: NewEntry<Result, Entry>): OutcomeComparison<Result> {
+  const toId = (entry: Entry) => String(idOf(entry));
+  return {
+    sentAt,
+    before: async (options) => {
+      const ids = knownIds?.map(String) ?? (await read(options)).map(toId);
+      onKnownIds?.(ids);
+      return new Set(ids);
+    },
+    check: async (options, before: ReadonlySet<string>) => {
+      const entries = await read(options);
+      return find(
+        entries.filter((entry) => !before.has(toId(entry))),
+        options,
+      );
+    },
+  };
+}

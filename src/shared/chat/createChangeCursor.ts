@@ -1,0 +1,68 @@
+import type { ServerChatMessage } from './message-list';
+
+/** A time before all messages. */
+export const BEFORE_ALL_MESSAGES = 1;
+/** A change may become visible on the server later than its timestamp says. */
+const MAX_CHANGE_DELAY_MS = 2000;
+
+type Row = Pick<ServerChatMessage, 'created_at' | 'updated_at'> & {
+  content: { messageId: string };
+};
+
+/**
+ * Tracks the time from which the next request for changed messages starts, whatever the server's
+ * page size. The rows of a list can't provide it, because the user's own recall, or one loaded with
+ * the history, is often newer than messages that have yet to arrive.
+ */
+export function createChangeCursor(latestPage: readonly Row[]) {
+  const seen = new Map<string, number>();
+  let newest = 0;
+  let after = BEFORE_ALL_MESSAGES;
+  /** The newest known time when the cursor last moved back. The next move back starts there. */
+  let previousNewest = Number.POSITIVE_INFINITY;
+
+  const recordRows = (rows: readonly Row[]) => {
+    let hasChanges = false;
+    let last = 0;
+    for (const { content, created_at, updated_at } of rows) {
+      const time = Math.max(created_at, updated_at);
+      if (time > (seen.get(content.messageId) ?? 0)) {
+        hasChanges = true;
+        seen.set(content.messageId, time);
+      }
+      last = Math.max(last, time);
+    }
+    newest = Math.max(newest, last);
+    return { hasChanges, last };
+  };
+  const moveBack = () => {
+    after = Math.max(BEFORE_ALL_MESSAGES, Math.min(previousNewest, newest) - MAX_CHANGE_DELAY_MS);
+    previousNewest = newest;
+  };
+
+  recordRows(latestPage);
+  moveBack();
+  return {
+    /** The time after which changes are requested. */
+    get after() {
+      return after;
+    },
+    /**
+     * Records a page and returns whether more changes may be waiting. That is the case if the page
+     * contained new changes or ended before the newest known one.
+     */
+    recordPage(page: readonly Row[]): boolean {
+      const { hasChanges, last } = recordRows(page);
+      if (page.length === 0) {
+        moveBack();
+        return false;
+      }
+      const isMoreWaiting = hasChanges || last < newest;
+      // A page may end between messages with the same timestamp, so the next request repeats that
+      // timestamp once.
+      const overlapping = last - 1;
+      after = isMoreWaiting && overlapping > after ? overlapping : last;
+      return isMoreWaiting;
+    },
+  };
+}

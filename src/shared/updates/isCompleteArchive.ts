@@ -1,0 +1,23 @@
+/**
+ * The length of the record at the end of an archive, without and with the longest possible comment.
+ */
+const END_LENGTH = 22;
+export const MAX_ARCHIVE_END_LENGTH = END_LENGTH + 0xffff;
+const END_SIGNATURE = 0x06054b50;
+
+/**
+ * Whether a file of `size` bytes that ends with `end` is a complete ZIP archive, such as an Android
+ * package. An interrupted download lacks the end record, and so does a network's sign-in page.
+ */
+export function isCompleteArchive(size: number, end: Uint8Array): boolean {
+  const view = new DataView(end.buffer, end.byteOffset, end.byteLength);
+  for (let at = end.length - END_LENGTH; at >= 0; at--) {
+    if (view.getUint32(at, true) !== END_SIGNATURE) continue;
+    const directoryLength = view.getUint32(at + 12, true);
+    const directoryStart = view.getUint32(at + 16, true);
+    const commentLength = view.getUint16(at + 20, true);
+    const isLast = at + END_LENGTH + commentLength === end.length;
+    if (isLast && directoryStart + directoryLength === size - end.length + at) return true;
+  }
+  return false;
+}

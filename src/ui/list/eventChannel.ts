@@ -1,0 +1,29 @@
+import { useEffect } from 'react';
+import { useNewest } from '@/ui/hooks/useNewest';
+
+/** A channel that notifies other pages whose lists show the same records. */
+export type EventChannel<Item> = {
+  emit: (item: Item) => void;
+  listeners: Set<(item: Item) => void>;
+};
+
+export function createEventChannel<Item>(): EventChannel<Item> {
+  const listeners: EventChannel<Item>['listeners'] = new Set();
+  const emit = (item: Item) => {
+    for (const listener of listeners) listener(item);
+  };
+  return { emit, listeners };
+}
+
+/** Also listens while another page covers this one. */
+export function useEventChannel<Item>(
+  { listeners }: EventChannel<Item>,
+  onEvent: (item: Item) => void,
+): void {
+  const newest = useNewest(onEvent);
+  useEffect(() => {
+    const listener = (item: Item) => newest.current(item);
+    listeners.add(listener);
+    return () => void listeners.delete(listener);
+  }, [listeners]);
+}

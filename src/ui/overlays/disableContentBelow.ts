@@ -1,0 +1,55 @@
+import type { HostInstance } from 'react-native';
+import {
+  enterLayer,
+  findFocusOrigin,
+  isContentDisabled,
+  leaveLayer,
+  setContentDisabled,
+} from './reach';
+
+let openLayers: HostInstance[] = [];
+let disabledViews: HostInstance[] = [];
+/** The elements from which the open layers were entered, the latest last. */
+let places: HostInstance[] = [];
+
+/**
+ * Limits the Tab key and screen readers to a layer and those above it, until the returned function
+ * is called. Moves the focus into the layer, and back afterwards.
+ */
+export function disableContentBelow(layer: HostInstance): () => void {
+  const place = findFocusOrigin(layer);
+  places = [...(openLayers.length > 0 ? places : []), ...(place ? [place] : [])];
+  openLayers = [...openLayers, layer];
+  update();
+  enterLayer(layer);
+  return () => {
+    openLayers = openLayers.filter((other) => other !== layer);
+    update();
+    leaveLayer(layer, places);
+  };
+}
+
+function update() {
+  const below = new Set(openLayers.flatMap(listBelow));
+  const kept = disabledViews.filter((element) => below.has(element));
+  for (const element of disabledViews) if (!below.has(element)) setContentDisabled(element, false);
+  // Skips pages that the router itself has disabled, because it also enables them again.
+  const added = [...below].filter(
+    (element) => !kept.includes(element) && !isContentDisabled(element),
+  );
+  for (const element of added) setContentDisabled(element, true);
+  disabledViews = [...kept, ...added];
+}
+
+/** Returns the elements below a layer, which come earlier in the tree, without its parents. */
+function listBelow(layer: HostInstance): HostInstance[] {
+  const below: HostInstance[] = [];
+  // The outermost element only contains the app.
+  for (let part = layer; part.parentElement?.parentElement; part = asHost(part.parentElement)) {
+    let lower = part.previousElementSibling;
+    for (; lower; lower = lower.previousElementSibling) below.push(asHost(lower));
+  }
+  return below;
+}
+
+const asHost = (element: HostInstance['parentElement']) => element as HostInstance;

@@ -1,0 +1,11 @@
+import type { HostInstance, ViewProps } from 'react-native';
+
+let pressed: HostInstance | undefined;
+
+/** Used as `onClickCapture`, because Android's screen reader sends clicks instead of touches. */
+export const recordPressedView: NonNullable<ViewProps['onClickCapture']> = ({ target }) => {
+  pressed = target as unknown as HostInstance;
+};
+
+/** Returns the view that the screen reader last activated. */
+export const getPressed = (): HostInstance | undefined => pressed;

@@ -1,0 +1,39 @@
+import { useEffect, useState } from 'react';
+import { DOUBLE_TAP_MS } from './useClosingTap';
+import { useLayerCount } from './useLayerCount';
+
+/**
+ * Keeps closed content on the screen for its closing animation and until a double tap would be
+ * over. `showing` counts the contents shown so far, and `opening` counts the layers for them. New
+ * content reuses the layer that is open, unless another layer is above it.
+ */
+export function useExitTransition<Shown>(current: Shown | null) {
+  const isOpen = current !== null;
+  const [state, setState] = useState({
+    rendered: current,
+    isOpen,
+    opening: 0,
+    showing: 0,
+    layer: 0,
+  });
+  if (isOpen !== state.isOpen || (isOpen && current !== state.rendered)) {
+    const { layers } = useLayerCount.getState();
+    const needsLayer = isOpen && (!state.isOpen || layers > state.layer);
+    setState({
+      rendered: current ?? state.rendered,
+      isOpen,
+      opening: state.opening + (needsLayer ? 1 : 0),
+      showing: state.showing + (isOpen ? 1 : 0),
+      layer: needsLayer ? layers + 1 : state.layer,
+    });
+  }
+
+  useEffect(() => {
+    if (isOpen) return;
+    // Longer than the closing animation.
+    const timer = setTimeout(() => setState((now) => ({ ...now, rendered: null })), DOUBLE_TAP_MS);
+    return () => clearTimeout(timer);
+  }, [isOpen]);
+
+  return state;
+}
