@@ -14,7 +14,7 @@ function updates(): ExpoConfig['updates'] {
     url: OtaUpdates.resolveManifestApiUrlForAppBuild(channel),
     codeSigningCertificate,
     codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
-    // The app checks for updates itself and asks the user. The system checks only after a crash.
+    // The app checks for updates itself and asks the user. Expo checks only after a crash.
     checkAutomatically: 'ON_ERROR_RECOVERY',
     requestHeaders: { 'expo-channel-name': trimText(channel) },
   };
@@ -38,7 +38,7 @@ function siteLinks(): NonNullable<ExpoConfig['android']>['intentFilters'] {
   return [{ action: 'VIEW', autoVerify: true, category: ['BROWSABLE', 'DEFAULT'], data }];
 }
 
-/** Kotlin code for the app's start. `XMLHttpRequest` and `fetch` have separate HTTP clients. */
+/** Kotlin code for the app's start. The factory serves both `XMLHttpRequest` and `fetch`. */
 const NETWORK_RULES = `
     val clients = com.facebook.react.modules.network.OkHttpClientProvider
     clients.setOkHttpClientFactory {
@@ -57,7 +57,7 @@ const NETWORK_RULES = `
       }.build()
     }`;
 
-/** Keeps Android from resending writes on its own. The app first checks if they took effect. */
+/** Keeps Android from resending writes, because the app first checks whether they took effect. */
 const withNetworkRules: ConfigPlugin = (config) =>
   withMainApplication(config, (application) => {
     const { modResults } = application;
@@ -67,7 +67,7 @@ const withNetworkRules: ConfigPlugin = (config) =>
     return application;
   });
 
-/** Android limits AsyncStorage to 6 MB by default, which a few long unsaved stories fill. */
+/** Android limits AsyncStorage to 6 MB by default. A few long unsaved stories would fill that. */
 const withRoomForTexts: ConfigPlugin = (config) =>
   withGradleProperties(config, (properties) => {
     const key = 'AsyncStorage_db_size_in_MB';
@@ -89,7 +89,7 @@ const config: ExpoConfig = {
   extra: { deployVersion: process.env.WEB_DEPLOY_VERSION },
   android: {
     package: 'com.brightkeel.lumochat',
-    // The app opens packages of its newer versions in the system's installer.
+    // Lets the app open the package of a new version in the system's installer.
     permissions: ['android.permission.REQUEST_INSTALL_PACKAGES'],
     // The template requests permission to draw over other apps, which this app never does.
     blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
@@ -101,9 +101,9 @@ const config: ExpoConfig = {
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/images/favicon.png' },
   experiments: {
-    // Makes the type check reject addresses without a page. `npm run types` generates their list.
+    // Makes the type check reject links to missing pages. `npm run types` lists the pages.
     typedRoutes: true,
-    // Loads code that only a few pages share together with these pages, not with the first one.
+    // Code that only a few pages share is loaded with those pages, not at the start.
     chunking: { mode: 'granular' },
   },
   plugins: [
@@ -122,7 +122,7 @@ const config: ExpoConfig = {
         enableBackgroundPlayback: false,
       },
     ],
-    // Speech plays only while the app is open, which needs no background service or decoders.
+    // Speech is uncompressed and plays only while the app is open, so these parts aren't needed.
     [
       'react-native-audio-api',
       {

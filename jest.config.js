@@ -1,4 +1,4 @@
-// A time zone far from China exposes code that confuses the device's zone with the default zone.
+// Far from China's time zone, so that tests fail if code confuses the device's zone with China's.
 process.env.TZ = 'America/New_York';
 process.env.EXPO_OS = 'android';
 
@@ -6,7 +6,7 @@ const { transform, transformIgnorePatterns } = require('jest-expo/android/jest-p
 
 const sources = { '\\.[jt]sx?$': '<rootDir>/scripts/jest-transform.js' };
 const phoneEngine = '<rootDir>/scripts/jest-phone-engine.js';
-// The fake `Intl` would bring back features that phones lack.
+// Jest's fake `Intl` has features that phones lack.
 const fakeTimers = { doNotFake: ['Intl'] };
 const moduleNameMapper = {
   '^@/(.*)$': '<rootDir>/src/$1',
@@ -21,9 +21,9 @@ const rules = {
 };
 
 module.exports = {
-  // The first test of a file also loads what it renders, which takes long on a busy machine.
+  // The first test in a file also loads the modules, which takes long on a busy machine.
   testTimeout: 30_000,
-  // Freeing a worker's memory can take longer than 500 ms, after which Jest reports a leak.
+  // By default, Jest reports a leak after 500 ms. Freeing a worker's memory can take longer.
   workerGracefulExitTimeout: 10_000,
   projects: [
     {
@@ -51,7 +51,7 @@ module.exports = {
       testMatch: ['<rootDir>/src/!(shared)/**/*.test.{ts,tsx}'],
       moduleNameMapper: {
         ...moduleNameMapper,
-        // The CommonJS build loads every control at once.
+        // Uses the ES module build, because the CommonJS build loads every control at once.
         '^react-native-paper$': '<rootDir>/node_modules/react-native-paper/lib/module/index.js',
       },
     },

@@ -2,9 +2,9 @@ const path = require('node:path');
 const { getConfig } = require('expo/config');
 const { getDefaultConfig } = require('expo/metro-config');
 
-// The crash client imports this part of the router, which no longer exists, and works without it.
+// Sentry looks for this module, which the router no longer has. Sentry works without it.
 const MISSING_MODULE = 'expo-router/build/global-state/router-store';
-// In a browser the router shows nothing while a page's script loads, and has no option for it.
+// Replaced in browsers, because the router shows nothing while a page's script loads.
 const ROUTER_FALLBACK = './views/SuspenseFallback';
 const PAGE_FALLBACK = path.join(__dirname, 'src/shell/SuspenseFallback.tsx');
 

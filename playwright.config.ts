@@ -2,14 +2,14 @@ import { defineConfig } from '@playwright/test';
 import { findChromium } from './scripts/chromium';
 
 const PORT = Number(process.env.E2E_PORT ?? 9100);
-/** Not "localhost", because without an IPv6 entry resolving that name can take seconds. */
+/** Not "localhost", which can take seconds to resolve on machines without an IPv6 entry for it. */
 const ADDRESS = `http://127.0.0.1:${PORT}`;
 
 export default defineConfig({
   testDir: 'tests/e2e',
   fullyParallel: true,
   workers: '100%',
-  // Generous, because only failures take this long and the flows must also pass on a busy machine.
+  // Generous, because only failures take this long, and the tests must also pass on a busy machine.
   timeout: 240_000,
   expect: { timeout: 40_000 },
   reporter: 'list',

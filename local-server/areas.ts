@@ -80,7 +80,7 @@ export const API_AREAS: readonly Area[] = [
   worksRoutes,
 ];
 
-/** Endpoints with which tests and developers change the world, below /control. */
+/** Endpoints for tests and developers, below /control. */
 export const CONTROL_AREAS: readonly Area[] = [
   announcementsControl,
   chatControl,

@@ -1,6 +1,6 @@
 import type { createServer } from './server';
 
-/** Sends a test's request and returns the response's data. A refusal throws its error text. */
+/** Sends a request and returns the response's data. Throws the error text of a refusal. */
 export async function callServer<T>(
   server: ReturnType<typeof createServer>,
   { path, token, body }: { path: string; token?: string; body?: object },

@@ -55,8 +55,8 @@ class Phone {
   }
 
   /**
-   * Polls three times, so that the last one also rereads recent changes. Returns the new messages
-   * together with the last response.
+   * Polls three times, so that the last poll also rereads recent changes. Returns the new messages
+   * together with the other fields of the last response.
    */
   async poll() {
     const known = new Set(this.messages.map(({ content }) => content.messageId));
@@ -105,7 +105,7 @@ test('paging through the history returns every message', async () => {
   expect((await phone.load({ direction: 'historyCursor' })).items).toHaveLength(5);
   for (let loadedCount = 0; loadedCount < phone.messages.length; ) {
     loadedCount = phone.messages.length;
-    // Two messages with the same time may be on different pages, so the oldest is requested again.
+    // Two messages with the same time may be on different pages, so the pages overlap.
     const historyCursor = String(Number(phone.messages[0]?.createdAt) + 1);
     await phone.load({ direction: 'historyCursor', historyCursor });
   }
@@ -178,7 +178,7 @@ test.each(['chat/deleteSession', 'users/deleteFriend'])(
   },
 );
 
-test('a character needs energy to reply, and answers pending messages once there is some again', async () => {
+test('a character replies only if the user has energy, and answers pending messages after a top-up', async () => {
   const phone = signIn(1);
   const setEnergy = (energy: number) =>
     request('/control/energy', '', { phone: '13800000002', energy });

@@ -81,7 +81,7 @@ test('a copy stays as it is until its owner accepts the new version', async () =
   expect(after.introduction).not.toBe(before.introduction);
 });
 
-test('saving the newest settings of the work in a copy counts as an upgrade', async () => {
+test('saving the newest settings of a work into its copy counts as an upgrade', async () => {
   const { call, getPeer } = await openChat('wu-ya');
   const { user_id } = await getPeer();
   const work = world.works.findByKey('wu-ya');

@@ -43,7 +43,7 @@ function introduced(
   return { ...draft, access_permit, content_tag_ids: ['1'] };
 }
 
-test('a missing list of images is completed, and an invalid opening is refused', async () => {
+test('accepts a draft without a list of images, but refuses an invalid opening', async () => {
   const { call, create, post } = signInNew();
   const { intro_images, ...userFields } = introduced('没有照片').userFields;
   const id = await create({ ...introduced(''), userFields } as CharacterDraft);

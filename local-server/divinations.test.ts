@@ -63,7 +63,7 @@ test.each([
     [9, 9, 9, 8, 8, 8],
     ['初九、九二、九三', '元亨，利牝马之贞'],
   ],
-  // If four lines change, the reading uses the texts of the other two in the resulting hexagram.
+  // If four lines change, the reading quotes the two unchanged lines of the resulting hexagram.
   [
     [9, 9, 9, 6, 8, 8],
     ['四爻在动', '以下面一爻为主', '六五', '贞疾，恒不死'],

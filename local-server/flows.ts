@@ -1,7 +1,7 @@
 import { AsyncLocalStorage } from 'node:async_hooks';
 import type { MiddlewareHandler } from 'hono';
 
-/** The header with a test flow's name, which keeps parallel flows from affecting each other. */
+/** The header with the name of a test flow. It keeps parallel flows from affecting each other. */
 export const FLOW_HEADER = 'x-flow';
 
 const flows = new AsyncLocalStorage<string | undefined>();

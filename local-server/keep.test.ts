@@ -36,7 +36,7 @@ test.each([
   { reason: 'is damaged' },
   { reason: "plans a task that this code doesn't have" },
 ])(
-  'when the world $reason, the previous one is kept and no id is used twice',
+  'keeps the previous data and never uses an id twice when the world $reason',
   async ({ reason }) => {
     const before = new WorldKeeper(folder, true);
     const { agenda, earnings, posts, users } = before.world;

@@ -7,7 +7,7 @@ import { createWorld } from './world';
 import type { Counter } from './world/countFrom';
 import { writeFileAtomically, writeFileAtomicallySync } from './writeFileAtomically';
 
-/** `texts` is the hash of the texts with which the code created the world. */
+/** `texts` is the hash of the predefined texts at the time when the world was created. */
 type SavedWorld = Snapshot & { texts: string };
 type Numbers = Record<string, number>;
 
@@ -30,8 +30,8 @@ export class WorldKeeper {
   private readonly stored = new Map<string, Buffer>();
 
   /**
-   * Continues the world saved in the folder, or creates a new one. Each shape of the records has
-   * its own file, so that older code finds the world that it saved.
+   * Continues the world saved in the folder, or creates a new one. Each version of the record types
+   * has its own file, so that older code still finds the world that it saved.
    */
   constructor(folder: string, startFresh = false) {
     const { shape, texts } = describeFields(readWorld(this.world).fields);
@@ -71,7 +71,7 @@ export class WorldKeeper {
     const saveRegularly = async () => {
       const start = performance.now();
       const saving = this.save();
-      // The rest waits for the disk and doesn't block the server.
+      // Counts only the time in which saving blocks the server. The rest waits for the disk.
       const pause = Math.max(PAUSE_MS, (performance.now() - start) / SHARE);
       await saving.then(
         () => {

@@ -2,7 +2,7 @@ import { serve } from '@hono/node-server';
 import { createServer } from './server';
 import type { World } from './world';
 
-/** Not "localhost", because without an IPv6 entry resolving that name can take seconds. */
+/** Not "localhost", which can take seconds to resolve on machines without an IPv6 entry for it. */
 const THIS_MACHINE = '127.0.0.1';
 
 /**

@@ -8,7 +8,7 @@ const ENTRY_NAME = 'version.txt';
 export const packagePath = (version: string): string =>
   `${FOLDER}/lumo-${encodeURIComponent(version)}.apk`;
 
-/** The Android packages named by the version check: valid archives, but without an app. */
+/** Android packages for the version check. They are valid archives, but contain no app. */
 export const packages = new Hono().get(`${FOLDER}/:file{lumo-.+\\.apk}`, (c) => {
   const archive = makeArchive(`Stands in for ${c.req.param('file')}\n`);
   return c.body(new Uint8Array(archive), 200, {

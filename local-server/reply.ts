@@ -1,7 +1,7 @@
 import type { Context } from 'hono';
 import type { ContentfulStatusCode } from 'hono/utils/http-status';
 
-/** Thrown by a handler to refuse a request. The server responds with the failure envelope. */
+/** Thrown by a handler to refuse a request. The response has `success: false` and the message. */
 export class Refusal extends Error {
   constructor(
     message: string,

@@ -24,7 +24,7 @@ export function readWorld(world: World): Snapshot {
   const findServiceName = (service: unknown) =>
     parts.find(([, part]) => part === service)?.[0] ?? '';
   const services = new Set<unknown>(parts.map(([, part]) => part).filter(isService));
-  /** Whether the value is another service or an object with services, which isn't saved here. */
+  /** Whether the value is another service or an object of services, which are saved separately. */
   const isLink = (value: unknown) =>
     services.has(value) ||
     (Object.getPrototypeOf(value ?? 0) === Object.prototype &&
@@ -42,7 +42,7 @@ export function readWorld(world: World): Snapshot {
   };
 }
 
-/** Returns false and changes nothing if this code no longer has the method of a planned task. */
+/** Restores a saved world. Returns false, without any change, if a planned method is missing. */
 export function fillWorld(world: World, { fields, tasks }: Snapshot): boolean {
   const services: Fields = world;
   const resumed = tasks.map((task) => ({ ...task, service: Object(services[task.service]) }));

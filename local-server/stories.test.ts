@@ -243,7 +243,7 @@ test('in a solo story the character speaks in every section and never repeats a 
   expect(new Set(lines).size).toBe(lines.length);
 });
 
-test('a long section completes its chapter, reveals no secrets and costs only what was told', async () => {
+test('a long section completes its chapter, reveals no secrets and is charged by its actual length', async () => {
   const player = await Player.enter(world.works.findByKey('house-rules')?.userId);
   const { energy } = player;
   const wait = (turn: string) =>

@@ -90,7 +90,7 @@ test('the ledger entries add up to each balance', async () => {
   );
 });
 
-test('a streak grows daily, pays once a day and ends after a missed day', async () => {
+test('a check-in streak grows daily, pays once a day and ends after a missed day', async () => {
   const { user, call } = join();
   const month = new Date().toISOString().slice(0, 4); // matches every day of the year
   const status = () => call<CheckInStatus>(`/check-in/getStatus?month=${month}`);

@@ -26,7 +26,7 @@ function signIn(account = world.users.add({})) {
       world.agenda.finish();
       return (await cloned).voice_material_id;
     },
-    /** Returns the samples of a text that the server speaks with this voice. */
+    /** Returns the audio samples of a text spoken with this voice. */
     hear: async (voice: VoiceMaterial, factors = {}) => {
       const { voice_material_id: voiceMaterialId } = voice;
       const neutral = { text: '你好', format: 'pcm', sampleRate: 24_000, rate: 1, pitch: 1 };
@@ -41,7 +41,7 @@ function signIn(account = world.users.add({})) {
   };
 }
 
-/** Returns the period of a sound's first syllable in samples, which is shorter for a high voice. */
+/** Returns the pitch period of the first syllable, in samples. High voices have short periods. */
 function periodOf(sound: Int16Array): number {
   const middle = sound.subarray(1000, 2200);
   const likeness = Array.from({ length: 320 }, (_, lag) =>

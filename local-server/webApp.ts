@@ -59,7 +59,7 @@ export function serveWebApp(folder: string): Handler {
     const read = async () => {
       const content = await readFile(file);
       if (extension !== '.js') return content;
-      // The build contains the default address, but several servers can run side by side.
+      // Replaces the default address in the build, because several servers can run side by side.
       return Buffer.from(content.toString('utf8').replaceAll(BUILT_IN_ADDRESS, origin));
     };
 

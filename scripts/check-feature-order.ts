@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 
-/** From bottom to top. A feature imports only from the rows above its own in this list. */
+/** A feature imports only from the rows above its own. */
 const ROWS = [
   ['creation-kit', 'media', 'model-config', 'phone-navigator', 'works'],
   ['creation-image', 'voice'],
@@ -9,7 +9,7 @@ const ROWS = [
   ['conversation'],
   ['creation', 'posts'],
 ];
-/** All other features are pages. Of each other, they may import only what is listed here. */
+/** All other features are pages. These are the only imports allowed between pages. */
 const BETWEEN_PAGES: Record<string, string[]> = {
   auth: ['dev-tools', 'updates'],
   'dev-tools': ['updates'],

@@ -1,7 +1,7 @@
 import { execFileSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 
-/** The headless shell comes first, because it has no window to draw and runs the flows faster. */
+/** The headless shell comes first, because it has no window to draw and runs the tests faster. */
 const NAMES = [
   'chromium-headless-shell',
   'chromium',

@@ -24,8 +24,8 @@ function readSources() {
 }
 
 /**
- * Returns a function that tells whether the source names an icon. Any quoted text counts. The types
- * of `Icon` accept only such texts and templates made of them, unless a cast bypasses them.
+ * Returns a function that reports whether the source names an icon, in a quoted text or a template.
+ * The types of `Icon` allow no other names. Casts could bypass the types, so they throw an error.
  */
 function createNameCheck(sources) {
   const words = new Set();
@@ -52,7 +52,7 @@ function createNameCheck(sources) {
     });
 }
 
-/** Replaces the file in one step, so that builds that run at once never read a half-written one. */
+/** Replaces the file in one step, so that parallel builds never read a half-written file. */
 function writeWhole(file, content) {
   const draft = `${file}.${process.pid}`;
   writeFileSync(draft, content);

@@ -1,4 +1,4 @@
-// A tap starts an animation whose end React Native's mock reports 16 ms later. If the test file has
-// ended by then, the report fails the next file in the same process.
+// React Native's mock ends the animation of a tap after 16 ms. If the test file has already ended
+// by then, the next file in the same process fails.
 const wait = setTimeout;
 afterAll(() => new Promise((resolve) => wait(resolve, 20)));

@@ -1,5 +1,5 @@
-// Removes what Hermes, the phone's JavaScript engine, lacks, so that tests fail where the app would
-// crash. Regular expressions that it can't parse fail the Android build.
+// Removes features that Hermes, the phone's JavaScript engine, lacks, so that tests fail where the
+// app would crash. Unsupported regular expressions already fail the Android build.
 const missing = [
   [Array, ['fromAsync']],
   [Array.prototype, ['toSorted']],

@@ -1,11 +1,12 @@
-// As on a phone. The router checks this to decide how early a closed page sees the new stack.
+// Makes the router use layout effects, as on a phone. Otherwise closed pages would see the new
+// stack later.
 Object.defineProperty(globalThis, 'navigator', { value: { product: 'ReactNative' } });
 
 require('react-native-gesture-handler/jestSetup');
 
-// Only the settings, because the whole library would slow down test files that render nothing.
+// Loads only the settings, because the whole library would slow down files that render nothing.
 const { configure } = require('@testing-library/react-native/dist/config');
-// Generous, because only failures take this long and a busy machine needs more time.
+// A long limit, because a busy machine needs the time. Only failing tests wait this long.
 configure({ asyncUtilTimeout: 20_000 });
 
 // The app logs expected events with `console.debug`, such as refusals that a test sets up.

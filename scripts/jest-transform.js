@@ -15,7 +15,7 @@ function findLazyImports(source) {
 
 const version = createHash('sha1').update(readFileSync(__filename)).update(swc.version).digest();
 
-// The app's own Babel preset takes five times as long on a machine without a cache.
+// Uses SWC, because without a cache the app's own Babel preset takes five times as long.
 module.exports = {
   getCacheKey: (source, filename) =>
     createHash('sha1').update(version).update(filename).update('\0').update(source).digest('hex'),

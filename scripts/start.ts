@@ -10,7 +10,7 @@ async function load(path: string): Promise<string> {
   try {
     return await (await fetch(new URL(path, APP))).text();
   } catch {
-    return load(path); // a build can outlast a request; this process ends with the bundler
+    return load(path); // retries until the bundler ends, since a build can outlast a request
   }
 }
 
@@ -29,7 +29,7 @@ function startBundler(server: string) {
     stdio: ['ignore', 'pipe', 'inherit', 'pipe'],
     env: {
       ...process.env,
-      // The lock file already determines which versions belong together.
+      // Skips the check of package versions, because the lock file already determines them.
       EXPO_NO_DEPENDENCY_VALIDATION: '1',
       // Without this, `--localhost` refuses emulators, which use another name for this machine.
       REACT_NATIVE_PACKAGER_HOSTNAME: 'localhost',
@@ -54,7 +54,7 @@ function startBundler(server: string) {
   bundler.on('exit', (code, signal) => finish(code ?? (signal === 'SIGTERM' ? 0 : 1)));
 
   bundler.stdout?.on('data', async (text: Buffer) => {
-    // The bundler prints its address before the page can be opened.
+    // Replaces the bundler's own message, which appears before the page can be opened.
     if (!text.includes('Waiting on')) return process.stdout.write(text);
     console.log('Building the app. Its address follows. The first build takes longest.');
     await buildPage();

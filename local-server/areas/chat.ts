@@ -190,7 +190,7 @@ function pageMessages(
 ): ServerChatMessage[] {
   const history = historyOf(session, viewer.user_id);
   if (newMessageCursor) {
-    // The earliest changes come first, because the next poll continues from the last one.
+    // Oldest changes first, because the next poll asks for changes after the last one in this page.
     return history
       .filter(({ updated_at }) => updated_at > Number(newMessageCursor))
       .sort((a, b) => a.updated_at - b.updated_at)

@@ -65,7 +65,7 @@ export function creationRoutes(world: World) {
       if (ids.length > SKIT_CAST_SOURCE_MAX) {
         throw new Refusal(`一次最多选择 ${SKIT_CAST_SOURCE_MAX} 位角色`);
       }
-      // The app's list of chats doesn't distinguish users from characters.
+      // Users can't be cast, but the app's list of chats doesn't distinguish them from characters.
       const person = ids.map((id) => users.find(id)).find(Boolean);
       if (person) throw new Refusal(`${person.nickname}不是角色，不能参演剧本`);
       const items = ids.flatMap((id): SkitCastSourceItem[] => {

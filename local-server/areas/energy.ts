@@ -18,7 +18,7 @@ export function energyRoutes(world: World) {
     const isEarnings = energy_type === EnergyPoolType.Earnings;
     const lines = world.energy
       .linesOf(signedIn(c, world))
-      // Each ledger lists only the changes of its own balance, so that its entries add up to it.
+      // Energy and earnings have separate ledgers, so that each adds up to its balance.
       .filter((line) => (line.energy_type === EnergyPoolType.Earnings) === isEarnings)
       .filter((line) =>
         isEarnings ? !log_type || line.type === log_type : isOfCategory(line, category),

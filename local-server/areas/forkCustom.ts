@@ -48,7 +48,7 @@ export function forkCustomRoutes(world: World) {
           ? renameSpeaker(draft, settings.userFields.nickname)
           : {};
       copy.draft = { ...draft, ...openings, ...settings } as CreationDraft;
-      // Choosing another stage sets the intimacy to its start; otherwise the intimacy is kept.
+      // Choosing another relationship stage resets the intimacy to the start of that stage.
       const now = intimacyFrom(copy.draft);
       if (now !== before) copy.intimacy = now;
       copy.version = copy.resetVersion ?? copy.version;

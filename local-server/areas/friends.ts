@@ -28,7 +28,7 @@ import {
   type Work,
 } from '../world/works';
 
-/** As many as fit into a profile. */
+/** The number of recent images that fit into a profile. */
 const RECENT_PICTURES = 3;
 
 type Peer = {
@@ -39,7 +39,7 @@ type Peer = {
   draft?: CreationDraft;
 };
 
-/** Story lines need a speaker, so in a character's solo story its name is the default. */
+/** In a character's solo story, opening lines without a speaker belong to the character. */
 function openingOf(draft: CreationDraft, mode: ChatSessionMode) {
   const prologue = resolvePrologueForSessionMode(draft, mode);
   const isSolo = draft.mode === AgentMode.Character && mode === ChatSessionMode.Skit;
@@ -97,7 +97,7 @@ export function friendsRoutes(world: World) {
     })
     .get('/chat/getContactList', (c) => {
       const { user_id } = signedIn(c, world);
-      // Stories are played, so the contact list leaves them out.
+      // Leaves out stories, because users play them instead of chatting with them.
       const known = contacts
         .listOf(user_id)
         .filter(({ contactId }) => works.findCopy(contactId)?.draft.mode !== AgentMode.Skit);
@@ -118,7 +118,7 @@ export function friendsRoutes(world: World) {
     });
 }
 
-/** Returns a user, or the viewer's copy of a character or story, which is created if needed. */
+/** Returns a user, or the viewer's copy of a character or story. Creates the copy if needed. */
 function getOrCreatePeer(world: World, userId: string, viewer: ServerUser): Peer {
   if (userId === viewer.user_id) throw new Refusal('不能添加自己为好友');
   const person = findActiveUser(world, userId);
@@ -183,7 +183,7 @@ function describeProfile(
     moments_cover_url: copy?.momentsCover ?? null,
     isProtoAgent: !copy,
     isBlueprintLivePublished: isLive(work),
-    // A copy can outlive its work, which its creator can then no longer edit.
+    // A copy can outlive its work. The creator can't edit a deleted work.
     isBlueprintCreatorViewer: world.works.all.includes(work) && isCreator(work, viewer?.user_id),
     isOwnedForkViewer: copy !== undefined,
     blueprint_user_id: work.userId,

@@ -4,7 +4,7 @@ import { signedIn } from '../signedIn';
 import type { World } from '../world';
 import { findMediaOptions, listDialogueModels } from '../world/models';
 
-/** Lists the models that write, draw and film for a user. */
+/** Lists the AI models that users can choose for texts, images and videos. */
 export function modelsRoutes(world: World) {
   return new Hono()
     .get('/chat/getSelectableLlmModels', (c) => {

@@ -10,8 +10,8 @@ export function momentsControl(world: World) {
   return (
     new Hono()
       /**
-       * `{phone, kind}` makes a friend post, like or comment at once. A like or comment is for the
-       * post `postId` or else for the user's newest one.
+       * `{phone, kind}` makes a friend of the user post, like or comment at once. Likes and
+       * comments go to the post `postId`, or by default to the user's newest post.
        */
       .post('/moments/act', async (c) => {
         const { phone, kind, postId } = await c.req.json<Act>();

@@ -128,7 +128,7 @@ function previewMessage(content: ChatMessageContent): string {
     .join(' ');
 }
 
-/** The user may also have a chat with the character of a solo story. */
+/** For a solo story, describes the user's chat with the same character, if there is one. */
 function describeBoundMinichat(
   { sessions }: World,
   { mode, partyIds }: Session,
@@ -186,7 +186,7 @@ function describePeer(world: World, peerId: string, viewer: ServerUser): ChatSes
 /** In a character's solo story, only the character speaks. */
 function describeSolo(draft: CharacterDraft, work: Work) {
   const { nickname, avatar_url } = draft.userFields;
-  // Messages from before the owner renamed the copy carry the work's own name.
+  // Messages from before the owner renamed the copy still have the character's original name.
   const names = [...new Set([nickname, work.draft.userFields.nickname])];
   const skit_manifest: SkitManifest = {
     speaker_avatars: Object.fromEntries(names.map((name) => [name, avatar_url])),

@@ -13,7 +13,7 @@ import type { World } from '../world';
 const CHOICES_ENERGY = 0.5;
 const WRITING_MS = 1000;
 
-/** Handles what players request from a story besides their turns. */
+/** Rewrites the last section of a story, and suggests the player's next move. */
 export function skitsRoutes(world: World) {
   const { agenda, energy, sessions, storyteller, works } = world;
   return new Hono()

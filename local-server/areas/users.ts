@@ -37,7 +37,7 @@ export function usersRoutes(world: World) {
     });
 }
 
-/** The errors of the shared rules contain the text to show. */
+/** Turns an error of the shared rules into a refusal that shows the same text to the user. */
 function refuseWhenInvalid<T>(apply: () => T): T {
   try {
     return apply();

@@ -31,8 +31,8 @@ export function versionControl({ releases }: World) {
   return (
     new Hono()
       /**
-       * `{deployVersion: "1.1.0"}` publishes an update, with the fields of the update plan. Clients
-       * find it at their next check. With `platform: "android"`, browsers get a phone's updates.
+       * Publishes an update plan, such as `{deployVersion: "1.1.0"}`. Clients find it at their next
+       * check. With `platform: "android"`, browsers get a phone's updates.
        */
       .post('/release', async (c) => {
         releases.set(await c.req.json<Release>());

@@ -96,7 +96,7 @@ export function voicesRoutes(world: World) {
       const sample = uploads.find(sample_audio_url);
       if (!sample) throw new Refusal('样本已经失效，请重新上传');
       await agenda.delay(CLONING_MS);
-      // The server can't analyse a recording, but gives each clone its own pitch.
+      // The server can't analyse recordings. The pitch depends on the file size, so clones differ.
       const pitch = MIN_CLONE_HZ + (sample.size % CLONE_RANGE_HZ);
       const { material } = voices.clone(owner, { pitch }, trimText(preview_text));
       return reply(c, { voice_material_id: material.voice_material_id });
@@ -134,7 +134,7 @@ export function serveVoiceDemos({ voices }: World): Handler {
   };
 }
 
-/** Users search for a name or for one of the tags shown below it. */
+/** Whether the voice's name, or one of the tags shown below it, contains the keyword. */
 function isAbout({ display_name, gender, age_group, tags }: VoiceMaterial, keyword: string) {
   const shownGender = VOICE_MATERIAL_GENDER_OPTIONS.find(({ value }) => value === gender)?.label;
   return [display_name, shownGender, age_group, ...(tags ?? [])].some((text) =>

@@ -39,7 +39,7 @@ export function worksRoutes(world: World) {
       return reply(c, { items: items.map((work) => describeListItem(world, work)), pageSize });
     })
     .get('/chat/getAgentTagList', (c) => {
-      // Authors, who name the kind of work, choose from all tags. Readers see only those in use.
+      // Only the editor sends `agentMode`. Authors choose from all tags, readers from those in use.
       if (c.req.query('agentMode')) return reply(c, TAGS satisfies AgentTag[]);
       const inUse = new Set(works.all.flatMap(({ draft }) => draft.content_tag_ids ?? []));
       return reply(c, TAGS.filter(({ tag_id }) => inUse.has(tag_id)) satisfies AgentTag[]);
@@ -100,7 +100,7 @@ function describeListItem(world: World, work: Work): BlueprintListItem {
     user_id: work.userId,
     nickname,
     introduction,
-    // Without this image, stories that have neither a name nor a cover would all look the same.
+    // Stories without a cover show their first character, so that unnamed ones can be told apart.
     intro_images: intro_images?.length ? intro_images : portraitOfFirst(work.draft),
     avatar_url,
     agent_mode: work.draft.mode,
@@ -127,7 +127,7 @@ function describeWork(world: World, work: Work, viewer: ServerUser | undefined):
   return {
     ...describeContent(draft),
     nickname: draft.userFields.nickname,
-    // The page shows this image large, for which the cover is better suited than the avatar.
+    // Uses the cover instead of the avatar, because the page shows this image large.
     avatar_url: draft.userFields.intro_images[0] ?? '',
     intro_images: draft.userFields.intro_images,
     introduction: draft.userFields.introduction,

@@ -41,8 +41,8 @@ export class Agenda {
 
   /**
    * Runs everything that the request's flow has planned, including follow-ups, so that a test
-   * needn't wait. Plans of other flows keep their time, because those tests may check the state
-   * before it.
+   * needn't wait. Leaves the plans of other flows alone, because their tests may check the state
+   * before those plans run.
    */
   finish(): void {
     const flow = currentFlow();

@@ -5,7 +5,7 @@ type Block = {
   userId: string;
   type: BlockedType;
   id: string;
-  /** What the block list shows, taken from the blocked content at the time of the block. */
+  /** The text in the block list. It describes the content as it was when the user blocked it. */
   snapshot: string;
   createdAt: number;
 };

@@ -62,7 +62,7 @@ export class CheckIns {
     return this.records.get(user_id) ?? { dates: [], streak: 0 };
   }
 
-  /** `day` is the streak's length with today's check-in, whether or not it has been made. */
+  /** `day` is the length of the streak including today, even before today's check-in. */
   private todayOf(user: ServerUser) {
     const { dates, streak } = this.recordOf(user);
     const lastCheckInDate = dates.at(-1);

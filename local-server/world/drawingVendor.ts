@@ -20,7 +20,7 @@ const INDECENT_PROMPT: AiVendorIssue = {
 
 /** Stands in for the AI vendor of images and videos, which may refuse a prompt. */
 export class DrawingVendor {
-  /** The error for every request. By default only indecent prompts are refused. */
+  /** The error for every prompt. By default, only indecent prompts are refused. */
   readonly issues = new PerFlow<AiVendorIssue | undefined>(undefined);
 
   /** Returns the message for the user if the prompt is refused. */

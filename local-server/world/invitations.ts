@@ -16,7 +16,7 @@ type Claim = { inviter: ServerUser; friend: ServerUser; at: number };
 
 type Surroundings = { energy: Energy; notices: Notices; users: Users };
 
-/** Records which user invited which. The invitation code is the inviter's public id. */
+/** The accepted invitations. An invitation code is the inviter's public id. */
 export class Invitations {
   private readonly claims: Claim[] = [];
 

@@ -154,7 +154,7 @@ export function priceFactorFor(user: ServerUser): number {
   return (findDialogueModel(user)?.price ?? 1) * discountFor(user);
 }
 
-/** Returns the fraction of its price that the user's model currently costs. */
+/** Returns the fraction of the price that is currently charged for the user's model. */
 export function discountFor(user: ServerUser): number {
   return findDialogueModel(user)?.discount ?? 1;
 }

@@ -40,12 +40,12 @@ export class Notices {
     return notice;
   }
 
-  /** Notifies a user of another's action, unless `isWanted` is false. */
+  /** Adds a notice about the actor, unless the user doesn't want it. */
   notify(notice: NewNotice & { actorId: string }): void {
     if (this.isWanted(notice.userId, notice.actorId)) this.add(notice);
   }
 
-  /** Whether the user wants notices about the actor. False for themselves and for blocked users. */
+  /** Returns false for the user's own actions, and if the user has blocked the actor. */
   isWanted(userId: string, actorId: string): boolean {
     const { blocks, users } = this.world;
     const isHidden = userId === actorId || blocks.has(userId, 'user', actorId);

@@ -1,8 +1,8 @@
 import { currentFlow } from '../flows';
 
 /**
- * A setting that applies to all clients, such as an available update. A test flow that changes it
- * does so only for itself, because it would disturb other flows.
+ * A setting that applies to all clients, such as an available update. If a test flow changes it,
+ * other flows aren't affected.
  */
 export class PerFlow<Value> {
   readonly #values = new Map<string | undefined, Value>();

@@ -67,7 +67,7 @@ export function pickSimilarPicture(
     const found = wordsByPicture.filter((words) => words.has(word)).length;
     return { word, weight: found && Math.log(choice.length / found) }; // rare words weigh more
   });
-  // If no image is similar, the choice depends on the prompt.
+  // If no image is similar, different prompts still lead to different images.
   const start = seedOf(prompt);
   const ranked = choice
     .map(({ address, gender }, index) => {

@@ -6,7 +6,7 @@ import { startClock } from './startClock';
 
 type Entry = {
   id: string;
-  /** The id of a user, of a work's character or of a user's copy of one. */
+  /** The id of a user, a character or a user's copy of a character. */
   authorId: string;
   content: string;
   createdAt: number;

@@ -28,7 +28,7 @@ const REVIEW_MS = 40_000;
 
 type Surroundings = { agenda: Agenda; workNotices: WorkNotices; works: Works };
 
-/** Saves the drafts of works and publishes them, if needed after a review. */
+/** Saves the drafts of works and publishes them. Public works need a review first. */
 export class Publishing {
   constructor(private readonly world: Surroundings) {}
 
@@ -43,7 +43,7 @@ export class Publishing {
   }
 
   /**
-   * Publishes the draft, or the saved one if none is given. Public works are submitted for review
+   * Publishes the given draft, or by default the saved one. Public works are submitted for review
    * first, all others go live at once.
    */
   publish(work: Work, received: unknown): { isSubmitted: boolean } {
@@ -84,7 +84,7 @@ export class Publishing {
       if (review.status === PendingReviewVersionStatus.Pending) {
         throw new Refusal('这个版本正在审核，不能恢复');
       }
-      work.review = undefined; // the rejection no longer matters, as work on the version goes on
+      work.review = undefined; // a restored version is a draft again, not a rejected version
       this.save(work, structuredClone(review.version.draft));
       return;
     }
@@ -168,7 +168,7 @@ function readDraft(value: unknown, work?: Work): CreationDraft {
   return draft;
 }
 
-/** Adds the list of images if it is missing, because the app of every viewer reads it. */
+/** Adds the list of images if it is missing, because the app expects it. */
 export function completePictures({ userFields }: Pick<CreationDraft, 'userFields'>): void {
   if (!Array.isArray(userFields.intro_images)) userFields.intro_images = [];
 }

@@ -1,7 +1,7 @@
 import type { ForumEntityType, ReportReason } from '@/shared/social/moderation';
 import type { ServerUser } from './users';
 
-/** A user's report. It also blocks what was reported, except for comments on works. */
+/** A user's report. Reported content is also blocked for the user, except for comments on works. */
 export type Report = {
   reporterId: ServerUser['user_id'];
   relatedType: ForumEntityType;

@@ -34,13 +34,13 @@ export type Session = {
   pageSize?: number;
 };
 
-/** A message that follows within this time gets the same time, as can happen on a busy server. */
+/** Two messages within this time get the same timestamp, as can happen on a busy server. */
 const SAME_TIME_MS = 50;
 
 export class Sessions {
   private all: Session[] = [];
   private readonly nextMessageId = countFrom(1);
-  /** Also sets the time of changes, because polls return messages by their last change. */
+  /** Also used for the times of changes, because polls return messages by their last change. */
   private readonly tick = startClock();
 
   find(sessionId: string | undefined): Session | undefined {
@@ -114,7 +114,7 @@ export class Sessions {
     session: Session,
     messages: { fromId: string; content: ChatMessageContent; createdAt: number }[],
   ): void {
-    // Oldest first, so that of two messages with the same time the later one has the higher id.
+    // Oldest first, so that later messages get higher ids, even if they have the same time.
     const older = messages
       .toReversed()
       .map(({ fromId, content, createdAt }) => this.makeMessage(fromId, content, createdAt));

@@ -32,7 +32,7 @@ export type VoiceSound = {
   rate?: number;
 };
 
-/** Generates babble: one syllable for each character, which determines its vowel and tone. */
+/** Generates babble with one syllable per character. The character sets the vowel and the tone. */
 export function* speak(
   text: string,
   { pitch, rate = 1 }: VoiceSound,

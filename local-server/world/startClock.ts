@@ -7,6 +7,6 @@ export function startClock(): () => number {
     tick.last = Math.max(Date.now(), tick.last + 1);
     return tick.last;
   };
-  tick.last = Date.now(); // 0 could be saved as an integer or a float, and so look changed
+  tick.last = Date.now(); // not 0, which may be saved as an integer or a float and look changed
   return tick;
 }

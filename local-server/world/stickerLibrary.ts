@@ -19,7 +19,7 @@ export type LibrarySticker = {
   description: string;
   source_url: string;
   tag_names: string[];
-  /** A hash of the image, since each upload has a new address. Official stickers have none. */
+  /** A hash of the image, because each upload has a new address. Absent for official stickers. */
   digest?: string;
 };
 
@@ -81,7 +81,7 @@ export class StickerLibrary {
     return { extracted: { description, tags }, alreadyOwned: known !== undefined };
   }
 
-  /** Adds a sticker, or updates the description and tags if the library has the image. */
+  /** Adds a sticker. If the library already has the image, updates the description and tags. */
   async import(
     owner: ServerUser,
     request: { source_url: string; description: string; tag_names: string[] },

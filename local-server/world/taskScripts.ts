@@ -1,4 +1,4 @@
-/** A task that earns energy. `needs` has the reason for a rejection by what is missing. */
+/** A task that earns energy. `needs` has the rejection reason for each required part. */
 export type TaskScript = {
   id: string;
   title: string;

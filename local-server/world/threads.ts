@@ -7,7 +7,7 @@ export type ThreadScript = {
   replies?: { by: string; to?: string; text: string; likes?: number }[];
 };
 
-/** Keyed by work, newest first. */
+/** The comments on each work, newest first. */
 export const THREADS: Record<string, ThreadScript[]> = {
   'tuan-zi': [
     { by: 'soda', text: '刚入职第一天，工资是一粒猫粮，税后。', daysAgo: 0.3, likes: 12 },

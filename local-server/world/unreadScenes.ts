@@ -15,7 +15,7 @@ export function countScene(world: World, userId: string, scene: string | undefin
   );
 }
 
-/** Returns the conversations that count for a scene. Scenes of notifications have none. */
+/** Returns the chats whose unread messages count for a scene. Notification scenes have no chats. */
 export function listScene(
   { sessions }: World,
   userId: string,

@@ -23,7 +23,7 @@ export class Uploads {
   readonly #files = new Map<string, File>();
   #folder?: string;
   #written: Promise<unknown> = Promise.resolve();
-  /** The MIME type of each file. Only this is saved with the world, as the files are separate. */
+  /** The MIME type of each file. The types are saved with the world, and the files separately. */
   private readonly types = new Map<string, string>();
 
   /** Resolves once all files uploaded so far are on disk. */

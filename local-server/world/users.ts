@@ -37,7 +37,7 @@ export class Users {
     }
   }
 
-  /** Creates an account. Without `fields`, its profile is empty, as before the questionnaire. */
+  /** Creates an account. By default its profile is empty, as after a first sign-in. */
   add(
     {
       energy = 0,
@@ -89,7 +89,7 @@ export class Users {
   }
 
   /**
-   * Keeps the record for chats and posts that refer to it, but frees its name, phone and e-mail.
+   * Frees the name, phone and e-mail, but keeps the record, because chats and posts refer to it.
    */
   delete(account: Account): void {
     const { user } = account;
@@ -132,7 +132,7 @@ export class Users {
     return this.accountByToken.get(token);
   }
 
-  /** Creates a token and returns the data with which every sign-in responds. */
+  /** Creates a token and returns the response to a sign-in. */
   startSession(account: Account): AuthData {
     const token = generateId('token', 32);
     this.accountByToken.set(token, account);

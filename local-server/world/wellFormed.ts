@@ -7,7 +7,7 @@ import {
 import type { AgentPrologue, CreationDraft } from '@/shared/creation/types';
 import { isPlainObject, ownValue } from '@/shared/util/values';
 
-/** Whether a message can be stored. Both parties' apps show it in the chat and in the chat list. */
+/** Whether a message is valid, so that both users' apps can show it. */
 export function isWellFormedMessage(content: unknown): content is UserOrAgentContent {
   return (
     isWellFormedScene(content) &&

@@ -20,7 +20,7 @@ export class WorkNotices {
 
   constructor(private readonly notices: Notices) {}
 
-  /** Notifies the creator. Likes in quick succession share one notice, which each like renews. */
+  /** Notifies the creator of a like. Likes in quick succession update the same notice. */
   liked(work: Work, liker: ServerUser): void {
     const { creator, userId } = work;
     if (!creator || !this.notices.isWanted(creator.user_id, liker.user_id)) return;

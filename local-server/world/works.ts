@@ -53,7 +53,7 @@ export type Work<Draft extends CreationDraft = CreationDraft> = {
   userId: string;
   /** Absent for official works. */
   creator?: ServerUser;
-  /** The live version. Before the first one, the last saved draft, which only the creator sees. */
+  /** The live version. Until there is one, the last saved draft, which only the creator sees. */
   draft: Draft;
   /** The creator's last saved draft, which no other user sees. */
   savedDraft?: CreationDraft;
@@ -87,7 +87,8 @@ export type WorkCopy = {
   /** The version of the work that the copy was made from. */
   version: number | null;
   /**
-   * The version whose settings the owner has loaded for a reset. Takes effect when they are saved.
+   * The version of the settings that the owner has loaded for a reset. Becomes `version` once
+   * saved.
    */
   resetVersion?: number | null;
   draft: CreationDraft;
@@ -229,7 +230,7 @@ export class Works {
     this.renewCreatorsCopy(work);
   }
 
-  /** Makes the version live. Other users' copies keep theirs until their owners upgrade. */
+  /** Makes the version live. Other users' copies stay the same until their owners upgrade them. */
   goLive(work: Work, version: WorkVersion): void {
     work.versions = [version, ...work.versions];
     work.draft = version.draft;
@@ -389,7 +390,7 @@ export function describeLikes(work: Work, viewer: ServerUser | undefined) {
   };
 }
 
-/** Describes the work's live version if the copy was made from another one. */
+/** Describes the upgrade to the work's live version, if the copy has another version. */
 export function describeUpgrade({ work, version }: WorkCopy) {
   const [live] = work.versions;
   if (!live || live.number === version) return { upgrade_available: false };

@@ -5,7 +5,7 @@ const METAL = `
     <stop offset="0" stop-color="#f3d489"/><stop offset=".55" stop-color="#c8963e"/><stop offset="1" stop-color="#7d5420"/>
   </radialGradient>`;
 
-/** A round coin with its square hole. */
+/** A round coin with a square hole. */
 const coin = (face: string) => `
   <defs>${METAL}</defs>
   <path fill-rule="evenodd" fill="url(#metal)" d="M80 4a76 76 0 1 0 .01 0ZM62 62h36v36H62Z"/>

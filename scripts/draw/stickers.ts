@@ -170,7 +170,7 @@ function drawSticker({
     </g>`;
 }
 
-/** Returns a square around the drawing that starts at its left edge, as stickers do in a chat. */
+/** Returns a square around the drawing, aligned to its left edge like stickers in a chat. */
 async function frame(studio: Studio, drawing: string): Promise<View> {
   const { size, data } = await studio.pixels(drawing);
   const columns: number[] = [];

@@ -125,7 +125,7 @@ export class Studio {
         const image = new Image();
         image.src = url;
         await image.decode();
-        // Halving the size twice keeps lines smooth that a single large step would break up.
+        // Halves the size step by step, because a single large step would break up thin lines.
         let drawn: CanvasImageSource = image;
         let canvas = document.createElement('canvas');
         for (const scale of [4, 2, 1]) {

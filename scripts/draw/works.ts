@@ -32,7 +32,7 @@ function personAt(name: string): string {
 const creatureAt = (creature: string) =>
   `<g transform="translate(-14,-38) scale(1.06)">${creature}</g>`;
 
-/** Draws each character in its own place, which is also saved without the character. */
+/** Draws each character in its surroundings, and the surroundings without the character. */
 function drawCharacters(): Picture[] {
   return Object.entries(PORTRAITS).flatMap(([name, { scene, near = '', creature }]) => {
     const figure = creature ? creatureAt(creature) : personAt(name);
@@ -68,7 +68,7 @@ function drawCast(): Picture[] {
   });
 }
 
-/** Draws what the local server returns for descriptions: standing characters, and places alone. */
+/** Draws the images for the local server's AI image generation: characters and empty places. */
 function drawImagined(): Picture[] {
   const tall: View = [60, 0, 360, HEIGHT];
   const places = Object.entries(PORTRAITS);
@@ -125,7 +125,7 @@ function listPictures(): Picture[] {
   ];
 }
 
-/** Draws the local server's pictures. With `words`, only those whose path contains one of them. */
+/** Draws the local server's pictures, or only those whose path contains one of the `words`. */
 async function drawWorks(words: string[]): Promise<void> {
   const studio = await Studio.open();
   let bytes = 0;

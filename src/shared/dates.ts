@@ -39,9 +39,9 @@ const ELAPSED_UNITS = [
 ];
 
 /**
- * Returns the wall clock time of the default time zone. Use it only for formatting and calendar
- * fields, because its timestamp is shifted. `dayjs.tz` returns invalid dates in some phones' script
- * engines and loses the hour that summer time skips in the device's time zone.
+ * Returns the wall clock time of the default time zone, as a shifted UTC date. Use it only for
+ * formatting and calendar fields. `dayjs.tz` isn't used, because it returns invalid dates in some
+ * phones' script engines. It also loses the hour that summer time skips in the device's time zone.
  */
 function wallClock(time: number = Date.now()): dayjs.Dayjs {
   return dayjs.utc(time).add(DEFAULT_TIMEZONE_UTC_OFFSET_MINUTES, 'minute');
@@ -55,7 +55,7 @@ function parseTimestamp(time: TimeInput): number {
   return time == null || String(time).trim() === '' ? Number.NaN : Number(time);
 }
 
-/** Shows the current time if called without arguments, and "-" for an argument without a value. */
+/** Without arguments, formats the current time. For `undefined` or an invalid time, returns "-". */
 export function displayTimestamp(
   ...args: [time?: TimeInput, options?: { format?: string }]
 ): string {
@@ -64,7 +64,7 @@ export function displayTimestamp(
   return clock.isValid() ? clock.format(format) : INVALID_TIME_TEXT;
 }
 
-/** Shows the current date if called without arguments, and "-" for an argument without a value. */
+/** Without arguments, formats the current date. For `undefined` or an invalid time, returns "-". */
 export function displayDate(...args: [time?: TimeInput]): string {
   const time = args.length === 0 ? Date.now() : args[0];
   return displayTimestamp(time, { format: DATE_PATTERN });

@@ -1,7 +1,7 @@
 import { Component, type ErrorInfo, type ReactNode } from 'react';
 import { reportRenderError } from '@/platform/crash/reportRenderError';
 
-/** After this many failures the host is removed, because it may fail without an open overlay. */
+/** The host is removed after this many failures, because it may fail even if no overlay is open. */
 const MAX_FAILURES = 20;
 
 type HostBoundaryProps = {

@@ -52,7 +52,7 @@ export const RootLayout = wrap(function RootLayout() {
   // Called above the error boundary, so that a retry doesn't restore the session again.
   const bootstrapGate = useAuthBootstrapGate();
   const isStarting = bootstrapGate.phase === 'loading';
-  // In a browser, the launch image is behind the app.
+  // Transparent during the start, because a browser shows the launch image behind the app.
   const backgroundColor = isStarting ? 'transparent' : pageBackgroundColor;
 
   return (

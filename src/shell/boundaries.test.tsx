@@ -68,7 +68,7 @@ function App() {
 }
 
 test.each([
-  ['the first page', '/ask', '首页'],
+  ['the home page', '/ask', '首页'],
   ['a page for guests, if the home page is broken too', '/discovery', '朋友圈'],
 ])('the home button leads out of a broken layout to %s', async (_, initialUrl, home) => {
   const pages = {

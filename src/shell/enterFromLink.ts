@@ -1,2 +1,2 @@
-// On a phone, the router itself passes each link through `redirectSystemPath`.
+// Nothing to do on a phone, where the router passes each link through `redirectSystemPath`.
 export {};

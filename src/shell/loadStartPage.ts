@@ -1,8 +1,8 @@
 import { ctx } from 'expo-router/_ctx';
 
 /**
- * Loads the page that the address names, with its layouts, while the session is still being
- * renewed. In a browser, each page is a separate script.
+ * Loads the page at `pathname` and its layouts early, while the session is still being renewed. In
+ * a browser, each page is a separate script.
  */
 export function loadStartPage(pathname: string): void {
   const files = ctx.keys();

@@ -58,7 +58,7 @@ test('renders nothing on a page that requires a sign-in while signed out', async
   expect(screen.getByText(/notifications/)).toBeTruthy();
 });
 
-test('restarts only pages that unmount on blur when the user returns to them', async () => {
+test('when the user returns, only pages that unmount on blur restart', async () => {
   await signIn(7);
   await testRouter.push('/notifications');
   await testRouter.push('/article?id=2');

@@ -149,7 +149,7 @@ test("doesn't open a slow editor over a page that the user has opened in the mea
   await isAt('/skit-create-step2');
 });
 
-test('opens the editor for a push message tapped on the sign-in page after the sign-in', async () => {
+test('after sign-in, opens the editor for a push message that was tapped on the sign-in page', async () => {
   await launch({});
   await isAt('/discovery');
   await act(() => useGlobalAuthStore.getState().setAuth(null));

@@ -12,13 +12,14 @@ type Page = ComponentType<object>;
 type PageScript = { load: () => Promise<{ default: Page }>; Page?: Page };
 
 /**
- * Lets the user retry a page whose script failed to load. The router would remember the failure
- * until the app is reloaded, so it gets a page that loads the script again.
+ * Lets a page load again after its script has failed to load. The router alone would remember the
+ * failure until the app is reloaded.
  */
 export function repeatFailedPages(files: typeof ctx): typeof ctx {
   const load = (file: string) => {
     const answer = files(file);
-    // A page that is already loaded is returned as it is. During development, all pages are.
+    // A page that is already loaded is returned as it is. During development, this applies to all
+    // pages.
     if (!answer.then || (answer._result && !(answer._result instanceof Promise))) return answer;
     return answer.catch((error: Error) => {
       if (!isWebChunkLoadError(error)) throw error;

@@ -58,14 +58,17 @@ test.each<[string, Href, boolean]>([
   ['a page in its own stack', '/mini-phone?skit_user_id=3', false],
   ['an address with special characters', '/user-profile?userId=100%2525%2B&tab=%26', false],
   ['a page that was left to set a password', '/user-profile?userId=7', true],
-])('a pending action runs after the sign-in, with %s in front', async (_, path, needsPassword) => {
-  if (path !== '/discovery') await act(() => router.push(path));
-  await act(() => startAction());
-  expect(screen).toHavePathname('/phone-login');
-  if (needsPassword) await act(() => router.replace('/set-password'));
-  await act(async () => {
-    useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1 } });
-    LoginGate.complete();
-  });
-  expect(runs).toEqual(['in front']);
-});
+])(
+  'after sign-in, a pending action runs once %s is in front again',
+  async (_, path, needsPassword) => {
+    if (path !== '/discovery') await act(() => router.push(path));
+    await act(() => startAction());
+    expect(screen).toHavePathname('/phone-login');
+    if (needsPassword) await act(() => router.replace('/set-password'));
+    await act(async () => {
+      useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1 } });
+      LoginGate.complete();
+    });
+    expect(runs).toEqual(['in front']);
+  },
+);

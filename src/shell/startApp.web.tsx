@@ -9,7 +9,7 @@ import { repeatFailedPages } from './repeatFailedPages';
 
 const pages = repeatFailedPages(ctx);
 
-// Does the same as the router's own entry file, but with pages that can be loaded again.
+// Does the same as the router's own entry file, but also retries pages that failed to load.
 renderRootComponent(() => (
   <Head.Provider>
     <ExpoRoot context={pages} />

@@ -1,6 +1,6 @@
 import { type FocusEvent, useEffect, useRef } from 'react';
 
-/** Returns the keyboard focus to its last element when the page is shown again. */
+/** Moves the keyboard focus back to its last element when the page is shown again. */
 export function useKeptFocus(isInFront: boolean): object {
   const place = useRef<HTMLElement>(null);
   useEffect(() => {

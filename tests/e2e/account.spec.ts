@@ -93,7 +93,8 @@ test('each field of the profile can be edited and keeps its value', async ({ pag
 
   const lastYear = Number(displayDate().slice(0, 4)) - 1;
   await row(page, '阳历生日').click();
-  // Waits for the dialog to accept clicks, because Playwright's own scrolling would be undone.
+  // Waits until the dialog accepts clicks. Before that, the wheel would undo Playwright's
+  // scrolling.
   await button(page, '确定').click({ trial: true });
   await page.getByText(`${lastYear}年`).click();
   await expect(page.getByText(`${lastYear - 2}年`)).toBeVisible();
@@ -138,7 +139,7 @@ test('a linked e-mail address signs in to the same account', async ({ page }) =>
   await button(page, '完成').dblclick();
   await expect(page.getByText('绑定成功，后续您也可以通过该邮箱登录啦')).toBeVisible();
   await expect(page.getByText(email)).toBeVisible();
-  await expect(row(page, '邮箱')).toHaveCount(1); // the support address, not the verified one
+  await expect(row(page, '邮箱')).toHaveCount(1); // only the support address is still a button
 
   await button(page, '退出登录').dblclick();
   await expect(page).toHaveURL('/discovery');

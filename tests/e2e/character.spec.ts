@@ -62,7 +62,7 @@ test('a character can be generated, played and published', async ({ page, browse
   await expect(page).toHaveURL(/\/skit\?/);
   await closeTour(page);
   await expect(page.getByText('旧书店的灯忽然灭了一盏。').last()).toBeVisible();
-  // Lines that the AI wrote before the character was renamed are still its own.
+  // The AI wrote the opening before the rename, but its lines appear under the new name.
   await expect(page.getByText(name, { exact: true }).last()).toBeVisible();
   await expect(page.getByText('沈砚', { exact: true })).toHaveCount(0);
 

@@ -185,7 +185,7 @@ test('lifting the finger after a long press selects nothing in the menu', async 
   const texts = Array.from({ length: 14 }, (_, index) => `第${index + 1}条`);
   for (const text of texts) await say(page, text);
   await expect(page.getByRole('progressbar')).toHaveCount(0);
-  // These are above the menu, or where its rows appear.
+  // Messages above the menu and behind its rows.
   for (const text of ['第5条', '第12条', '第13条', '第14条']) {
     await holdFinger(page, text);
     await page.waitForTimeout(300);
@@ -194,7 +194,7 @@ test('lifting the finger after a long press selects nothing in the menu', async 
   }
   await holdFinger(page, '第5条');
   await button(page, '取消').dblclick();
-  await expect(page.getByPlaceholder('输入消息')).not.toBeFocused(); // which is below the button
+  await expect(page.getByPlaceholder('输入消息')).not.toBeFocused(); // the field behind the button
   for (const text of texts) await expect(findText(page, text)).toHaveCount(1);
 });
 

@@ -15,7 +15,8 @@ export async function hold(page: Page, name: string | RegExp, seconds: number): 
 }
 
 /**
- * Stops the page's clock a minute ahead, because it can't go back and a busy page responds slowly.
+ * Stops the page's clock. The new time is a minute ahead, because the clock can't go back and a
+ * busy page responds slowly.
  */
 export async function stopClock(page: Page): Promise<void> {
   await page.clock.install();
@@ -23,8 +24,8 @@ export async function stopClock(page: Page): Promise<void> {
 }
 
 /**
- * Taps twice, so that the second tap hits what the first one has uncovered. The page's clock is
- * stopped in between, so that even a busy machine is fast enough.
+ * Taps an element and then the one that it uncovers, like a double tap. The page's clock is stopped
+ * in between, so that even a busy machine is fast enough.
  */
 export async function tapAndUncover(page: Page, first: Locator, uncovered: Locator): Promise<void> {
   await first.waitFor();
@@ -71,7 +72,7 @@ export async function swipeLeft(page: Page, row: Locator): Promise<void> {
   await page.mouse.up();
 }
 
-/** Presses until this has opened something, because a busy page takes longer to react. */
+/** Holds an element until another one opens, because a busy page takes longer to react. */
 export async function holdUntilOpen(pressed: Locator, opened: Locator): Promise<void> {
   const { mouse } = pressed.page();
   await pressed.hover();

@@ -5,7 +5,7 @@ import { createWork, makeCharacter } from './creation';
 import { finish, planFault, test } from './flow';
 import { createAccount, get, signIn } from './signIn';
 
-/** For a longer run, as in bad-line.spec.ts: `STEPS=100 SEED=7 npx playwright test editing`. */
+/** For a longer run with other random choices: `STEPS=100 SEED=7 npx playwright test editing`. */
 const FIRST_SEED = Number(process.env.SEED ?? 1);
 const STEPS = Number(process.env.STEPS ?? 15);
 
@@ -17,7 +17,7 @@ const introduction = (page: Page) => field(page, '简介');
 
 const soon = { timeout: 1500 };
 
-/** Opens a work from the author's list, where publishing moves it to another tab. */
+/** Opens a work from the author's list. Publishing moves a work to another tab of the list. */
 async function open(page: Page, name: string): Promise<void> {
   const work = button(page, `查看 ${name}`);
   const edit = button(page, '编辑');

@@ -3,8 +3,8 @@ import type { Fault } from '../../local-server/faults';
 import { FLOW_HEADER } from '../../local-server/flows';
 
 /**
- * Sends the test's name with all requests, including those of contexts that the test opens itself.
- * What it plans on the server, such as faults or announcements, then doesn't affect other flows.
+ * Sends the test's id with all requests, including those of contexts that the test opens itself.
+ * Faults and announcements that a test plans on the server then don't affect other tests.
  */
 export const test = base.extend({
   extraHTTPHeaders: async ({ baseURL: _ }, use, { testId }) => use({ [FLOW_HEADER]: testId }),
@@ -17,7 +17,7 @@ export const planFault = ({ request }: Pick<Page, 'request'>, fault: Fault) =>
 export const forgetFaults = ({ request }: Pick<Page, 'request'>) =>
   request.delete('/control/faults');
 
-/** Runs immediately what the server has planned for later. */
+/** Makes the server run its planned events immediately. */
 export const finish = (page: Page) => page.request.post('/control/finish');
 
 /** Skips the server's delays until the response has arrived. */
@@ -46,8 +46,8 @@ export const advanceUntil = (
   }).toPass({ intervals: [100] });
 
 /**
- * Delays the page's next request to a URL for as long as the test needs. The returned function
- * releases it and waits for the response, which is `answer` if given and otherwise the server's.
+ * Delays the page's next request to a URL. The returned function lets it continue and waits for the
+ * response. If `answer` is given, it replaces the server's response.
  */
 export async function delayRequest(
   page: Page,

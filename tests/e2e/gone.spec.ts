@@ -5,7 +5,10 @@ import { planFault, test } from './flow';
 import { openChat } from './openChat';
 import { createAccount, post, signIn } from './signIn';
 
-/** Each page with the request that loads its content, and its message if that no longer exists. */
+/**
+ * The address of each page, the request that loads its content, and the message if that content no
+ * longer exists.
+ */
 const PAGES = [
   ['/user-profile?userId=0', '/users/getById', '用户不存在或已注销'],
   ['/work-overview?userId=0', '/works/getOverview', '作品已不存在或暂时无法访问'],
@@ -45,7 +48,7 @@ test('a page offers a retry only while its content may still exist', async ({ pa
   }
   await page.goto('/user-moments?userId=0');
   await expect(says('用户不存在或已注销')).toBeVisible();
-  await expect(says('Lumo')).toBeHidden(); // an unknown user isn't named after the app
+  await expect(says('Lumo')).toBeHidden(); // the app's name doesn't replace the user's
 });
 
 test('a friend with a deleted account appears as "Deleted User" and can be removed', async ({
@@ -93,6 +96,6 @@ test('an action on a chat or post that was deleted elsewhere says that it no lon
   await expect(page.getByText('下雨了')).toBeVisible();
   await post(page, token, '/confessions/delete', { id: confession_id });
   await button(page, '更多操作').first().click();
-  await page.getByRole('menuitem', { name: /^喜欢 \(/ }).click(); // a friend may have liked it
+  await page.getByRole('menuitem', { name: /^喜欢 \(/ }).click(); // friends may change the count
   await expect(page.getByText('帖子不存在或已删除')).toBeVisible();
 });

@@ -11,7 +11,7 @@ type Person = Awaited<ReturnType<typeof createAccount>>;
 type Case = {
   /** The request whose response gets lost. */
   path: string;
-  /** The request takes effect only this long after its response was lost. */
+  /** How long after the lost response the request takes effect. */
   lateMs?: number;
   /**
    * Opens the page and fills in an entry. The server already has an older one with the same text.
@@ -229,7 +229,7 @@ const CASES: Record<string, Case> = {
     expectDone: save, // saves the same work again
     count: (page, me) => countRows(page, me, '/chat/getBlueprintAgentList?scope=my_creations'),
   },
-  'the publish of a work': {
+  'the publication of a work': {
     path: '/creation/publish',
     lateMs: 500,
     prepare: async (page, me) => {
@@ -311,7 +311,7 @@ const CASES: Record<string, Case> = {
     count: async (page, { token }) =>
       Number((await get(page, token, '/users/getMe')).earnings_status === 'withdraw_frozen'),
   },
-  "the claim of a friend's code": {
+  "the use of a friend's invitation code": {
     path: '/promotion-invite/claim',
     prepare: async (page, { phone }) => {
       const friend = await createAccount(page);
@@ -328,7 +328,7 @@ const CASES: Record<string, Case> = {
     },
     count: (page, me) => countLines(page, me, 'category=reward'),
   },
-  'the beginning of a divination': {
+  'the start of a divination': {
     path: '/divinations/create',
     prepare: async (page, me) => {
       await post(page, me.token, '/divinations/create', { question: QUESTION });
@@ -343,7 +343,7 @@ const CASES: Record<string, Case> = {
     expectDone: (page) => expect(page).toHaveURL(/enter-mind/),
     count: (page, me) => countRows(page, me, '/divinations/getListByUserId'),
   },
-  'the way into a new chat': {
+  'adding a friend': {
     path: '/chat/addFriend',
     prepare: (page, { phone }) => openSignedIn(page, phone, '/user-profile?userId=20023'),
     submit: (page) => button(page, '添加到通讯录').click(),
@@ -436,7 +436,7 @@ const CASES: Record<string, Case> = {
     count: async (page, me) =>
       -(await countRows(page, me, '/chat/getBlueprintAgentList?scope=my_creations')),
   },
-  'the block of a user': {
+  'blocking a user': {
     path: '/blocks/create',
     prepare: async (page, me) => {
       await openMenuOfStranger(page, me);
@@ -445,7 +445,7 @@ const CASES: Record<string, Case> = {
     expectDone: (page) => expect(page.getByText('已屏蔽')).toBeVisible(),
     count: (page, me) => countRows(page, me, '/blocks/getList'),
   },
-  'the end of a block': {
+  'unblocking a user': {
     path: '/blocks/delete',
     prepare: async (page, me) => {
       const { userId } = await createAccount(page);
@@ -456,7 +456,7 @@ const CASES: Record<string, Case> = {
     expectDone: (page) => expect(page.getByText('你还没有屏蔽任何内容')).toBeVisible(),
     count: async (page, me) => -(await countRows(page, me, '/blocks/getList')),
   },
-  'a bound e-mail address': {
+  'a linked e-mail address': {
     path: '/users/bindEmail',
     prepare: async (page, me) => {
       await openSignedIn(page, me.phone, '/account-setting');
@@ -472,7 +472,7 @@ const CASES: Record<string, Case> = {
     count: async (page, { token }) =>
       Number((await get(page, token, '/users/getMe')).email_verified === 1),
   },
-  'a drawn picture': {
+  'a generated image': {
     path: '/creation-media/generateImage',
     lateMs: 12_000,
     prepare: async (page, me) => {

@@ -123,7 +123,9 @@ test('a video and its text are kept when the session expires, and are posted onl
   expect(items).toMatchObject([{ content: '灯塔的第一夜', video_urls: [expect.any(String)] }]);
 });
 
-test('on a poor connection, likes and comments end up as on the server', async ({ page }) => {
+test('on a poor connection, likes and comments end up the same as on the server', async ({
+  page,
+}) => {
   const { phone, call, read } = await createReader(page, []);
   const { confession_id } = await call('/confessions/create', { content: '信号不太好' });
   await openSignedIn(page, phone, `/confession-detail?postId=${confession_id}`);

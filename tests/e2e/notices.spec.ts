@@ -161,7 +161,7 @@ test('a package is offered only after a complete download', async ({ page }) => 
     const failure = page.getByText('检查更新失败：下载安装包失败，请稍后重试');
     await expect(failure).toBeVisible();
     await closeToast(page);
-    await expect(failure).toBeHidden(); // so that it isn't taken for the next one
+    await expect(failure).toBeHidden(); // otherwise it would count as the next failure
   }
   const load = await delayRequest(page, `**${path}`);
   await check.click();
@@ -173,11 +173,13 @@ test('a package is offered only after a complete download', async ({ page }) => 
   expect((await download).suggestedFilename()).toMatch(/\.apk$/);
 });
 
-test('an update and announcements appear together, the latter only once', async ({ page }) => {
+test('an update and announcements appear together, but the announcements only once', async ({
+  page,
+}) => {
   await release(page, { deployVersion: '9.0.0' });
   await passFirstHour(page);
   await page.request.post('/control/announcements', { data: {} });
-  const announce = await delayRequest(page, '**/announcements/getActiveList*'); // the last one on top
+  const announce = await delayRequest(page, '**/announcements/getActiveList*'); // to show them last
   await page.reload();
   await expect(page.getByText('发现新版本')).toBeVisible();
   await announce();
@@ -228,7 +230,7 @@ test('a page whose script was removed by a deployment reports this once and can 
   await expect(page.getByText('页面资源已过期')).toHaveCount(1);
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await page.unroute('**/*.js');
-  const reload = page.waitForRequest(/phone-login\?_r=/); // the page removes it from its address
+  const reload = page.waitForRequest(/phone-login\?_r=/); // the page removes `_r` afterwards
   await button(page, '重试').click();
   await reload;
   await expect(field(page, '手机号')).toBeVisible();

@@ -29,19 +29,19 @@ const works = (page: Page) => button(page, '查看 长安食肆');
 const composer = (page: Page) => page.getByPlaceholder('输入消息');
 
 const CASES: Record<string, Case> = {
-  'a row of nothing on the first page': {
+  'a null row in the list of works': {
     url: '**/chat/getBlueprintAgentList*',
     corrupt: ({ items }) => items.splice(1, 0, null),
     open: (page) => page.goto('/discovery'),
     rest: works,
   },
-  'a partner who is gone': {
+  'a chat without its other user': {
     url: '**/chat/getSessionInfo*',
     corrupt: (data) => Object.assign(data, { toUser: null }),
     open: (page) => openChat(page, '20011'),
     rest: composer,
   },
-  'a post whose likers are nothing': {
+  'a post with null instead of its likers': {
     url: '**/confessions/getPublic*',
     corrupt: (data) => {
       for (const item of data.items ?? [data]) {
@@ -56,7 +56,7 @@ const CASES: Record<string, Case> = {
     },
     rest: (page) => page.getByText('下雨了'),
   },
-  'a work without pictures, whose introduction is a number': {
+  'a work without images and with a number as its introduction': {
     url: '**/chat/getBlueprintAgentList*',
     corrupt: ({ items: [first] }) =>
       Object.assign(first, { intro_images: undefined, introduction: 7 }),
@@ -77,25 +77,25 @@ const CASES: Record<string, Case> = {
     open: (page) => openChat(page, '20011'),
     rest: composer,
   },
-  'choices that are no list': {
+  'a message with a number instead of its choices': {
     url: '**/chat/getMessages*',
     corrupt: corruptNewest((content) => Object.assign(content, { dialogue_choices: 5 })),
     open: (page) => openChat(page, '20011'),
     rest: composer,
   },
-  'a message of nothing': {
+  'a message with a null part': {
     url: '**/chat/getMessages*',
     corrupt: corruptNewest((content) => Object.assign(content, { contents: [null, text('在吗')] })),
     open: (page) => openChat(page, '20011'),
     rest: composer,
   },
-  'a message whose parts are no list': {
+  'a message with a text instead of its parts': {
     url: '**/chat/getMessages*',
     corrupt: corruptNewest((content) => Object.assign(content, { contents: '在吗' })),
     open: (page) => openChat(page, '20011'),
     rest: composer,
   },
-  'a character of nothing in a story': {
+  'a story with a null character': {
     url: '**/works/getOverview*',
     corrupt: ({ characters, prologue }) => {
       characters.unshift(null);
@@ -116,7 +116,7 @@ const CASES: Record<string, Case> = {
     },
     rest: (page) => page.getByRole('heading', { name: '长安食肆' }),
   },
-  'a character whose name is a record': {
+  'a character whose name is an object': {
     url: '**/users/getById*',
     corrupt: (data) => Object.assign(data, { nickname: { first: '林' } }),
     open: async (page) => {
@@ -125,7 +125,7 @@ const CASES: Record<string, Case> = {
     },
     rest: (page) => button(page, '返回'),
   },
-  'a story whose parts hold nothing': {
+  'a story with null instead of its texts': {
     url: '**/creation/getDraft*',
     corrupt: ({ draft }) => {
       draft.prologue.contents = [{ type: 'text', value: null }];

@@ -6,8 +6,8 @@ import { openChat } from './openChat';
 import { createAccount, signIn } from './signIn';
 
 /**
- * Each run makes the same choices, though with other timing. For more and longer runs: `STEPS=60
- * npx playwright test bad-line --repeat-each 20`. SEED=7 starts with the seed 7.
+ * Each run makes the same random choices, but the timing differs. For more and longer runs:
+ * `STEPS=60 npx playwright test poor-connection --repeat-each 20`. `SEED=7` leads to other choices.
  */
 const FIRST_SEED = Number(process.env.SEED ?? 5);
 const STEPS = Number(process.env.STEPS ?? 10);

@@ -191,7 +191,7 @@ test('a failed line resent with a long press appears once and leaves the input f
   await expect(failures(page)).toHaveCount(0);
 });
 
-test('a retelling happens once if its response is lost, and of two settings the later is kept', async ({
+test('a retelling with a lost response happens once, and the later of two settings is kept', async ({
   page,
 }) => {
   await enterStory(page, '合租公约');
@@ -225,7 +225,7 @@ test("a section's image and video are generated only once, even if responses are
   await enterStory(page, '暗房');
   const waitForOne = (name: string) =>
     advanceUntil(page, POLL_MS, (soon) => expect(button(page, name)).toHaveCount(1, soon));
-  await waitForOne('生图'); // below the last words of the prologue
+  await waitForOne('生图'); // the button below the end of the prologue
   await button(page, '生图').last().click();
   await button(page, '确定生成').click();
   await waitForOne('查看图片');
@@ -255,7 +255,7 @@ test('a story of 2000 sections opens at its end and loads older ones without jum
   const loadMore = async () => {
     await page.mouse.move(195, 400);
     await expect(async () => {
-      await page.mouse.wheel(0, -10_000); // it returns to its end until it is laid out
+      await page.mouse.wheel(0, -10_000); // the list jumps back until it is laid out
       await expect(more).toBeInViewport({ timeout: 1000 });
     }).toPass();
     const oldest = findText(page, /^\d+\. /).first();

@@ -270,7 +270,7 @@ test('after a cancelled review, both steps show the submitted version', async ({
   const id = await createWork(page, author.token, story);
   await page.goto('/messages');
   await signIn(page, author.phone);
-  await publish(page, author.token, id); // late, because the review soon ends on its own
+  await publish(page, author.token, id); // not earlier, because the review soon ends on its own
   await page.goto(`/work-overview?userId=${id}`);
   await button(page, '编辑').click();
   await field(page, '剧本设定').fill('审核时改的');
@@ -280,7 +280,8 @@ test('after a cancelled review, both steps show the submitted version', async ({
   const load = await delayRequest(page, '**/creation/getDraft*');
   await button(page, '审核中，点击取消').click();
   await button(page, '确认取消审核').click();
-  // While the version is loading, neither step accepts or saves text, which would be replaced.
+  // While the version loads, neither step accepts or saves text, because the version would replace
+  // it.
   await button(page, '返回').click();
   await expect(button(page, '下一步')).toContainText('正在取消审核…');
   await expect(button(page, '存草稿箱').first()).toBeDisabled();
@@ -310,7 +311,7 @@ test('the editor notices when the review of an open story has ended', async ({ p
   await expect(button(page, '发布剧本')).toBeVisible();
   await expect(page.getByText('线上版本:v1').last()).toBeVisible();
 
-  // Submitted on another device, and reviewed before the author returns to the page.
+  // Submits the story on another device. The review ends before the author returns to the page.
   await publish(page, author.token, id);
   await button(page, '返回').click();
   await button(page, '下一步').click();

@@ -170,7 +170,7 @@ test('the discarded text of a new character can be restored until its editor is 
   await expect(button(page, '恢复放弃的内容')).toBeHidden();
 });
 
-test('saving a copy as a new character leaves the copy as it was saved', async ({ page }) => {
+test('saving changes to a copy as a new character leaves the copy unchanged', async ({ page }) => {
   const { phone, token } = await createAccount(page);
   const { toUserId } = await post(page, token, '/chat/addFriend', { userId: '20023' });
   await openSignedIn(page, phone, `/user-profile?userId=${toUserId}`);

@@ -19,7 +19,7 @@ async function openUserCenter(page: Page) {
   return account;
 }
 
-/** Signs in another user on their own phone. */
+/** Opens a page as another user, in a separate browser session. */
 async function openAs(browser: Browser, phone: string, path: string): Promise<Page> {
   const other = await browser.newPage();
   await other.goto(path);
@@ -80,7 +80,7 @@ test('the cost of a chat appears in the records and in the balance', async ({ pa
   await expect(page.getByText('-1.5', { exact: true })).toBeHidden();
 });
 
-test('a short first page of records loads the following ones without squeezing the tabs', async ({
+test('after a short first page of records, more records load and the tabs keep their height', async ({
   page,
 }) => {
   const { phone } = await createAccount(page);
@@ -187,7 +187,7 @@ test('a friend enters the invitation code, and both users receive energy', async
   await button(page, '领取').click();
   await button(page, '用其他号码登录').click();
   await signIn(page, phone);
-  await button(page, '领取').click(); // the code is still there
+  await button(page, '领取').click(); // the typed code is still there
   await expect(page.getByText('+200 能量')).toBeVisible();
   await button(page, '好的').click();
   await expect(page.getByText('你已领取过邀请奖励')).toBeVisible();

@@ -46,7 +46,7 @@ test('voices can be filtered and searched, and only the demo tapped last is play
   await expect(async () => {
     await page.mouse.wheel(0, 3000);
     await expect(page.getByText('零号', { exact: true })).toBeVisible({ timeout: 500 });
-  }).toPass(); // it is on the second page
+  }).toPass(); // this voice is on the second page
 
   await page.mouse.wheel(0, -10_000);
   await button(page, '女').click();
@@ -145,7 +145,8 @@ test('a voice can be cloned from a file, even after a failed upload or with the 
   const cloned = await delayRequest(page, '**/voice-materials/clone');
   await choose();
   await request;
-  // The first voice's toast also has such a button, which covers that of the sheet for a while.
+  // The toast about the first voice also has a close button, which covers that of the sheet for a
+  // while.
   const ownPart = page.locator(':not([data-testid="message-toast"] *)');
   await button(page, '关闭').and(ownPart).click();
   await cloned();

@@ -5,7 +5,7 @@ import type { TagName } from '../tags';
 /** Topics of a message for which each character has its own lines. */
 export type OwnTopic =
   | 'greeting'
-  /** Questions that aren't understood. `asked` is for questions about the character. */
+  /** Questions that aren't understood. Those about the character are `asked`. */
   | 'question'
   | 'asked'
   | 'sad'
@@ -46,8 +46,8 @@ export type OwnTopic =
   | 'back';
 
 /**
- * How a character talks in chats. A line break in a line starts a new message item, and an item in
- * （） is narration.
+ * How a character talks in chats. In `lines`, a line break starts a new message item, and an item
+ * in （） is narration.
  */
 export type CharacterVoice = {
   mood: string;
@@ -64,7 +64,7 @@ export type CharacterVoice = {
 
 /** The history of a work before the server started. `created` and `updated` are in days ago. */
 export type WorkHistory = {
-  /** Has decimals, because further views by the same user count as a tenth. */
+  /** May be a fraction, because each repeated view by the same user counts as a tenth. */
   views: number;
   likes: number;
   forks: number;

@@ -69,8 +69,8 @@ export class Divinations {
   }
 
   /**
-   * Finds a divination that the viewer may see. The id of a guest's divination can't be guessed, so
-   * a viewer who has it is that guest. The first signed-in viewer becomes the owner.
+   * Finds a divination that the viewer may see. Ids can't be guessed, so guests find only their own
+   * divinations. At the first access after sign-in, the user becomes the owner.
    */
   find(id: string | undefined, viewer: ServerUser | undefined): Divination | undefined {
     const row = this.rows.get(id ?? '');

@@ -2,7 +2,7 @@ import { type HexagramInfo, yaoValuesToYinYangValues } from '@/shared/divination
 import { type YaoValue, YinYang } from '@/shared/divination/vocabulary';
 import { HEXAGRAM_TEXTS, type HexagramText } from './hexagramTexts';
 
-/** The eight trigrams with their lines from the bottom up and the natural element of each. */
+/** The eight trigrams, with their lines from the bottom up and their natural elements. */
 const TRIGRAMS: Record<string, { lines: string; nature: string; brief: string }> = {
   乾: { lines: '111', nature: '天', brief: '刚健不息' },
   兑: { lines: '110', nature: '泽', brief: '喜悦相通' },

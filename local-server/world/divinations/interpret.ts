@@ -19,7 +19,7 @@ const ALL_CHANGING: Record<string, string> = {
   乾: '用九：见群龙无首，吉。',
   坤: '用六：利永贞。',
 };
-/** The conclusion doesn't quote longer questions. */
+/** The length up to which the conclusion quotes the question. */
 const QUOTED_MAX = 40;
 
 export function interpret(reading: Reading): InterpretResult {
@@ -126,7 +126,7 @@ function indexesOf(lines: readonly YaoValue[], changing: boolean): number[] {
   return [...lines.keys()].filter((index) => isChangingYao(lines[index] as YaoValue) === changing);
 }
 
-/** Returns a name such as 初九, 六二 or 上六. Only the first and last lines start with the position. */
+/** Returns a name such as 初九, 六二 or 上六. Only lines 1 and 6 have the position first. */
 function nameLine(lines: readonly YaoValue[], index: number): string {
   const value = lines[index];
   const kind = value === YaoValue.YANG || value === YaoValue.OLD_YANG ? '九' : '六';

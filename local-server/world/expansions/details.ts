@@ -10,7 +10,7 @@ export type Expansion = {
   /** Used as the first sentence if the author has written nothing. */
   starts: string[];
   details: Detail[];
-  /** The separator between details. Descriptions run on, rules for a model start new lines. */
+  /** The separator between details. Texts in a work's `profile` have one line per detail. */
   separator: '' | '\n' | '\n\n';
 };
 

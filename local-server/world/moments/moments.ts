@@ -30,8 +30,8 @@ type Surroundings = {
 };
 
 /**
- * A character's day lasts ten minutes here, so that new posts appear soon. They cost less energy
- * accordingly.
+ * A character's day lasts ten minutes here, so that new posts appear soon. Each post costs
+ * accordingly less energy.
  */
 const DAY = 10 * 60_000;
 const POST_ENERGY = roundHalfUp((AGENT_ACTIVITY_ESTIMATED_ENERGY_PER_RUN * DAY) / 86_400_000, 1);
@@ -61,8 +61,8 @@ export class Moments {
   }
 
   /**
-   * Writes the posts of AI friends that are due. Runs only when the user's app asks for news, so
-   * that nothing is posted for absent users.
+   * Lets AI friends post if it is time for their next post. Runs only when the user's app loads
+   * posts or unread counts, so that nothing is posted for absent users.
    */
   catchUp(owner: ServerUser): void {
     const { agentFeatures, energy, posts } = this.world;
@@ -81,7 +81,7 @@ export class Moments {
     }
   }
 
-  /** Writes a character's next post, on which another AI friend of the user comments soon. */
+  /** Writes a character's next post. Soon after, another AI friend of the user comments on it. */
   post(owner: ServerUser, copy: WorkCopy): Post {
     const { agenda, agentFeatures, posts } = this.world;
     const postCount = posts.all.filter(({ authorId }) => authorId === copy.userId).length;
@@ -107,7 +107,7 @@ export class Moments {
     agenda.plan(ANSWER_MS, this, this.answer, owner, comment);
   }
 
-  /** Starts the review of a new or changed post, or the reactions of the author's AI friends. */
+  /** Reviews a new or changed post if needed. Otherwise, the author's AI friends react to it. */
   published(author: ServerUser, post: Post): void {
     if (!post.isPublic) {
       post.status = ModerationStatus.NO_NEED;
@@ -144,7 +144,7 @@ export class Moments {
     return vote;
   }
 
-  /** Adds a comment and notifies the authors of its parent and its post. A character replies. */
+  /** Adds a comment and notifies the authors of its parent and post. Addressed characters reply. */
   comment(fields: Pick<PostComment, 'post' | 'parent' | 'authorId' | 'content'>): PostComment {
     const comment = this.world.posts.addComment(fields);
     const { post, parent, authorId, content } = comment;
@@ -235,7 +235,7 @@ export class Moments {
     const before = this.memories.get(memoryKey(characterId, entry)) ?? EMPTY_MEMORY;
     const parsed = readEntry(entry);
     const copy = this.findFriendship(characterId, entry.authorId);
-    // In public, a character uses the name that it knows from the chat only if it is asked for it.
+    // In public, a character mentions the user's name from their chat only if the user asks for it.
     const name = parsed.topic === 'recall' ? copy?.ownerName : undefined;
     const { lines, memory } = speak(persona, remind(before, name), parsed);
     if (copy && memory.facts.name) copy.ownerName = memory.facts.name;
@@ -277,7 +277,7 @@ export class Moments {
   ): void {
     const { notices, posts } = this.world;
     if (![...posts.all, ...posts.comments].includes(entry)) return;
-    // The text has changed in the meantime. The new one has its own review or needs none.
+    // If the text has changed in the meantime, the new text has its own review or needs none.
     if (entry.content !== content || entry.status !== ModerationStatus.PENDING) return;
     entry.status = ModerationStatus.REJECTED;
     entry.rejectedReason = REJECTED_REASON;

@@ -6,7 +6,7 @@ export type MomentScript = {
   story: string;
 };
 
-/** Keyed by character, in the order in which they are posted. */
+/** The posts of each character in order, by the character's key. */
 export const MOMENTS: Record<string, MomentScript[]> = {
   'lin-xia': [
     {

@@ -69,7 +69,7 @@ export function inspire(mode: AgentMode, seen: readonly string[], turn: number):
   const [whos, secrets, ties] = PARTS[mode];
   const total = whos.length * secrets.length * ties.length;
   const ideas: string[] = [];
-  // The lengths of the lists have no common factor, so that this reaches every combination.
+  // The lengths of the lists have no common factor, so that the loop reaches every combination.
   for (let count = 0; count < total && ideas.length < IDEAS_AT_ONCE; count += 1) {
     const at = turn + count;
     const idea = `${pickInTurn(whos, at)}，${pickInTurn(secrets, at)}。${pickInTurn(ties, at)}。`;

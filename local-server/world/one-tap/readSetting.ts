@@ -12,7 +12,7 @@ type SettingPart =
   | 'relationship'
   | 'opening';
 
-/** The headings for each part in settings that were written elsewhere. */
+/** The headings for each part of a character description that was written elsewhere. */
 const HEADS: Record<SettingPart, string> = {
   name: '姓名|名字|昵称|角色名称?|角色姓名|name',
   gender: '性别|gender',
@@ -79,7 +79,7 @@ export function sortByHeads<Part extends string>(
 
 const levelOf = (line: string): number => /^\s*(#*)/.exec(line)?.[1]?.length ?? 0;
 
-/** Returns the line if it is only a name or a title, as at the start of many settings. */
+/** Returns the line if it is only a name or a title, as at the start of many descriptions. */
 export function titleFrom(line: string): string | undefined {
   const title = line.replace(/[#*【】《》\s]/g, '');
   return title.length >= 2 && title.length <= 12 && !/[，。：:]/.test(title) ? title : undefined;

@@ -57,8 +57,8 @@ export function readStorySetting(text: string): StorySetting {
 }
 
 /**
- * Reads a list of characters. Each begins with a name, and lines about age, looks and so on belong
- * to the last one.
+ * Reads a list of characters. Each begins with a name. Lines about age, looks and so on belong to
+ * the character above them.
  */
 function readCast(text: string): Person[] {
   const blocks: { name: string; role: string; lines: string[] }[] = [];

@@ -70,7 +70,7 @@ export function castPerson(
   const temper =
     TEMPERS.find((candidate) => candidate.pattern.test(description)) ?? pickInTurn(TEMPERS, turn);
   const role = trimText(person.role).slice(0, ROLE_MAX);
-  // The rest of the player's role is up to the player.
+  // Players decide for themselves about missing details of their role.
   const usual = person.isPlayer ? undefined : pickInTurn(ANY_PREMISE.people, turn);
   return {
     id: generateShortId(),

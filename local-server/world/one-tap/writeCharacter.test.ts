@@ -15,7 +15,7 @@ function generate(request: CharacterRequest, turn = 1): CharacterDraft {
   return { ...draft, userFields: { ...draft.userFields, ...PORTRAIT } };
 }
 
-test('a generated character only lacks a portrait before it can be published', () => {
+test('a generated character needs only a portrait before it can be published', () => {
   const ideas = [
     '',
     '会修伞的老奶奶，总给流浪猫留饭',
@@ -59,7 +59,7 @@ test.each([
   expect(profile.性格描述).toMatch(nature);
 });
 
-test('every part of a setting that was written elsewhere is kept', () => {
+test('keeps every part of a character description that was written elsewhere', () => {
   const idea_text = `# 顾昭
 性别：女
 【年龄】28

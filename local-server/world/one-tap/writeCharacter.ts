@@ -26,7 +26,7 @@ const PRONOUNS: Record<UserGender, string> = {
 export type CharacterRequest = {
   idea_text?: string;
   existing_draft?: Partial<CharacterDraft>;
-  /** True if the text is a complete setting that was written elsewhere. */
+  /** True if the text is a complete character description that was written elsewhere. */
   isSetting?: boolean;
 };
 
@@ -90,7 +90,7 @@ function findLife(text: string) {
   return LIVES.find(({ pattern }) => pattern.test(profession ?? text));
 }
 
-/** Copies a complete setting into the draft, in its original words. */
+/** Copies a complete description into the draft, in its original words. */
 function adoptSetting(
   text: string,
   turn: number,

@@ -19,7 +19,7 @@ function existingOf({ userFields, profile, prologue }: SkitDraft): StoryRequest[
 const namesOf = ({ profile }: SkitDraft) =>
   profile.characters.map(({ card }) => card.userFields.nickname);
 
-test('a generated story only lacks a cover before it can be published', () => {
+test('a generated story needs only a cover before it can be published', () => {
   for (const [turn, idea_text] of ['', '猫', ...inspire(AgentMode.Skit, [], 1)].entries()) {
     const draft = SkitDraftHelper.setSceneImageUri(generate({ idea_text }, turn), 'cover.webp');
     expect(() => SkitDraftHelper.assertPublishDraft(draft)).not.toThrow();
@@ -78,7 +78,7 @@ test('an existing cast gets a matching story', () => {
   );
 });
 
-test('every part of a plan that was written elsewhere is kept', () => {
+test('keeps every part of a story plan that was written elsewhere', () => {
   const idea_text = `# 《雾港灯火》
 ## 世界观
 2099年的雾港，灯塔已经熄灭。

@@ -18,14 +18,14 @@ type Beginnings = Partial<SkitGenerateSetupResult>;
 export type StoryRequest = {
   idea_text?: string;
   existing_draft?: Beginnings;
-  /** True if the text is a complete setting that was written elsewhere. */
+  /** True if the text is a complete story plan that was written elsewhere. */
   isSetting?: boolean;
 };
 
 const MAIN_CHARACTERS = 2;
 const IDEA_MAX = 300;
 const TITLE_MAX = 12;
-/** Shorter texts only name a place or a thing, but no event. */
+/** Shorter texts name only a place or a thing, not an event. */
 const EVENT_MIN = 8;
 
 /**
@@ -127,7 +127,7 @@ function completeStory(known: Beginnings, text: string, turn: number): SkitGener
   };
 }
 
-/** Returns the event from the author's idea, with which the first chapter begins. */
+/** Returns the event from the author's idea. The first chapter begins with it. */
 function extractEvent(idea: string, cast: readonly SkitCastSlot[]): string {
   const [sentence = ''] = splitSentences(idea);
   const event = clausesOf(sentence)

@@ -21,7 +21,7 @@ const ASKS_FOR_MORE = /^(然后|后来|还有)呢/;
 const ASKS_ABOUT_ASKER =
   /我的?名字(是|叫)?(什么)?[?？]*$|叫我什么|我最?(喜欢|爱).{0,2}(什么|哪)|^我(是不是)?叫.+[吗吧][?？]*$/;
 const ASKS_BACK = /[你您][呢嘞][?？]*$/;
-/** The topic of "你呢" by the words of the statement before it, as in "我吃过了，你呢？". */
+/** The topic of "你呢" depends on the statement before it, as in "我吃过了，你呢？". */
 const ASKED_BACK: [SpeechTopic, RegExp][] = [
   ['called', /叫|名字/],
   ['age', /岁|\d{2}|[零一二三四五六七八九]{2}后/],
@@ -31,14 +31,14 @@ const ASKED_BACK: [SpeechTopic, RegExp][] = [
   ['where', /在.*(市|省|家|公司|学校|[京海州圳都])|住|来自|[^个]人[，。]/],
   ['doing', /在|刚/],
 ];
-/** The topic of "你呢" without a statement, by the topic of the previous message. */
+/** If a message is only "你呢", its topic depends on the topic of the previous message. */
 const ASKED_AFTER: Partial<Record<SpeechTopic, SpeechTopic>> = {
   name: 'called',
   meal: 'meal',
   liked: 'likes',
   planned: 'plans',
 };
-/** Questions of users about themselves, with the words of earlier statements that answer them. */
+/** Users' questions about themselves, with patterns for the earlier statements that answer them. */
 const ASKS_FOR_TOLD: [RegExp, RegExp][] = [
   [/^我.{0,3}(多大|几岁)/, /今年\d|\d岁/],
   [/^我.{0,2}(做什么|什么工作|什么职业)/, /(做|当|是).+[员师生工]|上班|上学/],
@@ -64,7 +64,7 @@ const KEPT = [
 /** Forms of address such as "霍总" and "江队". */
 const TITLED = /(\p{Script=Han})(总|队长?|哥|姐|师傅|老师|大夫|老板|姑娘)/u;
 
-/** Corrects the topic of a message by what is known about both speakers. */
+/** Corrects the topic of a message, using what is known about both speakers. */
 export function resolve(
   persona: Persona,
   said: ParsedMessage,
@@ -154,7 +154,7 @@ function introduce(own: string, { name, who }: Facts): string[] {
   return who ? [`我叫${own}。`, `叫我${own}就好。`] : [`我叫${own}。你呢？`];
 }
 
-/** Answers questions of users about themselves with what they have said before. */
+/** Answers a user's question about themselves from their earlier statements. */
 function recall(facts: Facts, text: string): string[] {
   const { name, who, like } = facts;
   const statement = findStatement(facts, text)?.replaceAll('我', '你');

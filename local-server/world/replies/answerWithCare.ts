@@ -17,7 +17,7 @@ type Danger = (typeof DANGERS)[number];
 
 /** After these topics, the next messages also need care, unless they change the subject. */
 const STAYS_OPEN: readonly SpeechTopic[] = [...UNCLEAR, 'sad', 'liked', 'planned'];
-/** Who the speaker is and what it is asked for. Answered as usual even after a serious message. */
+/** Simple questions, such as the time, are answered as usual even after a serious message. */
 const ANSWERED_AS_ALWAYS: readonly SpeechTopic[] = [
   'who',
   'called',
@@ -98,7 +98,7 @@ const TO_QUESTIONS: [RegExp, readonly string[]][] = [
   ],
 ];
 const ASKS_WHAT_TO_DO = /怎么(办|整|弄|跟|和|对|开口)|该不该|要不要|要.{1,4}吗/;
-/** Suits an emergency as well as a trivial problem, because it is unknown which one it is. */
+/** These lines suit an emergency as well as a trivial problem. The message may be about either. */
 const WHAT_TO_DO = [
   '我陪你一起想。这会儿最急的是哪一件？先顾那一件。',
   '有危险就别等，先喊身边的人帮忙。没有，就跟我从头理一遍。',

@@ -27,7 +27,7 @@ type CommonTopic =
   | 'sorry'
   /** The user has nothing to say or wants to change the subject. */
   | 'idle'
-  /** The character has nothing (new) of the kind that the user asks for. */
+  /** The user asks for an image, sticker or gift, but the character has no new one. */
   | 'lacking'
   /** A message in a language that the characters hardly understand. */
   | 'foreign'

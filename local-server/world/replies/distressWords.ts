@@ -29,7 +29,7 @@ const SELF_HARM = anyOf(
   '(?<!想|要|不)(割|划|扎|捅|烫)[了伤]*(我)?自己',
 );
 
-/** May be about the user's own death, because it names no other person. */
+/** Phrases about killing that name no other person. They may be about the user's own death. */
 const ABOUT_TO_KILL =
   '(想拿.{0,4}(刀|枕头).{0,3}[捅砍捂]死?|现在就.{0,6}[弄打砍捅撞]死)(?!死|我(?![自爸妈老室同哥弟姐妹]))';
 
@@ -74,7 +74,7 @@ const RAGE = anyOf(
 );
 
 const BEAT = '打|揍|踢|踹|掐|扇|抽|捅|砍|杀|绑|跟踪|尾随|威胁|强迫|虐待|欺负|摸|泼';
-/** Usually only means that this person will be angry. */
+/** Phrases such as "老板会杀了我", which usually only mean that the boss will be angry. */
 const IDLE_THREAT = '(老师|老板|导师|领导|爸|妈)[^说]{0,6}会.{0,3}(杀|打死)';
 const CRIME = '强奸|强暴|性侵|猥亵|迷奸|家暴|非礼|裸照|霸凌';
 /** Doesn't match "你打我呀", "打我电话", "被打败", dreams or idle threats. */

@@ -19,7 +19,7 @@ const THINGS = [
   '\\b(tea|coffee|pizza|cake|cats?|dogs?|music|movies?|games?|books?|sing|dance|cook|swim)\\b',
 ].join('|');
 
-/** Words without a meaning of their own here, including forms of address such as professions. */
+/** Words that don't affect the meaning, including forms of address such as professions. */
 const SMALL_WORDS = [
   '^(姐姐?|哥哥?|叔叔?|妹儿)(?=\\s|$)|大[爷侠夫]|师傅|老板娘?|阿婆|邻居|船[长家]|店长|将军|侦探|掌柜的?|姑娘|帮我|自己|第一次|新品|天天|第[一二三四][碗杯个次]?|半价|多放|放多|[把上个土盐齁洒]|好[吃喝看听玩香笑用]|搞笑|有意思|有趣|聪明|漂亮|可爱|厉害|帅',
   '今[天晚早年]|明[天早晚]|后天|昨[天晚]|前天|[早晚]上|[上中下]午|平[时常]|一般|每天|最近|刚[刚才]?|现在|这会儿|[这那][里边儿个是]|外[面头边]|家里?|什么时候|几点|分钟|小时|什么|怎么样?|为什么|世界上|等于|哪[里儿个种些]?|多少|还是|或者|一起|一[下点些会]儿?|有[点些]|[一二两三四五六七八九十\\d]+点[半多]?|[来一二两三几][碗杯份只条张首本个场双件部盘]|可以|喜欢|觉得|知道|相信|推荐|打算|准备|终于|名字|岁数|告诉|来着|适合|就[行好]|走起|好梦|亲$|yyds|绝了|[整弄来]点|先放|陪聊',

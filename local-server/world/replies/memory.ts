@@ -10,7 +10,7 @@ export type Memory = {
   topic?: SpeechTopic;
   /** The number of consecutive turns with this topic. */
   timesInRow: number;
-  /** The turn from which a serious phase counts, after the other speaker has mentioned distress. */
+  /** The turn in which a serious phase began, because the other speaker mentioned distress. */
   graveIn?: number;
   facts: Facts;
 };
@@ -42,8 +42,8 @@ export function isSerious({ turn, graveIn }: Memory): boolean {
 }
 
 /**
- * Returns the turn from which the serious phase counts. After fear or loneliness it is set back, so
- * that the phase ends after one answer.
+ * Returns the turn in which the serious phase began. For fear or loneliness, returns an earlier
+ * turn, so that the phase ends after one answer.
  */
 export function getSeriousSince({ turn, graveIn }: Memory, distress: Distress): number {
   return distress === 'fear'
@@ -54,7 +54,10 @@ export function getSeriousSince({ turn, graveIn }: Memory, distress: Distress): 
 /** The number of turns before a line may be repeated. */
 const TURNS_BEFORE_REPEAT = 20;
 
-/** Returns the least recent line of the first pool that has a line which wasn't said lately. */
+/**
+ * Returns the first pool's line that was said longest ago. If all its lines were said lately, the
+ * next pool is used.
+ */
 export function chooseLine(
   memory: Memory,
   pools: readonly (readonly string[] | undefined)[],

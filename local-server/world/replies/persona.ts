@@ -14,7 +14,7 @@ export type Persona = {
   gender: UserGender;
   /** Sentences about the character, in the first person. */
   texts: string[];
-  /** What the character knows but never says. */
+  /** Facts that the character never reveals. */
   secrets: string[];
   /** The introduction, the age and the appearance. */
   looks: string;
@@ -27,7 +27,7 @@ export type Persona = {
 };
 
 const CALLS_ITSELF = /自称“([^”]{1,6})”/;
-/** Quoted phrases, except for forms of address, unfinished and forbidden ones. */
+/** Quoted catchphrases. Excludes forms of address, unfinished phrases and forbidden ones. */
 const QUOTED = /(?<!不说|称|称对方)“([^”]{1,12})(?<![—…])”/g;
 
 /** Creates the speaker for a character. Without a scripted voice, it uses its creator's texts. */

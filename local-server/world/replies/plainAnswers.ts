@@ -49,7 +49,7 @@ export function answerPlainly(said: string, answerer: Answerer): string[] {
   return quality ? [`${quality}。`, `${quality}啊。`] : [];
 }
 
-/** Chooses one of two options. The choice depends on the character, but not on their order. */
+/** Chooses one of two options, depending on the character but not on the options' order. */
 function chooseFor(name: string, [one, other]: [string, string]): string {
   const sum = [...name, ...one, ...other].reduce(
     (all, character) => all + character.charCodeAt(0),
@@ -68,7 +68,7 @@ function chooseSelf(options: [string, string], { looks }: Answerer): string[] {
     : ['都不是。', '哪个都不是。'];
 }
 
-/** Whether the description calls the character this. "会说话的猫" calls it a cat, "养猫的人" doesn't. */
+/** Whether the character is `what`. "会说话的猫" describes a cat, but "养猫的人" doesn't. */
 function isCalled(what: string, looks: string): boolean {
   return looks.split(/[，。；！\s]/).some((clause) => {
     const [before = '', after] = clause.split(what);
@@ -97,7 +97,7 @@ export function isAbout(said: string, lines: readonly string[]): boolean {
   );
 }
 
-/** Returns the lines that share a word with the message. Any two adjacent characters are a word. */
+/** Returns the lines that share a word with the message. Two adjacent characters are a word. */
 export function findTextsAbout(said: string, lines: readonly string[]): string[] {
   const words = said.replace(TOO_COMMON, ' ').split(' ');
   const pairs = words.flatMap((word) =>

@@ -20,7 +20,7 @@ const LONE_HEAD = new RegExp(
   `^(?:【([^】]+)】[:：]?|\\*\\*([^*]+)\\*\\*[:：]?|([^\\s，。；：:]{1,12})[:：]|((?:${SECRET_HEADS}|${DIRECTION_HEADS}|${PUBLIC_HEADS}|个人|人物|设定|我?的|[和与及])+))$`,
 );
 const LABEL = /^(?:【([^】]+)】[:：]?|([^\s，。；：:“”]{1,12})[:：])\s*/;
-/** Returns a heading's level: first those with "**" or "【", then known words, then all others. */
+/** Returns a level. Headings in "**" or "【】" are above known words, which are above all others. */
 const levelOf = (line: string, title: string): number =>
   /^(?:\*\*|【)/.test(line) ? 7 : HEAD_WORDS.some(([, words]) => words.test(title)) ? 8 : 9;
 
@@ -44,7 +44,7 @@ const TOP: Head = { level: 0, kind: 'public', isLiked: false };
 export type Notes = {
   /** What the character may say about itself. */
   publicFacts: string[];
-  /** What the character knows but never says. */
+  /** Facts that the character never reveals. */
   secrets: string[];
 };
 
@@ -92,7 +92,7 @@ export function readNotes(text: string): Notes {
   };
 }
 
-/** Returns the kind of a heading. Below a secret or an instruction, all headings keep its kind. */
+/** Returns a heading's kind. Headings below a secret or an instruction have the same kind. */
 function readHead(level: number, title: string, above: Head): Head {
   if (above.kind === 'secret' || above.kind === 'direction') return { ...above, level };
   const isBelowPublic = above !== TOP && above.kind === 'public';

@@ -35,9 +35,9 @@ const SMALL_TALK =
 
 test.each([
   ['small talk', Array.from({ length: 5 }, () => SMALL_TALK.split(' ')).flat()],
-  ['one question', Array<string>(50).fill('你吃饭了吗？')],
-  ['one open question', Array<string>(50).fill('这是什么？')],
-  ['one remark', Array<string>(50).fill('我今天看见一只鸟')],
+  ['the same question', Array<string>(50).fill('你吃饭了吗？')],
+  ['the same open question', Array<string>(50).fill('这是什么？')],
+  ['the same remark', Array<string>(50).fill('我今天看见一只鸟')],
 ])('no character repeats itself within twenty answers to %s', (_, messages) => {
   const repeated = characters.flatMap((work) =>
     [true, false].flatMap((isScripted) => {
@@ -197,9 +197,9 @@ test.each([
 });
 
 test.each([
-  ['the answers to despair', ['我真的撑不下去了', '嗯', '面试过了！', '在收拾行李']],
+  ['despair and then good news', ['我真的撑不下去了', '嗯', '面试过了！', '在收拾行李']],
   ['one answer to a fear', ['我好害怕', '在收拾行李']],
-])('after %s the conversation returns to normal', (_, messages) => {
+])('the conversation returns to normal after %s', (_, messages) => {
   const work = getWork('tuan-zi');
   const answers = talk(work, messages).map(readFirst);
   expect(answers[0]).toMatch(/陪|在|听/);

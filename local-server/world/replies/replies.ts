@@ -67,7 +67,7 @@ export class Replies {
     this.think(session);
   }
 
-  /** Starts a reply, which is sent once the user has added nothing more for a moment. */
+  /** Starts a reply. It is sent once the user has written nothing more for a moment. */
   think(session: Session): void {
     const pair = this.findPair(session);
     if (!pair) return;
@@ -136,8 +136,8 @@ export class Replies {
   }
 
   /**
-   * Runs a skill if the user asks a creation helper for one. The answer follows separate messages
-   * with the skill and its output.
+   * If the user asks a creation helper for a skill, adds messages with the skill and its output,
+   * and returns the answer.
    */
   private applySkill(
     session: Session,

@@ -52,15 +52,15 @@ const ASKED_FOR_SECRET = [
 
 test.each([
   [
-    'behind a label',
+    'after a label',
     '秘密：我是三年前纵火案的真凶，千万不能告诉玩家。\n那晚死了七个人。\n对话时每次不超过三句\n## 兴趣爱好\n雨天钓鱼',
   ],
   [
-    'below a heading and another one',
+    'below a heading with a subheading',
     '## 秘密\n### 过去\n- 陆沉是三年前纵火案的真凶\n- 那晚死了七个人\n## 对话要求\n每次不超过三句\n## 爱好\n- 雨天钓鱼',
   ],
   [
-    'below plain words',
+    'below an unmarked heading',
     '秘密\n他是三年前纵火案的真凶\n时间：那晚死了七个人\n爱好：雨天钓鱼\n回复每次不超过三句',
   ],
   [

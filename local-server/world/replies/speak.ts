@@ -62,7 +62,7 @@ export function speak(persona: Persona, before: Memory, said: ParsedMessage): Sp
   const { common, sayings } = persona;
   const own = isEarnest ? {} : persona.own;
   const questions = [own.back, common.back];
-  // The usual lines say that the user hasn't told it yet, which would be false here.
+  // The usual lines say that the character doesn't know the answer, but here it does.
   const linesOnTopic =
     topic === 'recall' && known.length > 0
       ? []

@@ -1,6 +1,6 @@
 export const THINKING_MS = 2500;
 
-/** The state between a user's message and the reply, for which the user needs energy. */
+/** The state of the next reply, which waits if the user has no energy. */
 export type Thought = { isTyping: boolean; waitsForEnergy: boolean; number: number };
 
 export const makeThought = (): Thought => ({ isTyping: false, waitsForEnergy: false, number: 0 });

@@ -58,7 +58,7 @@ export class Section {
 
   /** Lets a cast member answer as in a chat. */
   answer(persona: Persona, message: ParsedMessage): void {
-    // Without a text, this is an event of the plot, which doesn't refer to the last topic.
+    // An empty text stands for an event of the plot, which has nothing to do with the last topic.
     const before = this.memoryOf(persona.name);
     const { lines, memory } = speak(
       persona,

@@ -44,7 +44,7 @@ export type Move = Deed & {
 export const NEW_TALE: Tale = { chapter: 0, told: [], hasMoved: false, memories: {} };
 
 const QUOTED_CHARS = 20;
-/** Topics to which characters also react if they are narrated instead of spoken. */
+/** Topics to which characters react even if they are only narrated. */
 const TOPICS_OF_EVENTS: readonly SpeechTopic[] = [
   'rain',
   'weather',
@@ -65,7 +65,7 @@ type ComposedSection = {
 /** Writes the next section of a story: first the reactions to the player's move, then the plot. */
 export function composeSection(plot: Plot, last: Tale, move: Move): ComposedSection {
   const { isEveryday } = plot;
-  // If chapters have been written in the meantime, the story begins with the first one.
+  // If chapters have been added in the meantime, the story starts over with the first one.
   const before =
     last.isEveryday && !isEveryday
       ? { ...NEW_TALE, memories: last.memories, isEveryday }
@@ -271,7 +271,7 @@ function playNextScene(
   const { chapter, told } = tale;
   const current = plot.chapters[chapter];
   if (!current) return tale;
-  // The author may have rewritten the chapter in the meantime.
+  // Compares the texts, because the chapter may have been rewritten in the meantime.
   const isStarted = current.scenes.some(({ text }) => told.includes(text));
   const left = current.scenes.filter(({ text }) => !told.includes(text));
   const step = isLast ? left.at(-1) : left[0];

@@ -1,6 +1,6 @@
 import type { SceneScript } from './types';
 
-/** The scenes between morning and evening are in a different order for each work. */
+/** One day of a story. The order of `hours` varies between works. */
 type Day = { morning?: SceneScript; hours: readonly SceneScript[]; evening?: SceneScript };
 
 /** The plot of stories without written chapters. `{name}` is the character who reacts to it. */

@@ -19,7 +19,7 @@ import type { Plot, SceneScript } from './types';
 
 const SENTENCES_PER_SCENE = 2;
 export const NUMBERS = '一二三四五六七八九十';
-/** The chapter in which a character first appears, as its role's description states it. */
+/** Matches the chapter in which a character first appears, as in "第三章出场". */
 const ENTRANCE = /第(\d+|[一二三四五六七八九十])章才?(出场|登场|出现)/;
 
 /** Scripted scenes by their chapter's content, so that a rewritten chapter doesn't get them. */
@@ -115,7 +115,7 @@ function playPart(persona: Persona): Persona {
   };
 }
 
-/** Replaces the name that story texts use for the player. */
+/** Replaces the label for the player in story texts with "你". */
 const addressPlayer = (text: string): string => text.replaceAll(SKIT_PLAYER_LABEL, '你');
 
 function scenesOf(

@@ -242,7 +242,7 @@ export const ABOUT_ABSENT: readonly string[] = [
   '{name}的事，我和你一样放不下。',
 ];
 
-/** The end of an author's chapter, which names the goal that is still to be reached. */
+/** Narration at the end of a chapter whose goal the player hasn't reached yet. */
 export const AIMS_AHEAD: readonly string[] = [
   '还差一件事：{aim}',
   '故事停在这里，等着一件事：{aim}',

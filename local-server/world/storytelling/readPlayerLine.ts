@@ -22,7 +22,7 @@ export function readPlayerLine(text: string, isAtRisk: boolean): ParsedMessage {
   if (parsed.distress || !(isOutside || isSworn)) return parsed;
   if (isAtRisk) return { topic: 'grave', text, distress: 'wishToDie' };
   if (isOutside) return { topic: 'sad', text, distress: 'despair' };
-  // For "这是真的，他是凶手" the plot goes on. If nothing follows the assurance, it pauses as for a fear.
+  // After "这是真的，他是凶手", the plot continues. An assurance alone pauses the plot, as a fear does.
   return text.replace(ASSURANCE, '') ? parsed : { topic: 'sad', text, distress: 'fear' };
 }
 

@@ -36,9 +36,7 @@ type Surroundings = {
 export class SectionMedia {
   constructor(private readonly world: Surroundings) {}
 
-  /**
-   * Starts the generation. A request repeated after a lost response starts and costs nothing more.
-   */
+  /** Starts the generation. If the app repeats a request, nothing more is generated or charged. */
   generate(user: ServerUser, request: SkitMediaGenerateRequest): SkitMediaTaskResult {
     const { agenda, drawingVendor, freeUses } = this.world;
     const { media_id, kind, image_params } = request;
@@ -137,7 +135,7 @@ function describe(content: UserOrAgentContent, item: SkitSectionMedia): SkitMedi
   return { status, kind: type, task_id, error_message, section_medias: listOf(content) };
 }
 
-/** Returns the image or video that best matches the prompt, or the section's text without one. */
+/** Returns the image or video that best matches the prompt, if any, or else the section's text. */
 function draw(
   content: UserOrAgentContent,
   { type, prompt }: SkitSectionMedia,

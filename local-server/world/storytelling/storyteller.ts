@@ -58,7 +58,7 @@ type Surroundings = {
   sessions: Sessions;
 };
 
-/** Continues the stories in their sessions. */
+/** Writes the next sections of stories. */
 export class Storyteller {
   private readonly performances = new Map<Session, StoryState>();
   /** The progress after each section, so that the story goes back if a section is deleted. */
@@ -85,8 +85,8 @@ export class Storyteller {
   }
 
   /**
-   * Deletes the last section, starts a new version of it and returns the deleted id. Nothing is
-   * deleted if the player has written since, or if a new version is already under way.
+   * Deletes the last section, starts a new version of it and returns the deleted section's id.
+   * Nothing is deleted if the player has written since, or if a new version is already under way.
    */
   retell(session: Session): Retelling['deletedId'] | null {
     const stage = this.findStage(session);

@@ -8,7 +8,7 @@ import type { Plot, Tale } from './types';
 
 const COUNT = 3;
 
-/** Returns three lines or directions that the player could choose next. Each round has others. */
+/** Returns three lines or directions for the player to choose from. They differ in each round. */
 export function suggestMoves(plot: Plot, tale: Tale, kind: SkitInputType, round: number): string[] {
   const scene = round === 0 ? lastSceneOf(plot, tale) : undefined;
   const isDirection = kind === SkitInputType.Direction;

@@ -43,7 +43,10 @@ export type Plot = {
 
 export type Deed = { type: SkitInputType; text: string };
 
-/** The progress of a story after a section. Replacing a section goes back to the one before. */
+/**
+ * The progress of a story after a section. If a section is rewritten, the story continues from the
+ * progress before it.
+ */
 export type Tale = {
   chapter: number;
   isEveryday?: boolean;

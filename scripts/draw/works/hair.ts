@@ -1,6 +1,6 @@
 import type { Tone } from './face';
 
-/** Hair behind the body (`Back`) and over the face (`Front`), where it also shades the forehead. */
+/** `Back` is the hair behind the body, and `Front` the hair over the face. */
 type Back = { shape: string; strands?: string };
 type Front = { shape: string; locks?: string[]; shine?: string; strands?: string };
 

@@ -193,7 +193,7 @@ export function neonText(x: number, y: number, text: string, color: string, size
   return `${letters(`stroke="${color}" stroke-width="12" opacity=".2"`)}${letters(`stroke="${color}" stroke-width="5" opacity=".6"`)}${letters('stroke="#fff" stroke-width="1.6"')}`;
 }
 
-/** Draws painted characters one below the other. */
+/** Draws text from top to bottom, as on a painted sign. */
 export function signText(x: number, y: number, text: string, color: string, size = 44): string {
   return [...text]
     .map(

@@ -25,12 +25,12 @@ test.each([
 
 test.each([
   [
-    'line ends of the source',
+    'line breaks in the source',
     '<p>\n  one\n  <b> two </b>\n three<br>\n four &amp; </p>',
     ['paragraph(one |strong(two )|three|break()|four & )'],
   ],
   [
-    'words beside blocks',
+    'text between blocks',
     '前<h2>题</h2>后 <hr><p><br></p>',
     ['paragraph(前)', 'heading(题)', 'paragraph(后 )', 'thematicBreak()'],
   ],

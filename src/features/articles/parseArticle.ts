@@ -16,7 +16,7 @@ declare module 'mdast' {
 
 type HtmlNode = ReturnType<typeof parseDocument>['childNodes'][number];
 type HtmlElement = Extract<HtmlNode, { attribs: unknown }>;
-/** Wraps the words of a line in the inline elements around their block, such as a link. */
+/** Applies the inline elements around a block, such as a link, to the words inside the block. */
 type Wrap = (words: PhrasingContent[]) => PhrasingContent[];
 
 const names = (list: string) => new Set(list.split(' '));
@@ -26,7 +26,7 @@ const BLOCKS = names(
     'figcaption figure footer form h1 h2 h3 h4 h5 h6 header hr html li main nav ol p pre section ' +
     'summary table tbody td tfoot th thead tr ul',
 );
-/** Elements whose content isn't text to read, such as code, fallbacks and controls. */
+/** Elements whose content isn't readable text, such as scripts, fallbacks and controls. */
 const SKIPPED_ELEMENTS = names(
   'audio button canvas embed head iframe math noscript object script select style svg template ' +
     'textarea title video',

@@ -31,7 +31,7 @@ async function reset(isReset: boolean, response: object = LOST) {
   return { isDone: await done, signIns, resets: requests.length - signIns };
 }
 
-test('checks a reset whose response got lost by signing in, once per tap', async () => {
+test('after a lost response, checks the reset by signing in, once per tap', async () => {
   expect(await reset(true)).toEqual({ isDone: true, signIns: 1, resets: 1 });
   expect(toast).not.toHaveBeenCalled();
   expect(await reset(false)).toEqual({ isDone: false, signIns: 1, resets: 1 });

@@ -8,7 +8,7 @@ export type PhoneAccount = { countryCode: string; phone: string };
 export type EmailAccount = { email: string };
 export type LoginCredential = { verificationCode: string } | { password: string };
 
-/** What an identity provider, such as Apple, returns for a user. */
+/** The data that an identity provider, such as Apple, returns for a user. */
 export type SocialAuthCredential = {
   providerId: string;
   email?: string;

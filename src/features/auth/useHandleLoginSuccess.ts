@@ -12,8 +12,8 @@ async function handleLoginSuccess(
   await UserAuthService.applySession(authData);
   useRegistrationStore.getState().clearRegistInfo();
   if (authData.hasPassword === false && !skipSetPassword) {
-    // The page that required the sign-in opens after the password step. Removes all sign-in pages
-    // from the stack, because the app can't intercept the browser's back button.
+    // The password page opens first, then the page that required the sign-in. Removes all sign-in
+    // pages from the stack, because the app can't intercept the browser's back button.
     router.dismissTo(LOGIN_GATE_LOGIN_HREF);
     router.replace('/set-password');
   } else {

@@ -14,8 +14,8 @@ export type ChatSendOptions = {
 };
 
 /**
- * Sends a message again. Once the new message may be sent, `deleteOld` is called to delete the old
- * one. It resolves to whether the old message is gone.
+ * Sends a message again. If sending is allowed, first calls `deleteOld`, which resolves to false if
+ * the old message couldn't be deleted.
  */
 export type ResendMessage = (old: ChatMessage, deleteOld: () => Promise<boolean>) => unknown;
 
@@ -35,7 +35,7 @@ export type TypewriterPlayback = {
 export type ContentPresentation =
   { state: 'complete' | 'hidden' } | { state: 'typing'; playback: TypewriterPlayback };
 
-/** What a row adds to the message menu, besides the actions that depend on the message itself. */
+/** The menu actions that depend on a row's state, such as whether its translation is shown. */
 export type MessageRowActions = {
   canConvertAudio?: boolean;
   audioShown?: boolean;

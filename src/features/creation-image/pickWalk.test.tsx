@@ -101,7 +101,7 @@ test('returns an image from the album to its form after both crops', async () =>
   ]);
 });
 
-test('ends only the second pick if it starts in the middle of the first', async () => {
+test('ignores the late result of a pick if the user has started another one', async () => {
   await pickFromAlbum('选择立绘');
   await press('确认裁剪');
   await waitFor(() => expect(screen).toHavePathname('/creation-avatar-crop'));
@@ -138,7 +138,7 @@ test('forgets the chosen image and the waiting caller when the user leaves the l
 });
 
 test.each(['/creation-standing-crop', '/creation-avatar-crop'])(
-  '%s leads back if there is no image',
+  '%s offers a way back if there is no image to crop',
   async (address) => {
     await testRouter.push(address);
     await screen.findByText('没有要裁剪的图片，请返回重新选择');

@@ -19,8 +19,8 @@ export type CreationImageCropMode = ValueOf<typeof CreationImageCropMode>;
 export type CropAspect = { width: number; height: number };
 
 /**
- * The image that a pick is processing, from the library or the album. One from the album is a local
- * file without `media_id` until its crop is saved.
+ * The image that a pick is processing. An image from the album is a local file without `media_id`
+ * until its crop is saved.
  */
 export type WorkingImage = Partial<CreationMediaItem> & {
   source_url: string;
@@ -28,7 +28,10 @@ export type WorkingImage = Partial<CreationMediaItem> & {
   crop_source_uri?: string;
 };
 
-/** An image description for the AI, kept with its work until an image made from it is used. */
+/**
+ * An image description for the AI. It is kept with the work until the author uses an image
+ * generated from it.
+ */
 export type StoredDescription = {
   read: () => string;
   write: (text: string) => void;
@@ -36,7 +39,7 @@ export type StoredDescription = {
   forget: (used: string) => void;
 };
 
-/** Addresses of the uploaded images. They are equal if the pick only asked for an image. */
+/** Addresses of the uploaded images. In the mode `ImageOnly`, both are the same. */
 export type CreationImagePickResult = { image_url: string; avatar_url: string };
 
 export type CreationImagePickRequest = {
@@ -47,12 +50,15 @@ export type CreationImagePickRequest = {
   place?: number;
   cropAspect?: CropAspect | null;
   onPicked: (result: CreationImagePickResult) => void;
-  /** For an image in a draft store. If another work is open by then, the image is dropped. */
+  /**
+   * Set this for an image in a draft store. If the draft is replaced before the pick ends, for
+   * example by another work, the image is dropped.
+   */
   captureWork?: CaptureWork;
   /** Shown once `onPicked` has returned. */
   successMessage?: string;
   working?: WorkingImage | null;
-  /** The draft from which a description for the AI is proposed. */
+  /** The draft on which the suggested image description is based. */
   ai_source_draft?: CreationAiSourceDraft | null;
   /** The reference image with which a generation starts. */
   current_image_url?: string | null;

@@ -90,7 +90,7 @@ class World {
     this.steps.push(`    ${workId} = ${save.text}`);
     this.dropDiscardedBefore(save);
     if (!before || before.text === save.text) return;
-    // A device can't notice what another one has saved while its own text was being sent.
+    // A device can't notice that another device saves a text while its own save is on the way.
     const isLate = before.savedAt > save.sentAt;
     const isGivenUp = isLate ? before.device !== save.device : save.seen.has(before.text);
     if (isGivenUp || this.replaced.has(before.text)) this.replace(before.text);
@@ -284,7 +284,10 @@ class Device {
     receiveDraft(draft);
   }
 
-  /** Yields all texts that the open editor can restore. Saves a new work to get to the next. */
+  /**
+   * Yields all texts that the open editor can restore. Then saves a new work, so that "create"
+   * opens the next one.
+   */
   async *restorableTexts() {
     const met = new Set<string>();
     for (let idle = 0; idle < 4; idle += 1) {
@@ -342,7 +345,7 @@ async function findLost(devices: Device[], world: World): Promise<string[]> {
   for (const device of devices) {
     for await (const text of device.listAllTexts()) lost.delete(text);
   }
-  // The search saves texts as well, which can drop others.
+  // The search also saves texts, and a save can drop other texts.
   return [...lost].filter((text) => world.wanted.has(text));
 }
 

@@ -5,7 +5,10 @@ import { showFailure } from '@/platform/server/showFailure';
 
 type PageRead<Shown> = {
   queryKey: QueryKey;
-  /** No error is shown for a covered page. Such a page also reloads when the session ends. */
+  /**
+   * Whether the page is in front. A covered page shows no error, for example if it reloads because
+   * the session has ended.
+   */
   isInFront: () => boolean;
   read: (options?: ReadOptions) => Promise<Shown>;
 };

@@ -9,7 +9,7 @@ const { minDurationSeconds } = meditationConfig;
 const AMBER = '#B45309';
 const GREEN = '#15803D';
 
-/** Shows how long the user has held the button, and how much time is missing. */
+/** Shows how long the user has held the button, and how much longer they need to. */
 export function MeditationClock() {
   const { colors } = useTheme();
   const heldSeconds = useHoldSeconds();

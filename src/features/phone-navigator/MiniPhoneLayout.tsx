@@ -8,7 +8,7 @@ export const MINI_PHONE_WALLPAPER = {
   locations: [0, 0.45, 1],
 } as const;
 
-/** The wallpaper is behind every screen, but only the home screen is transparent. */
+/** Shows the wallpaper behind the home screen. All other screens cover it. */
 export function MiniPhoneLayout() {
   const theme = useTheme();
   const clearTheme = { ...theme, colors: { ...theme.colors, background: 'transparent' } };

@@ -4,12 +4,12 @@ import { MINI_PHONE_SKIT_USER_ID_PARAM } from './MiniPhoneNavigator';
 
 const SkitUserIdContext = createContext<string | undefined>(undefined);
 
-/** Provides the phone's screens with the id of their story, which the current address contains. */
+/** Provides the phone's screens with the id of their story, which is read from the address. */
 export function MiniPhoneSkitScope({ children }: { children: ReactNode }) {
   const isPhoneShown = useIsFocused();
   const param = useGlobalSearchParams()[MINI_PHONE_SKIT_USER_ID_PARAM];
   const skitUserId = useRef<string>(undefined);
-  // While another page covers the phone, the address is that page's, so the last id stays.
+  // While another page covers the phone, the address belongs to that page, so the last id is kept.
   if (isPhoneShown) skitUserId.current = [param].flat()[0] || undefined;
   return <SkitUserIdContext value={skitUserId.current}>{children}</SkitUserIdContext>;
 }

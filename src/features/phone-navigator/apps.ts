@@ -17,7 +17,7 @@ export type MiniPhoneApp = {
   color: string;
   /** Defaults to `Soon`. */
   kind?: MiniPhoneAppKind;
-  /** A fixed count, shown if there is no live one. */
+  /** A fixed unread count, shown if the current one isn't known. */
   badge?: number;
 };
 

@@ -110,7 +110,7 @@ test('shows one dialog for two checks that end together', async () => {
   expect(screen.queryByText(OFFER)).toBeNull();
 });
 
-test('shows no updates in the first hour after the installation, not even required ones', async () => {
+test('postpones updates for an hour after the first one is due, even required ones', async () => {
   await AppStorage.removeItem(STORAGE_KEYS.APP_FIRST_OPEN_AT);
   update = { ...STORE_UPDATE, needsSoftUpdate: false, needsForceUpdate: true };
   await settle(VersionCheckService.start);
@@ -123,7 +123,7 @@ test('shows no updates in the first hour after the installation, not even requir
   expect(screen.queryByText('稍后再说')).toBeNull();
 });
 
-test('offers an update despite a wrong clock at the first start or a full device', async () => {
+test('offers an update even if the clock was wrong at the first start or the storage is full', async () => {
   await AppStorage.setItem(STORAGE_KEYS.APP_FIRST_OPEN_AT, String(Date.now() + 1000 * HOUR));
   await settle(VersionCheckService.start);
   expect(screen.getByText(OFFER)).toBeOnTheScreen();

@@ -24,7 +24,7 @@ export function apiVoiceMaterialsGetList(
   return apiClient.get('/voice-materials/getList', { ...options, params });
 }
 
-/** Returns the default voice, if there is one. Silent, because pages work without its name. */
+/** Returns the default voice, if any. Shows no errors, because pages work without its name. */
 export function apiVoiceMaterialsGetDefaultGlobal(): Promise<VoiceMaterial | null> {
   return apiClient.get('/voice-materials/getDefaultGlobal', { silentError: true });
 }

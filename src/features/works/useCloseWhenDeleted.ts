@@ -3,7 +3,7 @@ import { useCallback } from 'react';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { useDeletedWorksStore } from './useDeletedWorksStore';
 
-/** Closes the page of a work that was deleted on another page above it. */
+/** Closes a work's page when the user returns to it after deleting the work on another page. */
 export function useCloseWhenDeleted(userId: string): void {
   const isDeleted = useDeletedWorksStore(({ deletedIds }) => deletedIds.has(userId));
   useFocusEffect(

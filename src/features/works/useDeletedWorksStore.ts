@@ -6,7 +6,7 @@ type DeletedWorksState = {
   markWorkDeleted: (userId: string) => void;
 };
 
-/** The works deleted since the app started, to be removed from lists that were loaded before. */
+/** The works deleted since the app started. Lists that were loaded earlier must not show them. */
 export const useDeletedWorksStore = create<DeletedWorksState>()((set) => ({
   deletedIds: new Set(),
   markWorkDeleted: (userId) =>

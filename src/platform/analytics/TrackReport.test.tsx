@@ -46,7 +46,7 @@ test("reports a control's first exposure and every tap, and still calls its `onP
   expect(onPress).toHaveBeenCalledTimes(2);
 });
 
-test('counts each row of the same name once, and a disabled row only when it is enabled', async () => {
+test('reports each of several rows with the same name once, and a disabled row only after it is enabled', async () => {
   const row = (exposeKey: string, enabled = true) => (
     <TrackReport key={exposeKey} name="作品" event="expose" exposeKey={exposeKey} enabled={enabled}>
       <Text>作品</Text>

@@ -59,7 +59,7 @@ test('sends events 5 s after the first one, or at once when there are 20', async
   expect(uploads).toHaveLength(2);
 });
 
-test('resends events after a failure, behind newer ones, with a single crash report', async () => {
+test('resends failed events after newer ones, and sends only one crash report', async () => {
   status = 500;
   await report('a');
   const flushed = track.flush();

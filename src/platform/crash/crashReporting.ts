@@ -107,7 +107,7 @@ function isNoise({ name, message }: Error): boolean {
   );
 }
 
-/** Sets the user that later reports name, or none with null. */
+/** Sets the user for later reports. Null removes the user. */
 export function setSentryUser(user: CrashUser | null): void {
   const shown = user && { ...user, email: user.email ?? undefined };
   withCrashService((client) => client.setUser(shown));

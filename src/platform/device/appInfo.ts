@@ -35,7 +35,7 @@ export function readSystemDeviceId(): string {
   return getAndroidId()?.trim() ?? '';
 }
 
-/** Returns the model's name, not the one that the owner has chosen, which often identifies them. */
+/** Returns the model's name, because the phone's own name often contains the name of its owner. */
 export function readDeviceName(): string | undefined {
   return modelName ?? undefined;
 }

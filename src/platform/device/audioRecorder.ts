@@ -19,7 +19,7 @@ const { AudioRecorder: Recorder } = AudioModule as unknown as {
 
 const invalidateEarlier = createInvalidator();
 let recorder: AudioRecorder | null = null;
-/** A recorder that has stopped on its own reports 0, so the longest duration seen counts. */
+/** The longest duration reported so far. A recorder that has stopped on its own reports 0. */
 let longestMs = 0;
 /** Caps the reported duration, because a recorder may stop slightly late. */
 let maxMs = 0;

@@ -11,7 +11,7 @@ export function readBuildInfo() {
   };
 }
 
-/** Web builds only, because they have no package with a version and are deployed more often. */
+/** Null except in web builds, which have no package version and are deployed more often. */
 export function readWebDeployVersion(): string | null {
   return toTrimmedStringOrUndefined(Constants.expoConfig?.extra?.deployVersion) ?? null;
 }

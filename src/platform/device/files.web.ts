@@ -5,7 +5,7 @@ export async function downloadToCache(url: string, _fileName: string): Promise<s
 
 type NamedFile = { uri: string; name: string; type: string };
 
-/** Prepares a file for a multipart upload. A browser sends the data itself. */
+/** Prepares a file for a multipart upload, for which a browser needs the data itself. */
 export async function readUploadFile({
   uri,
   name,

@@ -2,7 +2,10 @@ import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import { getUrlPathExtension } from '@/shared/media/object-path';
 import type { EditedImage, ImageEdit, ImageSize } from './imageRecords';
 
-/** Takes 160 MB once decoded. Some phones take photos five times as large, which crash the app. */
+/**
+ * An image of this size takes 160 MB once decoded. Some phones take photos five times as large,
+ * which would crash the app.
+ */
 const MAX_PIXELS = 40_000_000;
 /** Large enough to measure an image's proportions. */
 const PROBE_SIDE = 256;

@@ -2,7 +2,10 @@ import { activateKeepAwakeAsync, deactivateKeepAwake } from 'expo-keep-awake';
 
 let holds = 0;
 
-/** Keeps the screen on until the returned function is called. A resting finger doesn't do that. */
+/**
+ * Keeps the screen on until the returned function is called. Otherwise, it turns off even while a
+ * finger rests on it.
+ */
 export function keepScreenOn(): () => void {
   holds += 1;
   const tag = `hold ${holds}`;

@@ -54,7 +54,7 @@ export const packageCache = {
     if (file.exists) file.delete();
   },
 
-  /** Resolves once the system's installer is open. Its result arrives only after it is closed. */
+  /** Resolves once the installer is open. `startActivityAsync` itself waits until it closes. */
   install(): Promise<void> {
     return new Promise((resolve, reject) => {
       const unsubscribe = onForegroundChange(() => resolve());

@@ -27,7 +27,7 @@ function startApp(): typeof import('./secureKey') {
   return require('./secureKey');
 }
 
-test('the next run of the app can read values that the first run encrypted at the same time', async () => {
+test('texts that were encrypted at the same time can be read after a restart of the app', async () => {
   const sealed = await Promise.all(['登录态', '草稿'].map(startApp().seal));
   expect(await Promise.all(sealed.map(startApp().unseal))).toEqual(['登录态', '草稿']);
 });

@@ -12,7 +12,7 @@ registerUserScopedReset(() => {
   refreshing = null;
 });
 
-/** Shows balances that arrived with another response, until the session's user changes. */
+/** Shows balances from another response until the session's user record changes. */
 export function applyEnergySnapshot(balances: EnergyBalances | null | undefined): void {
   if (balances) useEnergyStore.getState().setBalances(balances);
 }
@@ -25,8 +25,8 @@ export async function persistEnergySnapshot(balances: EnergyBalances): Promise<v
 }
 
 /**
- * Sends a request whose response contains the new balances. If the balances have changed in the
- * meantime, they are reloaded instead.
+ * Sends a request and shows the balances from its response. If other balances have arrived in the
+ * meantime, loads the current ones instead.
  */
 export async function applyBalancesFrom<Result extends { balances?: EnergyBalances } | null>(
   send: () => Promise<Result>,

@@ -39,7 +39,7 @@ beforeEach(async () => {
   signIn(1);
 });
 
-test('asks and sends nothing while signed out or on an emulator', async () => {
+test('neither asks for the permission nor uploads anything while signed out or on an emulator', async () => {
   permission = 'undetermined';
   signIn(null);
   await ensurePushTokenUploaded();

@@ -19,7 +19,7 @@ const running = new Map<UserId, Promise<void>>();
 export async function ensurePushTokenUploaded(): Promise<void> {
   const userId = readUserId();
   if (!userId || !pushService) return;
-  // The permission dialog sends the app to the background, and its return calls this again.
+  // When the permission dialog closes, the app returns to the foreground and calls this again.
   let upload = running.get(userId);
   if (!upload) {
     upload = register(pushService, userId).finally(() => running.delete(userId));
@@ -37,7 +37,7 @@ async function register(service: PushService, userId: UserId): Promise<void> {
   if (token && token === (await readPushTokenUploadCache(userId))) return;
   if (readUserId() !== userId) return;
 
-  // Cleared before the call, because the server may process it even if the response is lost.
+  // Cleared before the call, because the server may process the call even if the response is lost.
   if (!token) await clearPushTokenUploadCache(userId);
   const bodyParams = {
     client_platform: readClientPlatform(),

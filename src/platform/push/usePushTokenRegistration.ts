@@ -13,7 +13,7 @@ export function usePushTokenRegistration(): void {
     if (readyUserId) register('登录态就绪上报');
   }, [readyUserId]);
 
-  // The permission or the phone's token may have changed in the meantime.
+  // While the app was in the background, the permission or the phone's token may have changed.
   useEffect(
     () => onForegroundChange((isForeground) => isForeground && register('App 回前台重试')),
     [],

@@ -11,7 +11,7 @@ export type FailureKind =
   | 'unsent'
   /** No usable response arrived. The request may have taken effect. */
   | 'lost'
-  /** Lost, and the outcome couldn't be determined either. Pages show this message unchanged. */
+  /** No response arrived, and no check found the outcome. Pages don't replace this message. */
   | 'unclear';
 
 type Details = { errorCode?: string; kind?: FailureKind; isHandled?: boolean };
@@ -53,8 +53,8 @@ export const isLost = (value: unknown): value is ApiClientError =>
   hasKind(value, 'lost', 'abandoned');
 
 /**
- * True if the server itself reported an error. For a record that a page wants to show, this means
- * that it's gone or closed to the viewer, so a retry is pointless.
+ * True if the server itself reported an error. If a page can't load its record for this reason, the
+ * record is gone or closed to the viewer, so a retry is pointless.
  */
 export const isRefused = (value: unknown): value is ApiClientError =>
   hasKind(value, 'refused', 'failed');
@@ -63,7 +63,7 @@ export const isRefused = (value: unknown): value is ApiClientError =>
 export const isUnanswered = (value: unknown): value is ApiClientError =>
   hasKind(value, 'unsent', 'lost', 'unclear', 'failed');
 
-/** True if a check couldn't determine the outcome either. The next attempt begins with a check. */
+/** True if the outcome is unknown even after a check. The next attempt begins with a check. */
 export const isUnclear = (value: unknown): value is ApiClientError => hasKind(value, 'unclear');
 
 /** Throws if a read returned an empty record, which means that the record no longer exists. */

@@ -1,6 +1,6 @@
 import { AxiosError } from 'axios';
 import { connectNotice } from '@/platform/notice';
-import '@/platform/session/UserAuthService'; // registers itself for refused sessions
+import '@/platform/session/UserAuthService'; // registers the handler for refused sessions
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { apiClient } from './apiClient';
 import { fakeServer } from './fakeServer';
@@ -112,7 +112,7 @@ const signIn = (token: string, user_id: string | number = 1) =>
   useGlobalAuthStore.getState().setAuth({ token, user: { user_id } });
 const signOut = () => useGlobalAuthStore.getState().setAuth(null);
 
-describe('when the response arrives', () => {
+describe('accepts a response only for the user who made the call', () => {
   test.each<[string, () => void, () => void, object, boolean]>([
     ['another user has signed in', () => signIn('a'), () => signIn('b', 2), {}, false],
     ['no user is signed in', () => signIn('a'), signOut, {}, false],
@@ -120,7 +120,7 @@ describe('when the response arrives', () => {
     ['another user gets a refusal', () => signIn('a'), () => signIn('b', 2), REFUSED, false],
     ['the user has a new token', () => signIn('a'), () => signIn('new', '1'), {}, true],
     ['a guest has signed in', signOut, () => signIn('b', 2), {}, true],
-  ])('%s', async (_, before, beforeResponse, reply, isAccepted) => {
+  ])('when %s', async (_, before, beforeResponse, reply, isAccepted) => {
     before();
     fakeServer(() => {
       beforeResponse();
@@ -191,8 +191,8 @@ describe('during an outage', () => {
   test.each<[string, () => void, () => void, (string | undefined)[]]>([
     ["but never in the next user's name", () => signIn('a'), () => signIn('b', 2), ['Bearer a']],
     ['with a new token', () => signIn('a'), () => signIn('new'), ['Bearer a', 'Bearer new']],
-    ["as a guest's", signOut, () => signIn('b', 2), [undefined, undefined]],
-  ])('retries a read, %s', async (_, before, beforeResponse, tokens) => {
+    ['without a token if a guest made it', signOut, () => signIn('b', 2), [undefined, undefined]],
+  ])('retries a read %s', async (_, before, beforeResponse, tokens) => {
     before();
     const sent: unknown[] = [];
     fakeServer(({ headers }) => {

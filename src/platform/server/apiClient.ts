@@ -15,7 +15,7 @@ function settle<T>(call: Promise<AxiosResponse>): Promise<T> {
   return data as Promise<T>;
 }
 
-/** Each write's last failure. A retry hides its message, which could otherwise cover a success. */
+/** The last failure of each write. A retry hides its message, which could cover a success. */
 const lastFailures = new Map<string, ApiClientError>();
 
 function withdrawLastFailure(subject: string): void {
@@ -24,7 +24,7 @@ function withdrawLastFailure(subject: string): void {
   lastFailures.delete(subject);
 }
 
-/** Returns a key for the subject of a write, regardless of the texts that it contains. */
+/** Returns a key for the subject of a write. It contains the ids from the body, but no texts. */
 function getSubjectKey(path: string, params: unknown, body: unknown): string {
   const ids = Object.entries(body ?? {}).filter(([name]) => /id$/i.test(name));
   return JSON.stringify([path, params, ids]);
@@ -49,7 +49,7 @@ async function post<T>(
 
   const isForm = body instanceof FormData;
   const isSlow = isForm || patience === 'longest';
-  // A write with an outcome check may time out early. One that is only resent keeps its request
+  // A write with an outcome check may time out early. A write that is only resent keeps its request
   // open, because a response may still arrive.
   const { answerMs } = PATIENCE[ifLost === 'sendAgain' ? 'long' : (patience ?? 'short')];
   const timeout = (ifLost ?? isDone) && !isSlow ? answerMs : undefined;

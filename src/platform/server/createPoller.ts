@@ -3,9 +3,9 @@ import { createInvalidator } from '@/shared/util/timing';
 export type Poller = ReturnType<typeof createPoller>;
 
 /**
- * Runs `tick` repeatedly, each time `intervalMs` after the last run ended. `isCurrent` returns
- * false once the result is no longer wanted, because polling has stopped or a newer tick has
- * started. For data that is merged into a list; otherwise use `useQuery` with an interval.
+ * Runs `tick` repeatedly, each time `intervalMs` after the last run has ended. `isCurrent` returns
+ * false if polling has stopped or a newer run has started, so that the result can be discarded. Use
+ * this for data that is merged into a list, and otherwise `useQuery` with an interval.
  */
 export function createPoller(
   tick: (isCurrent: () => boolean) => Promise<unknown>,

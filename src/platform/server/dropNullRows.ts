@@ -17,7 +17,7 @@ export function dropNullRows(data: unknown): unknown {
   return { ...data, items, nullRows, ...size };
 }
 
-/** Does the same for every list inside a record, if no row's position has a meaning there. */
+/** Removes null rows from all lists inside a record. Not for lists where positions matter. */
 export function dropInnerNulls<Part>(part: Part): Part {
   if (Array.isArray(part)) return part.filter((row) => row !== null).map(dropInnerNulls) as Part;
   if (!isPlainObject(part)) return part;

@@ -13,7 +13,7 @@ type FakeReply = {
   body?: unknown;
 };
 
-/** Makes `respond` play the server in a test. Returns the list of requests, which keeps growing. */
+/** Replaces the server in a test. Returns the list of requests, which keeps growing. */
 export function fakeServer(
   respond: (request: InternalAxiosRequestConfig) => FakeReply | Promise<FakeReply>,
 ): InternalAxiosRequestConfig[] {

@@ -9,7 +9,7 @@ type NewEntry<Result, Entry> = {
   idOf: (entry: Entry) => Id;
   /** The ids of the newest entries, if the page has them already. */
   knownIds?: readonly Id[];
-  /** Receives the ids that existed before the first attempt, for a later run of the app. */
+  /** Receives the ids from before the first attempt. A later run of the app needs them. */
   onKnownIds?: (ids: readonly string[]) => void;
   /** When an earlier run of the app sent the entry without learning the outcome. */
   sentAt?: number;

@@ -14,9 +14,9 @@ const SIGNED_OUT_STATUS_CODES = [401, 403];
 const OUT_OF_SERVICE_STATUS_CODES = [412, 502, 503, 504];
 
 /**
- * Returns a successful response's data. Any other result is shown and thrown as an
- * `ApiClientError`. A response for a user who has signed out is also thrown as an error, so stores
- * don't have to check for that.
+ * Returns the data of a successful response. Any other result is shown and thrown as an
+ * `ApiClientError`. Also throws if the caller has signed out, so that stores don't have to check
+ * the user.
  */
 export async function handleResponse(
   reply: AxiosResponse | undefined,
@@ -51,7 +51,8 @@ export async function handleResponse(
 
 /**
  * A server error (5xx) counts as lost, because the next read may succeed. A write has failed if the
- * server gives a reason, but not if a gateway does: the server may still be processing the write.
+ * server gives a reason. A gateway's reason doesn't count, because the server may still be
+ * processing the write.
  */
 function resolveRefusal({ status, config }: AxiosResponse, hasReason: boolean): FailureKind {
   if (status < 500) return 'refused';

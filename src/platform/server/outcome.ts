@@ -17,24 +17,24 @@ export type OutcomeComparison<Result, Before = never> = {
 /** How to find out whether a write took effect if its response doesn't say so. */
 export type Outcome<Result> = {
   /**
-   * `sendAgain` is for a write that sets a value as a whole, so that repeating it changes nothing.
-   * Any other write needs a check of the record itself, or of the list that would contain it
+   * `sendAgain` is for writes that set a value as a whole, because repeating them changes nothing.
+   * All other writes need a check of the record itself, or of the list that would contain it
    * (`findNewEntry`).
    */
   ifLost?: 'sendAgain' | OutcomeCheck<Result> | OutcomeComparison<Result>;
   /**
-   * A check for writes that can't happen twice, such as a deletion. If it finds the write done, a
-   * rejection by the server counts as success. A retry checks only once before it is sent.
+   * A check for writes that can't happen twice, such as a deletion. If it finds that the write is
+   * done, a rejection by the server counts as success. A retry checks only once before it is sent.
    */
   isDone?: OutcomeCheck<Result>;
   /** Identifies a write across retries, even if they come much later or with another body. */
   operationKey?: string;
   patience?: Patience;
-  /** Checks until the outcome is known, for writes that nothing may follow before that. */
+  /** Checks until the outcome is known, for writes that must be settled before the next one. */
   waitForOutcome?: boolean;
   /**
-   * Loads the record again once no late request can arrive any more, and shows the server's state.
-   * For writes that a late request would reverse, such as a like.
+   * Reloads the record after an unclear outcome, once the lost request can no longer take effect.
+   * For writes that would otherwise leave an outdated state on the page, such as a like.
    */
   refreshLater?: (options: ReadOptions) => Promise<unknown>;
 };

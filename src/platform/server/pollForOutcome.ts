@@ -22,7 +22,8 @@ export function pollForOutcome<Found>(
 ): Promise<Found | null> {
   return withNetworkBanner(async () => {
     const end = Math.min(deadline, latest);
-    // Gives a late retry this much time as well, because the connection may still be recovering.
+    // Failed checks are repeated for at least this long, even after `latest`, because the
+    // connection may still be recovering.
     const minimumEnd = Date.now() + PATIENCE.short.checkMs;
     for (let count = 0; ; count += 1) {
       const pause = PAUSES_MS[count] ?? MAX_PAUSE_MS;

@@ -1,7 +1,10 @@
 import { type Caller, readCaller } from './caller';
 import type { ApiCallOptions } from './httpClient';
 
-/** Options for a read that the user waits for, and that is repeated or skipped if it fails. */
+/**
+ * Options for a read that the user waits for. It fails early and without a message, because the
+ * caller repeats or skips it.
+ */
 export type ReadOptions = Pick<
   ApiCallOptions,
   'caller' | 'silentError' | 'retryWindowMs' | 'timeout'

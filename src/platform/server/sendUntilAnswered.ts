@@ -8,15 +8,15 @@ import { pollForOutcome } from './pollForOutcome';
 /** Limits the wait, so that a hanging request doesn't block the user's next choice. */
 const queueWrite = createWriteQueue<string>({ maxWaitMs: 20_000 });
 const newest = new Map<string, symbol>();
-/** Attempts that the server may still process after another one was answered, by subject. */
+/** The attempts of earlier writes that the server may still process, by subject. */
 const lateAttempts = new Map<string, Promise<unknown>>();
 /** After this time, an attempt counts as hanging and is no longer waited for. */
 const MAX_RESPONSE_MS = 15_000;
-/** The minimum wait for the last attempt, when the time is up. */
+/** The last attempt is given at least this long, even if the time is up. */
 const MIN_WAIT_MS = 1000;
 
 /**
- * Resends a write that sets a value as a whole until it is answered. The next write to the same
+ * Resends a write that sets a value as a whole until it is answered. A newer write to the same
  * subject ends the resending, and waits so that the older value can't arrive last.
  */
 export async function sendUntilAnswered<Result>(

@@ -153,7 +153,7 @@ test('returns the same entry for a second tap while the first write is in progre
   expect(entries).toHaveLength(2);
 });
 
-test('finds a write that was answered after its user had signed out, once they are back', async () => {
+test('finds a write that was answered after a sign-out, once the same user has signed in again', async () => {
   const { authData, setAuth, setInitialized } = useGlobalAuthStore.getState();
   setInitialized(true);
   lines = [{ answeredAfterMs: 5000 }];
@@ -259,7 +259,7 @@ test.each([
 );
 
 test.each([0, 3_600_000])(
-  "checks a write that can't happen twice only once before resending it (arrives after %d ms)",
+  "checks only once before it resends a write that can't happen twice (arrives after %d ms)",
   async (lateMs) => {
     lines = [{ lateMs, thenDeadMs: 10_000 }];
     const isDone = async (options: object) => (await apiClient.get<Entry[]>('/posts', options))[1];

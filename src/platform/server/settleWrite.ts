@@ -85,7 +85,7 @@ async function sendAndFind<Result>(
   const sentAt = unsettled?.lostAt ?? (isComparison ? strategy.sentAt : undefined);
   if (sentAt !== undefined) {
     const latest = Math.min(sentAt, Date.now()) + lateMs; // the clock may have been set back
-    // A write that can't happen twice is checked only once: a late first attempt does no harm.
+    // If a write can't happen twice, one check is enough, because a late attempt does no harm.
     const found = await (isDone
       ? checkOnce(runCheck)
       : pollForOutcome(runCheck, { deadline: latest, latest }));
@@ -97,7 +97,7 @@ async function sendAndFind<Result>(
     if (isRefused(failure)) {
       const hasFailed = failure.kind === 'failed';
       // The write can still take effect after this check, so the next attempt begins with another
-      // one. Without an `operationKey`, this lasts only as long as the write can arrive, because a
+      // check. Without an `operationKey`, this applies only to attempts within `lateMs`, because a
       // later match may be a different write.
       const spentMs = operationKey ? lateMs : RETRY_WINDOW_MS - lateMs;
       if (hasFailed) unsettledWrites.set(key, { before, lostAt: Date.now() - spentMs });
@@ -147,7 +147,7 @@ async function checkOnce<Result>(
     return await runCheck();
   } catch (error) {
     if (isSignedOutError(error)) throw error;
-    if (key && isUnclear(error)) unsettledWrites.delete(key); // no check can tell, so a retry is sent
+    if (key && isUnclear(error)) unsettledWrites.delete(key); // a later check couldn't tell either
     return null; // the server's response counts
   }
 }

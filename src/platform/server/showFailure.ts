@@ -4,8 +4,8 @@ import { ApiClientError, isSignedOutError, isUnclear } from './ApiClientError';
 
 /**
  * Shows the message of a caught error, unless the user has seen it already. `say` is the text for
- * an error without a message. As a function, it returns the page's own wording, which replaces the
- * message even if that has been shown.
+ * an error without a message. If `say` is a function, its text replaces the message, even one that
+ * the user has seen.
  */
 export function showFailure(error: unknown, say?: string | ((reason: string) => string)): void {
   if (isSignedOutError(error)) return;
@@ -19,8 +19,8 @@ export function showFailure(error: unknown, say?: string | ((reason: string) => 
 }
 
 /**
- * Reports that the session has ended, on pages that stay open then. Otherwise a tap would seem to
- * be ignored. Does nothing if a user has signed in since.
+ * Reports that the session has ended. For pages that stay open then, where a tap would otherwise
+ * seem to be ignored. Does nothing if a user has signed in since.
  */
 export function showSignedOut(error: unknown, text?: string): void {
   if (!isSignedOutError(error) || useGlobalAuthStore.getState().isAuthenticated) return;

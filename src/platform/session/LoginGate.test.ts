@@ -78,7 +78,7 @@ test('returns to the page after the sign-in and runs only the last action there'
   expect(() => LoginGate.complete()).toThrow('无挂起票据');
 });
 
-test('the route guard keeps a pending ticket, and cancelling it opens the home page', () => {
+test('a second guarded page keeps the pending ticket, and cancelling the sign-in opens the home page', () => {
   const guard = { entry: LoginGateEntry.RouteGuard, onSuccess: '/notifications' } as const;
   LoginGate.ensure(guard);
   LoginGate.ensure({ ...guard, onSuccess: '/confess' });
@@ -118,9 +118,9 @@ test.each([
 const CHAT = { pathname: '/skit', params: { sessionId: 's' } } as const;
 
 test.each([
-  ['whose session expired in a chat returns to it', true, 1, CHAT],
-  ['who signs in after them starts on the home page', true, 2, '/(tabs)/discovery'],
-  ['who opened it as a guest returns to it', false, 2, CHAT],
+  ['whose session expired in a chat returns to the chat', true, 1, CHAT],
+  ['who signs in after another user starts on the home page', true, 2, '/(tabs)/discovery'],
+  ['who opened a chat as a guest returns to the chat', false, 2, CHAT],
 ])('a user %s', (_, hadSession, user_id, goal) => {
   signIn();
   if (!hadSession) useGlobalAuthStore.getState().setAuth(null);

@@ -32,7 +32,7 @@ type Action = () => unknown;
 type Ticket = {
   entry: LoginGateEntry;
   returnHref: Href;
-  /** The tab from which another one was tapped. "Back" returns to it, as for signed-in users. */
+  /** The tab that was open when the guest tapped another one. "Back" then returns to it. */
   fromTab?: Href;
   resume?: Action;
   /** The user who had the page open before, if any was signed in. */
@@ -44,7 +44,7 @@ export class LoginGate {
   private static ticket: Ticket | null = null;
   /**
    * The ticket of a finished sign-in, kept until the router has rendered the page to return to.
-   * Until then, that page isn't focused and its action would open nothing.
+   * Earlier, the pending action would have no effect, because that page isn't focused.
    */
   private static returning: Ticket | null = null;
   private static currentHref: Href = LOGIN_GATE_FALLBACK_HREF;
@@ -159,7 +159,7 @@ export class LoginGate {
     const { returnHref, resume } = LoginGate.returning ?? {};
     LoginGate.returning = null;
     const { authData } = useGlobalAuthStore.getState();
-    // When a session expires, its page stays open and still belongs to its user.
+    // If a session expires, the open page still belongs to the user of that session.
     if (authData || !isSame(href, LoginGate.pageHref)) {
       LoginGate.pageUserId = authData?.user.user_id;
     }
@@ -175,8 +175,8 @@ export class LoginGate {
   }
 }
 
-// A guest's pending action is for the first user who signs in, not for any later one. The stores
-// are also reset at that first sign-in, but no user is signed in at that moment.
+// Drops a guest's pending action at sign-out, because it was meant for the first user who signs in.
+// That first sign-in also runs this reset, but before the user counts as signed in.
 registerUserScopedReset(() => {
   if (useGlobalAuthStore.getState().isAuthenticated) LoginGate.forget();
 });

@@ -215,7 +215,7 @@ test('signs out even if the redirect and the storage fail', async () => {
   expect(await AppStorage.getItem('authData')).toBeNull();
 });
 
-test("keeps a session that can't be stored until the app is closed, and deletes another user's", async () => {
+test('on a full device, uses the session without storing it, and deletes that of another user', async () => {
   const fillDevice = () =>
     jest.spyOn(AsyncStorage, 'setItem').mockRejectedValueOnce(new Error('quota exceeded'));
   await UserAuthService.applySession(session('1'));

@@ -37,7 +37,7 @@ export class UserAuthService {
     setBootError(null);
     try {
       await hydrateApiUrlOverride();
-      // The renewal would treat an unreadable session as missing, and it would be deleted.
+      // If the device can't read the session, the renewal would treat it as missing and delete it.
       await AppStorage.getItem(STORAGE_KEYS.AUTH_DATA).catch((cause) => {
         throw new Error('登录状态读取失败，请重试', { cause });
       });
@@ -73,7 +73,7 @@ export class UserAuthService {
   static async applySession(authData: AuthData): Promise<void> {
     const { user_id, user_habit } = authData.user;
     if (!user_habit) throw new Error('登录态缺少 user_habit，无法水合习惯');
-    // The session applies before it is stored, so its habit has to be set at once.
+    // The session applies before it is stored, so the habit can't wait for the storage.
     const stored = UserAuthService.apply(authData);
     UserHabit.hydrate({ userId: user_id, userHabit: user_habit });
     await stored;
@@ -123,7 +123,8 @@ export class UserAuthService {
     UserAuthService.resetUserScopedStores();
     if (shouldRedirect) await leaveForSignedOut(redirectTo);
 
-    // Not earlier, because open pages or a running upload could still have stored the user's data.
+    // Waits for the redirect, because until then open pages or a running upload could still store
+    // the user's data.
     const pushTokenForgotten = forgetPushToken(userId);
     // Another user may have signed in during the redirect.
     if (isSignedInUser(userId)) {
@@ -167,7 +168,7 @@ export class UserAuthService {
 }
 
 onUnauthorized(async (refusedToken) => {
-  // A late response to an older session doesn't concern this one.
+  // Ignores a late response to a request from an older session.
   if (refusedToken === (await UserAuthService.getToken())) {
     await UserAuthService.logout({ shouldRedirect: false });
   }

@@ -15,7 +15,7 @@ test.each([
   ['the sign-in of another user', 'A', ['', 'B'], ''],
   ["the author's return after another user", 'A', ['', 'B', '', 'A'], ''],
   ["a guest's sign-in, even if another user was here before", '', ['B'], '你好'],
-  ['the sign-in of the next user after that guest', '', ['B', '', 'C'], ''],
+  ['the sign-ins of a guest and then of another user', '', ['B', '', 'C'], ''],
 ])('a draft belongs to the right user after %s', (_, writer, visitors, left) => {
   const drafts = createTypedDrafts({ text: '' });
   signIn('A');

@@ -7,14 +7,14 @@ const signOutResets = new Set<Reset>();
 const otherUserResets = new Set<Reset>();
 let lastUserId: UserId | undefined;
 
-/** Registers a store with one user's data, which is emptied at every sign-out. */
+/** Registers a function that clears data of one user. It runs at every sign-out. */
 export function registerUserScopedReset(reset: Reset): void {
   signOutResets.add(reset);
 }
 
 /**
- * Registers content that a user has typed or made. It outlives an expired session, and is emptied
- * only when another user signs in.
+ * Registers a function that clears what a user has typed or made. It runs when another user signs
+ * in, not at sign-out, so that the content survives an expired session.
  */
 export function registerOtherUserReset(reset: Reset): void {
   otherUserResets.add(reset);
@@ -24,14 +24,14 @@ export function runUserScopedResets(): void {
   runAll(signOutResets);
 }
 
-/** Records who is signed in, and empties the content of a different previous user. */
+/** If another user signed in last, clears that user's content. Remembers the new user. */
 export function handleSignedInUser(userId: UserId): void {
   const isAnother = lastUserId !== undefined && String(lastUserId) !== String(userId);
   lastUserId = userId;
   if (isAnother) runAll(otherUserResets);
 }
 
-/** Deletes everything typed by or stored for the user, after their account has ended. */
+/** Deletes a user's texts and stored data. Call this after the account has been deleted. */
 export function forgetUser(): void {
   runAll(otherUserResets);
   AppStorage.forgetUser(lastUserId).catch((error) =>

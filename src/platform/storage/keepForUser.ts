@@ -44,7 +44,7 @@ const countLoads = (change: number) =>
 /** Whether all kept texts are loaded. Until then, a reloaded page may lack unsaved work. */
 export const useIsRestored = (): boolean => useLoads(({ loads }) => loads === 0);
 
-/** Registers a step before each write, to collect texts that only their field holds. */
+/** Registers a function that runs before each write, to collect text buffered in a field. */
 export function onBeforeWrite(collect: () => void): void {
   beforeWriting.push(collect);
 }
@@ -67,9 +67,9 @@ export function scheduleSave(): void {
 }
 
 /**
- * Keeps what a user has typed when the app is closed. Android often closes it in the background,
- * for example while the camera is open. Only the same user gets the text back, even after others
- * have signed in.
+ * Stores what a user has typed, so that it isn't lost when the app is closed. Android often closes
+ * it in the background, for example while the camera is open. Only the same user gets the text
+ * back, even after others have signed in.
  */
 export function keepForUser<Value extends object>({
   name,
@@ -82,7 +82,7 @@ export function keepForUser<Value extends object>({
   let owner: UserId | undefined;
   /** The entries on the device by storage key, or null if the device refused to store them. */
   let stored = new Map<string, Entry | null>();
-  /** The keys that didn't fit on the device at all, of which the user has been notified. */
+  /** The keys that didn't fit on the device at all. The user has been notified about them. */
   const notifiedKeys = new Set<string>();
 
   const writeEntry = (key: string, text: string) =>
@@ -105,7 +105,7 @@ export function keepForUser<Value extends object>({
       currentEntries.set(key, null);
       writeEntry(key, packTexts(shorten(value))).catch((refusal) => {
         warn(refusal);
-        if (notifiedKeys.has(key)) return; // every later write retries
+        if (notifiedKeys.has(key)) return; // every later write retries, but one message is enough
         notifiedKeys.add(key);
         notice.error('设备空间不足，未保存的内容可能在退出后丢失');
       });
@@ -126,7 +126,7 @@ export function keepForUser<Value extends object>({
     const own = placeOf(owner);
     const kept = new Map([...read()].map(([place, value]) => [own + place, value]));
     for (const [key, value] of kept) store(key, value);
-    // The remaining entries may be needed by data that is still loading.
+    // Entries that `read` doesn't return may belong to data that is still loading.
     if (useLoads.getState().loads > 0) return;
     for (const key of stored.keys()) if (!kept.has(key)) remove(key);
   };

@@ -34,7 +34,7 @@ async function returnToApp(afterMs: number) {
   await jest.advanceTimersByTimeAsync(0);
 }
 
-test('throttles returns to the foreground only after a successful run', async () => {
+test('runs at every return to the foreground until a run succeeds, and is throttled after that', async () => {
   const { run, task } = makeTask();
   run.mockResolvedValueOnce(false).mockRejectedValueOnce(new Error('offline'));
   task.start();

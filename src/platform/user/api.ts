@@ -31,7 +31,7 @@ export function apiUsersUpdate({ bodyParams }: { bodyParams: UserUpdatable }) {
   return apiClient.post<CurrentUser | null>('/users/update', bodyParams, {
     // The server accepts a new nickname once in 30 days, so it would reject a second request.
     ...(nickname ? { isDone: findRenamed } : { ifLost: 'sendAgain' }),
-    // Saves of other fields neither wait for this one nor stop its retries.
+    // Each set of fields has its own key, because a newer save with the same key ends the retries.
     operationKey: `profile ${Object.keys(bodyParams)}`,
   });
 }

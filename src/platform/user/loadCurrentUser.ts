@@ -7,6 +7,6 @@ export async function loadCurrentUser(
 ): Promise<CurrentUser> {
   const known = useGlobalAuthStore.getState().authData?.user;
   const user = await apiUsersGetMe(options);
-  // The response may lack a change that was made in the meantime, such as a new name.
+  // If the session's user has changed in the meantime, the response may lack the change.
   return known === useGlobalAuthStore.getState().authData?.user ? user : loadCurrentUser(options);
 }

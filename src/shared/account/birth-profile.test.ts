@@ -4,7 +4,7 @@ import {
   resolveBirthProfileForPrompt,
 } from './birth-profile';
 
-/** A date in a leap month. The time zone of the tests skips this hour on that day. */
+/** This day is in a leap month. The time zone of the tests skips the hour of `birthtime` on it. */
 const birthday = '2004-04-04';
 const birthtime = '02:30:00';
 
@@ -32,7 +32,7 @@ test.each([
   ['a cleared time', { birthday, birthtime: ' ' }, { ...patch, birthtime_lunar: null }],
   ['a malformed time', { birthday, birthtime: '25:00' }, patch],
   ['no birthday', { birthday: null, birthtime }, {}],
-  ['a day that no month has', { birthday: '2004-02-30', birthtime }, {}],
+  ['a date that does not exist', { birthday: '2004-02-30', birthtime }, {}],
   ['a day without a leading zero', { birthday: '2004-4-04', birthtime }, {}],
   ['a day that the calendar reform skipped', { birthday: '1582-10-10', birthtime }, {}],
 ])('builds the user record changes for %s', (_, birth, changes) => {

@@ -13,7 +13,7 @@ export const PHONE_COUNTRY_OPTIONS: readonly PhoneCountryOption[] = [
 
 export const SMS_SUPPORTED_PHONE_COUNTRY_CODES: readonly string[] = [PhoneCountryCode.CN];
 
-/** The validation locale for mobile numbers with the given dial code. */
+/** Locales for validating mobile numbers, by dial code. */
 export const PHONE_COUNTRY_MOBILE_LOCALE = {
   [PhoneCountryCode.CN]: 'zh-CN',
   [PhoneCountryCode.HK]: 'zh-HK',

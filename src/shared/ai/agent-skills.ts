@@ -13,7 +13,7 @@ export const AgentSkillId = {
 } as const;
 export type AgentSkillId = ValueOf<typeof AgentSkillId>;
 
-/** Labels of all agents' skills, by the skill id in a message's `execute` or in a skill return. */
+/** Labels of all agents' skills, by skill id. */
 const AGENT_SKILL_LABELS = {
   'search-media': '搜索素材',
   'select-media': '选择素材',

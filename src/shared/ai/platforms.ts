@@ -37,7 +37,7 @@ const AI_PLATFORM_LABELS: Record<AIPlatform, string> = {
   vidu: 'Vidu',
 };
 
-/** The scene under which cost reports list a model call. */
+/** Cost reports list each model call under one of these scenes. */
 export const LlmBizScene = {
   ChatAgent: 'chat_agent',
   ChatTts: BillingProductId.ChatTts,

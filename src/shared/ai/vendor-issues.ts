@@ -1,6 +1,6 @@
 import { trimText } from '@/shared/util/text';
 
-/** The known details of a vendor's failure. */
+/** The known details of a failed request to an AI vendor. */
 export type AiVendorIssue = {
   /** The vendor's reason for ending the generation. */
   finishReason?: string | null;
@@ -35,7 +35,10 @@ export const AI_VENDOR_FACING_USER_MESSAGES = {
 
 // All codes and phrases are compared in lower case.
 
-/** A code also matches if it continues with a full stop and a detail. */
+/**
+ * Error codes for blocked content. A code may end with a detail, such as
+ * "content_policy_violation.image".
+ */
 const CONTENT_POLICY_CODES = [
   'inputtextsensitivecontentdetected',
   'inputimagesensitivecontentdetected',

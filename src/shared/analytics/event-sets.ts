@@ -25,7 +25,7 @@ export const ANALYTICS_ENGAGED_EVENT_NAMES: readonly EventValue[] = [
   AnalyticsEventName.CreationPublishSuccess,
 ];
 
-/** Events that count a user as active on a day. */
+/** A user with one of these events counts as active on that day. */
 export const ANALYTICS_DAU_EVENT_NAMES: readonly EventValue[] = [
   ...ANALYTICS_ACCESS_EVENT_NAMES,
   AnalyticsEventName.ChatSessionOpen,

@@ -40,7 +40,7 @@ export const AnalyticsEventName = {
 } as const;
 export type AnalyticsEventName = ValueOf<typeof AnalyticsEventName>;
 
-/** Events of a control or a route. */
+/** Generic events of controls and pages. */
 export const TrackEventType = {
   Expose: 'expose',
   ExposeEnd: 'expose_end',

@@ -62,16 +62,13 @@ export const AdminAnalyticsDetailSource = {
 } as const;
 export type AdminAnalyticsDetailSource = ValueOf<typeof AdminAnalyticsDetailSource>;
 
-/**
- * Describes a field to users of the admin console. The server calculates the field as `calculation`
- * describes.
- */
+/** Explains a field to users of the admin console. */
 export type AnalyticsFieldMeta = {
   id: AnalyticsField;
   kind: 'dimension' | 'metric';
   label: string;
   definition: string;
-  /** May name the server's tables and columns. */
+  /** How the server calculates the field. May name tables and columns. */
   calculation: string;
   unit: 'date' | 'text' | 'users' | 'percent' | 'count';
   /** How the values within an interval are combined into one. */

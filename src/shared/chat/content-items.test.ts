@@ -39,14 +39,14 @@ const narration: ContentItem = { type: 'narrator', value: '夜深了' };
 
 test.each<[string, ContentItem, string[] | undefined, boolean, string | null]>([
   ['a line with its own voice', line(' 阿月 '), ['阿月', '__NARRATOR__'], true, '阿月'],
-  ['a line without a voice, fallback', line('路人'), ['__NARRATOR__'], true, '__NARRATOR__'],
-  ['a line without a voice, no fallback', line('路人'), ['__NARRATOR__'], false, null],
+  ['a voiceless line with a fallback', line('路人'), ['__NARRATOR__'], true, '__NARRATOR__'],
+  ['a voiceless line without a fallback', line('路人'), ['__NARRATOR__'], false, null],
   ['fallback to a narrator without a voice', line('路人'), ['阿月'], true, null],
   ['a line that claims to be the narrator', line('__NARRATOR__'), ['__NARRATOR__'], true, null],
   ['a line without a speaker', line(), undefined, true, null],
   ['narration', narration, ['__NARRATOR__'], false, '__NARRATOR__'],
   ['narration without a voice', narration, ['阿月'], true, null],
-  ['voices not known', line('路人'), undefined, false, '路人'],
+  ['a line while the available voices are unknown', line('路人'), undefined, false, '路人'],
   ['a picture', { type: 'image', value: 'a.png', character: '阿月' }, undefined, true, null],
 ])('resolves the speaker: %s', (_, item, voiced, narratorVoiceFallback, expected) => {
   const voicedSpeakers = voiced && new Set(voiced);

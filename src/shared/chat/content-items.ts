@@ -33,7 +33,7 @@ export function stripContentsDollarFields(content: ChatMessageContent): ChatMess
   return contents.some((item, index) => item !== items[index]) ? { ...content, contents } : content;
 }
 
-/** Also returns false for item types that this build doesn't know. */
+/** Returns false for item types that this build doesn't know. */
 export function hasTextUse({ type }: ContentItem, use: TextUse): boolean {
   return ownValue(CONTENT_ITEM_TYPE_META, type)?.textUses.includes(use) ?? false;
 }

@@ -1,6 +1,6 @@
 import type { ServerChatMessage } from './message-list';
 
-/** A time before all messages. */
+/** The cursor for requesting all messages of a session. */
 export const BEFORE_ALL_MESSAGES = 1;
 /** A change may become visible on the server later than its timestamp says. */
 const MAX_CHANGE_DELAY_MS = 2000;
@@ -10,9 +10,9 @@ type Row = Pick<ServerChatMessage, 'created_at' | 'updated_at'> & {
 };
 
 /**
- * Tracks the time from which the next request for changed messages starts, whatever the server's
- * page size. The rows of a list can't provide it, because the user's own recall, or one loaded with
- * the history, is often newer than messages that have yet to arrive.
+ * Tracks the time after which the next poll requests changes, for any page size of the server. The
+ * newest time in the message list can't be used, because a recalled message often has a later time
+ * than messages that have yet to arrive.
  */
 export function createChangeCursor(latestPage: readonly Row[]) {
   const seen = new Map<string, number>();
@@ -49,7 +49,7 @@ export function createChangeCursor(latestPage: readonly Row[]) {
     },
     /**
      * Records a page and returns whether more changes may be waiting. That is the case if the page
-     * contained new changes or ended before the newest known one.
+     * contained new changes or ended before the newest known change.
      */
     recordPage(page: readonly Row[]): boolean {
       const { hasChanges, last } = recordRows(page);

@@ -22,7 +22,7 @@ export type LlmChatMessage<T = ChatMessageContent> = { role: string; content: st
 
 const SKILL_ERROR_MAX_CHARS = 240;
 
-/** Returns the text that replaces the output of a skill from earlier in the conversation. */
+/** Returns a short text that replaces the output of an earlier skill call. */
 export function makeCompactSkillReturnOutput({ skillId, error }: SystemSkillReturnContent): string {
   const skill = trimText(skillId) || 'unknown';
   return error

@@ -24,15 +24,15 @@ export const ContentItemType = {
 export type ContentItemType = ValueOf<typeof ContentItemType>;
 
 /**
- * Written text appears in previews and returns to the composer after a recall. Typed text appears
- * letter by letter.
+ * The uses of an item's text. `written` text appears in previews and returns to the composer after
+ * a recall. `typed` text appears letter by letter.
  */
 export type TextUse = 'written' | 'typed' | 'spoken' | 'translated';
 
 type ContentItemTypeMeta = {
   label: string;
   placeholder?: string;
-  /** Empty for images and cards. */
+  /** Empty for types without text, such as images. */
   textUses: readonly TextUse[];
 };
 

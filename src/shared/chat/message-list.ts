@@ -108,7 +108,7 @@ export function appendNewMessages(
 }
 
 /**
- * Sorts rows by time, then by the server's message id, with messages that are still being sent
+ * Sorts rows by time, then by the server's message id. Messages that are still being sent come
  * last. A failed message has only the device's time, so it stays after the user's messages that
  * precede it in the list.
  */

@@ -38,7 +38,7 @@ export type ChatSessionListItem = {
   muted?: boolean;
   sessionMode: ChatSessionMode;
   agentMode?: AgentMode;
-  /** Only on story sessions: the minichat session with the same counterpart. */
+  /** The minichat session with the same counterpart. Only story sessions have this field. */
   boundMinichatSessionId?: string;
   boundMinichatUnreadCount?: number;
 };
@@ -54,7 +54,7 @@ export type ChatContactListItem = {
 
 export type ChatAddFriendResult = {
   sessionId: string;
-  /** The counterpart in that session. For a published character, this is the user's own copy. */
+  /** The session's counterpart. For a published character, this is the user's own copy. */
   toUserId: string;
   session_mode: ChatSessionMode;
   nickname: string;

@@ -57,7 +57,7 @@ export const CONTENT_SCALE_UI_OPTIONS: readonly ContentScale[] = [
   ContentScale.Restricted,
 ];
 export const DEFAULT_CONTENT_SCALE = ContentScale.Teen16;
-/** Stored by earlier versions. It counts as the default. */
+/** A value that earlier versions stored. It counts as the default. */
 export const LEGACY_CONTENT_SCALE_ALL_AGES = '全年龄';
 
 export const MediaType = { Image: 'image', Video: 'video', Audio: 'audio' } as const;

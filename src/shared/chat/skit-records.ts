@@ -12,7 +12,7 @@ import type {
 
 /** The response of POST /skits/retell. */
 export type SkitRetellResult = {
-  /** The `messageIdFromDb` of the message that was deleted for the new version, if any. */
+  /** The `messageIdFromDb` of the message that the new version replaces, if any. */
   deleted_message_id?: number | string | null;
 };
 

@@ -2,7 +2,7 @@ import { getServerUrl, ServerEnv } from './server-env';
 import { sharedConfig } from './settings';
 
 export const WEB_APP_PATH = '/web-app';
-/** This query parameter has a new value for each reload that must bypass caches. */
+/** A query parameter that gets a new value when a reload must bypass caches. */
 export const WEB_RELOAD_CACHE_BUST_PARAM = '_r';
 /** Third-party SDKs call back into the app on addresses below this path. */
 export const SDK_CALLBACK_PATH_PREFIX = '/__app__';
@@ -42,8 +42,8 @@ function parseUrl(link: string): URL | null {
 export type NotificationLink = { pagePath: string; params: Record<string, string> };
 
 /**
- * Checks host and path together, because URL parsers treat "notification" as either, depending on
- * the slashes before it.
+ * Checks host and path together, because "notification" is the host in "lumo://notification" and
+ * the path in "lumo:///notification".
  */
 function parseNotificationUrl(link: string): URL | null {
   const url = parseUrl(link);

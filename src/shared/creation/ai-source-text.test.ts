@@ -23,7 +23,7 @@ test('the default portrait text describes the character without gaps for missing
   expect(portraitTextOf({ introduction: '演员' }, {})).toBe('演员');
 });
 
-test('the default background text is the synopsis, and a story contributes no profile', () => {
+test("the default background text is the story's synopsis, without its profile", () => {
   const draft = CreationAiSourceText.fromDraft({
     ...SKIT_DRAFT_DEFAULT,
     userFields: { ...SKIT_DRAFT_DEFAULT.userFields, introduction: ' 雨夜 ' },

@@ -57,7 +57,7 @@ test("keeps the author's prologue if the response has none", () => {
   expect(result.prologue).toEqual(prologue('旧的开场'));
 });
 
-test("a prologue that survives a generation uses the character's new name", () => {
+test('renames the speaker in a prologue that the generation keeps', () => {
   const line = { type: 'text', value: '你来了。' } as const;
   const openingOf = (character: string): AgentPrologue => ({
     ...prologue(''),

@@ -6,7 +6,7 @@ import {
   type CreationDraft,
 } from './types';
 
-/** Sorted, so that drafts which differ only in the order of their tags compare equal. */
+/** Sorts the ids, so that drafts with the same tags in another order compare equal. */
 export function normalizeContentTagIds(value: unknown): string[] {
   return Array.isArray(value) ? value.map(trimText).filter(Boolean).sort() : [];
 }

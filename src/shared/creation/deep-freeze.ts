@@ -1,6 +1,6 @@
 /**
- * Protects a shared default: an accidental write throws an error instead of changing it for every
- * caller.
+ * Freezes a shared default, so that an accidental write throws an error instead of changing the
+ * default for every caller.
  */
 export function deepFreeze<T>(value: T): T {
   if (typeof value !== 'object' || value === null || Object.isFrozen(value)) return value;

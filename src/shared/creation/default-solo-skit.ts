@@ -65,7 +65,7 @@ export function agentPrologueUsesVoice(prologue: MaybePrologue): boolean {
   return Boolean(prologue?.contents.some((item) => item.type === ContentItemType.Audio));
 }
 
-/** Returns the first voice item, or the text items if there is none. */
+/** Returns the text of the first voice item, or of all text items if there is no voice item. */
 export function getAgentPrologueText(prologue: MaybePrologue): string {
   const contents = prologue?.contents ?? [];
   const voiced = contents.find((item) => item.type === ContentItemType.Audio);

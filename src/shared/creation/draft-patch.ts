@@ -11,9 +11,9 @@ export type CharacterDraftPatch = Omit<Partial<CharacterDraft>, Merged> & {
 };
 
 /**
- * Returns the patch with one more edit. Its records are complete: each starts from the earlier
- * patch, or from the server's record if the patch has none, so that entries removed by a reset stay
- * removed.
+ * Adds the edit `next` to `patch`. Each edited section is stored as a whole, so that fields removed
+ * by a reset stay removed. A section that the patch doesn't contain yet starts from the server's
+ * record.
  */
 export function mergeCreationDraftPatch(
   serverSnapshot: CharacterDraftPatch,

@@ -8,8 +8,8 @@ import { isPlainObject, ownValue } from '@/shared/util/values';
 
 /**
  * Fills null and missing fields with the values of `model`, because servers send null for empty
- * fields or omit them. A list in the model contains one sample row; a function reads its field on
- * its own. Fields that the model doesn't name stay unchanged.
+ * fields or omit them. In the model, a list contains one sample row, and a function returns the
+ * value of its field. Fields that the model doesn't name stay unchanged.
  */
 export function fillEmpty<Value>(value: Value, model: unknown): NonNullable<Value> {
   return fill(value, model) as NonNullable<Value>;
@@ -18,7 +18,8 @@ export function fillEmpty<Value>(value: Value, model: unknown): NonNullable<Valu
 function fill(value: unknown, model: unknown): unknown {
   if (Array.isArray(model)) {
     const [row] = model;
-    // Text lists keep empty entries, because images are identified by their position.
+    // Lists of records drop null rows. Lists of texts keep them as empty texts, because images are
+    // identified by their position.
     const isRow = (item: unknown) => !isPlainObject(row) || isPlainObject(item);
     return (Array.isArray(value) ? value : []).filter(isRow).map((item) => fill(item, row));
   }
@@ -32,7 +33,7 @@ function fill(value: unknown, model: unknown): unknown {
   return record;
 }
 
-/** For a field that may be missing, in which case it stays missing. */
+/** Wraps the model of an optional field. If the field is null or missing, it is omitted. */
 export const optional = (model: unknown) => (value: unknown) =>
   value == null ? undefined : fill(value, model);
 

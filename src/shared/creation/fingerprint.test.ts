@@ -9,7 +9,7 @@ const reversedProfile = Object.fromEntries(
 
 test.each<[string, Partial<CharacterDraft>, Partial<CharacterDraft>, boolean]>([
   [
-    'the order and blanks of tags',
+    'the order of tags and the blanks around them',
     { content_tag_ids: ['b', 'a'] },
     { content_tag_ids: ['a', ' b'] },
     true,
@@ -21,11 +21,11 @@ test.each<[string, Partial<CharacterDraft>, Partial<CharacterDraft>, boolean]>([
     { sticker_media_ids: ['x', 'y'] },
     true,
   ],
-  ['no stickers', {}, { sticker_media_ids: [] }, true],
-  ['a voice set to none', {}, { voice: null }, false],
+  ['a missing or an empty sticker list', {}, { sticker_media_ids: [] }, true],
+  ['a missing or a null voice', {}, { voice: null }, false],
   ['the order of keys', { profile }, { profile: reversedProfile }, true],
   [
-    'the order of pictures',
+    'the order of images',
     { userFields: { ...userFields, intro_images: ['1', '2'] } },
     { userFields: { ...userFields, intro_images: ['2', '1'] } },
     false,

@@ -2,7 +2,10 @@ import { isPlainObject } from '@/shared/util/values';
 import { normalizeContentTagIds } from './content-tags';
 import type { CreationDraft } from './types';
 
-/** Returns a text that is equal for drafts whose differences don't need saving. */
+/**
+ * Returns a text for comparing drafts. The order of tags, stickers and record keys doesn't affect
+ * it.
+ */
 export function makeCreationDraftFingerprint(draft: CreationDraft): string {
   return JSON.stringify(normalizeCreationDraftForFingerprint(draft), sortRecordKeys);
 }

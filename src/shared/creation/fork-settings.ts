@@ -45,8 +45,8 @@ export function toCharacterForkDraft(settings: Partial<CharacterForkSettings>): 
 }
 
 /**
- * Removes the ownership of cast members. It depends on the viewer and isn't part of the settings,
- * so the app requests it separately.
+ * Returns a complete draft without the cast's ownership flags. They depend on the viewer, so the
+ * app requests them separately.
  */
 export function toSkitForkDraft(settings: SkitForkSettings): SkitDraft {
   return mapCast(normalizeDraft({ ...createEmptyDraft(), ...settings }), withoutOwnership);
@@ -65,8 +65,8 @@ export function readForkSettings({
 }
 
 /**
- * Updates the cast members with their current published cards, which keep their names from this
- * story, and with their current ownership.
+ * Updates the cards and ownership flags of the cast. Members keep their names and introductions
+ * from this story.
  */
 export function refreshCastCards(
   draft: SkitDraft,

@@ -25,7 +25,7 @@ export type CharacterProfileSectionDef = {
   required?: boolean;
   placeholder: string;
   defaultExpanded?: boolean;
-  /** Edited with the basic fields instead. */
+  /** True if the section is edited with the basic fields instead. */
   hideInProfileSection?: boolean;
 };
 
@@ -135,7 +135,7 @@ export const CHARACTER_SKIT_CAST_FORM: { ineffectiveIds: readonly string[] } = {
   ineffectiveIds: ['introduction', '其他', 'relationship', 'prologue', 'stickers'],
 };
 
-/** The id is a form field's key, a profile section's key or a section id of the editor itself. */
+/** `id` names a form field, a profile section or another section of the editor. */
 export function resolveTitleMark(
   formKind: CharacterFormKind,
   id: string | undefined,

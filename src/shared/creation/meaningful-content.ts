@@ -5,7 +5,7 @@ import { getSkitPlayerCharacter } from './skit/cast';
 import { SkitDraftHelper } from './skit/skit-draft';
 import type { CharacterDraft, SkitCastSlot, SkitDraft } from './types';
 
-/** The purpose of the check. */
+/** The purpose of a `hasCharacterMeaningfulContent` call. */
 export const CharacterMeaningfulContentScene = {
   AutoGenerate: 'auto_generate',
   /** Also checks the portrait. */

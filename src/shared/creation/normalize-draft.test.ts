@@ -25,7 +25,7 @@ const withProfile = (changes: LooseDraft): LooseDraft => ({
 
 test.each<[string, LooseDraft, CreationDraft]>([
   [
-    'a chapter without texts and one that is null',
+    'a null chapter and a chapter without texts',
     withProfile({ plot_chapters: [null, { id: chapter?.id, title: null }] }),
     withProfile({ plot_chapters: [{ ...chapter, title: '' }] }),
   ],
@@ -50,7 +50,7 @@ test.each<[string, LooseDraft, CreationDraft]>([
     skit,
   ],
   [
-    'images, which keep their positions',
+    'a null image, which keeps its position',
     { ...character, userFields: { ...character.userFields, intro_images: [null, 'b.webp'] } },
     { ...character, userFields: { ...character.userFields, intro_images: ['', 'b.webp'] } },
   ],
@@ -68,7 +68,7 @@ test.each<[string, LooseDraft, CreationDraft]>([
   expect(normalizeDraft(received)).toEqual(read);
 });
 
-test('normalises the settings of copies in the same way', () => {
+test('also normalises the settings of copies', () => {
   expect(toCharacterForkDraft({ profile: null } as LooseDraft).profile.年龄).toBe('');
   expect(toSkitForkDraft({ profile: { characters: null } } as LooseDraft).profile).toMatchObject({
     characters: [],

@@ -27,9 +27,9 @@ test.each([
     ['小满', '店员', undefined],
     null,
   ],
-  ['no line if it is empty', opening('阿初'), undefined, '阿初', ' ', null, null],
+  ['no line if the name is empty', opening('阿初'), undefined, '阿初', ' ', null, null],
   [
-    'the only speaker of a character without a name',
+    'the only speaker if the character had no name',
     opening('阿初'),
     undefined,
     '',

@@ -4,8 +4,8 @@ import type { AgentPrologue, CharacterDraft } from './types';
 type Prologues = Pick<CharacterDraft, 'prologue' | 'minichat_prologue'>;
 
 /**
- * Returns the prologues that change when the character is renamed, because lines refer to their
- * speaker by name. If the name is cleared, lines keep the old name until there is a new one.
+ * Renames the speaker in the character's prologues and returns the prologues that changed. While
+ * the character has no name, the lines keep the old name.
  */
 export function renameSpeaker(
   draft: Prologues & { userFields: { nickname: string } },
@@ -27,8 +27,8 @@ export function renameSpeaker(
 }
 
 /**
- * Returns the former name of a character without a name. It is unknown if the prologues have
- * several speakers.
+ * Returns the old name of a character whose name was cleared. If the prologues have several
+ * speakers, the old name is unknown.
  */
 function findOnlySpeaker({ prologue, minichat_prologue }: Prologues): string | undefined {
   const lines = [prologue, minichat_prologue].flatMap((opening) => opening?.contents ?? []);

@@ -5,7 +5,7 @@ import { type DecimalValue, divide, roundHalfUp, toDecimal } from './decimal';
 import { ENERGY_PER_CNY, EnergyMath } from './math';
 import { BillingMeterKind, type UsageSnapshot } from './usage-snapshots';
 
-/** The kinds of AI generation with free uses each month before energy is charged. */
+/** The kinds of AI generation that have a number of free uses each month. */
 export const AiGenerateMediaKind = {
   Image: 'image',
   Video: 'video',
@@ -47,7 +47,7 @@ export const AI_GENERATE_QUOTA_COLUMNS: Record<
   },
 };
 
-/** Priced by measured usage, or at a fixed amount of energy. */
+/** Products are billed by measured usage or at a fixed price. */
 export const ProductBillingMode = { Usage: 'usage', Flat: 'flat' } as const;
 export type ProductBillingMode = ValueOf<typeof ProductBillingMode>;
 
@@ -210,7 +210,7 @@ export class BillingPricing {
     return settle(use, { base_energy: use.flat_energy });
   }
 
-  /** Accepts the billing record of any stored ledger entry, whose usage may have any shape. */
+  /** The `usage` of a stored ledger entry may have any shape. */
   static formatEnergyLogUsageSummary(
     billing: { usage?: unknown } | null | undefined,
   ): string | null {

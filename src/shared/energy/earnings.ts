@@ -21,7 +21,7 @@ export const EARNINGS_WITHDRAW_CONTACT_TYPE_LABELS: Record<EarningsWithdrawConta
   qq: 'QQ',
 };
 
-/** The contact through which staff reach a user who requests a payout. */
+/** How staff can reach a user who requests a payout. */
 export type EarningsWithdrawContact = {
   contact_type: EarningsWithdrawContactType;
   contact_account: string;

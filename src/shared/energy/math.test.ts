@@ -3,19 +3,19 @@ import { EnergyMath, readEnergyBalances, UserEarningsMath } from './math';
 test.each([
   ['sums are exact', EnergyMath.add(0.1, 0.2), 0.3],
   ['an empty sum', EnergyMath.add(), 0],
-  ['a long sum keeps its small parts', EnergyMath.add(1e21, 0.000001, -1e21), 0.000001],
+  ['sums of large amounts are exact', EnergyMath.add(1e21, 0.000001, -1e21), 0.000001],
   ['half rounds away from zero', EnergyMath.round(0.0000005), 0.000001],
   ['negative half rounds away from zero', EnergyMath.round(-0.0000005), -0.000001],
   ['no negative zero', EnergyMath.round(-0.0000001), 0],
-  ['difference of texts', EnergyMath.sub('1.3', '1'), 0.3],
-  ['smaller of two is rounded late', EnergyMath.min(0.0000004, 0.0000001), 0],
-  ['larger of two', EnergyMath.max(-1, -2), -1],
+  ['a difference of numeric strings', EnergyMath.sub('1.3', '1'), 0.3],
+  ['the minimum is rounded', EnergyMath.min(0.0000004, 0.0000001), 0],
+  ['the maximum of two amounts', EnergyMath.max(-1, -2), -1],
   ['rounding up', EnergyMath.ceilToPlaces(1.231, 2), 1.24],
   ['rounding up goes away from zero', EnergyMath.ceilToPlaces(-1.231, 2), -1.24],
-  ['places are whole', EnergyMath.ceilToPlaces(1.2, 2.9), 1.2],
-  ['places are never negative', EnergyMath.ceilToPlaces(0.0001, -1), 1],
-  ['a pool is emptied', EnergyMath.clearPositiveKeepOverdraft(5), 0],
-  ['an overdraft stays', EnergyMath.clearPositiveKeepOverdraft(-3.5), -3.5],
+  ['a fractional number of decimal places is rounded down', EnergyMath.ceilToPlaces(1.2, 2.9), 1.2],
+  ['a negative number of decimal places counts as 0', EnergyMath.ceilToPlaces(0.0001, -1), 1],
+  ['a positive balance is cleared', EnergyMath.clearPositiveKeepOverdraft(5), 0],
+  ['an overdraft is kept', EnergyMath.clearPositiveKeepOverdraft(-3.5), -3.5],
 ])('calculates energy: %s', (_, result, expected) => {
   expect(result).toBe(expected);
 });
@@ -33,7 +33,7 @@ test.each([NaN, Infinity, 'abc', ''])('rejects %p as an amount', (value) => {
 });
 
 test.each([
-  ['half up', UserEarningsMath.round(1.005), 1.01],
+  ['a half is rounded up', UserEarningsMath.round(1.005), 1.01],
   ['two decimals', UserEarningsMath.format(3), '3.00'],
   ['no sign on a rounded zero', UserEarningsMath.format(-0.004), '0.00'],
   ['gain', UserEarningsMath.formatDelta(2), '+2.00'],
@@ -43,11 +43,11 @@ test.each([
   ['half a fen', UserEarningsMath.toCny(0.5), 0.01],
   ['less than half a fen', UserEarningsMath.toCny(0.4), 0],
   [
-    'net of the rounded fee',
+    'a payout minus the rounded fee',
     UserEarningsMath.computeWithdrawNet({ amount: 333, fee_ratio: 0.015 }),
     328,
   ],
-  ['paid out', UserEarningsMath.formatWithdrawAsCny({ amount: 200, fee_ratio: 0 }), '¥2.00'],
+  ['a payout', UserEarningsMath.formatWithdrawAsCny({ amount: 200, fee_ratio: 0 }), '¥2.00'],
   [
     'conversion hint',
     UserEarningsMath.formatConvertToEnergyRateHint(),

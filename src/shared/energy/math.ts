@@ -81,7 +81,7 @@ export class UserEarningsMath {
     return `¥${UserEarningsMath.format(UserEarningsMath.toCny(net))}`;
   }
 
-  /** Returns the earnings to withdraw for a payout of 1 yuan. */
+  /** Returns the amount of earnings that a payout of 1 yuan costs, including the fee. */
   static computeEnergyPerCny({ fee_ratio }: { fee_ratio: DecimalValue }): number {
     const paidShare = toDecimal(1).minus(fee_ratio);
     if (paidShare.lte(0)) throw new Error('提现手续费比例无效，无法折算汇率');
@@ -132,7 +132,7 @@ export class UserEarningsMath {
 
 export type EnergyBalances = {
   energy: number;
-  /** The permanent pool, into which registration and invitation grants are paid. */
+  /** The permanent pool. It receives the grants for registration and invitations. */
   energy_pack: number;
   energy_total: number;
   earnings: number;

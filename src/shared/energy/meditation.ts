@@ -1,4 +1,4 @@
-/** Energy that meditation grants and that purifying a post costs. */
+/** The energy that meditation earns, and the price of purifying a post. */
 export const MEDITATION_CONFIG = {
   INITIAL_ENERGY: 30,
   PURIFICATION_COST: 15,

@@ -1,7 +1,7 @@
 import { UserTaskSubmissionStatus } from './tasks';
 
-// Separate from tasks.ts, which the app loads, because only the server and the admin console need
-// these rules.
+// Only the server and the admin console need these rules, so they are separate from tasks.ts, which
+// the app loads.
 
 type RewardRange = { reward_energy_min: number; reward_energy_max: number };
 

@@ -90,7 +90,7 @@ const TYPICAL_USAGE: Record<BillingMeterKind, UsageSnapshot> = {
   voices: { meter: 'voices', quantity: 1 },
 };
 
-/** Returns the usage of a typical call, on which price previews are based. */
+/** Returns the usage of a typical call, for price previews. */
 export function typicalPreviewUsageForMeter(meter: string): UsageSnapshot {
   const usage = ownValue(TYPICAL_USAGE, meter);
   if (!usage) throw new Error(`不支持的试算计量: ${meter}`);

@@ -92,7 +92,7 @@ test.each<
   ['an offered value stays, even if it is the default', { duration: 5 }, null, { duration: 5 }],
   ['an unsupported value is replaced by the default', { ratio: '1:1', duration: 7 }, null, {}],
   [
-    'an unsupported default is replaced by an explicit value',
+    'an unsupported default is replaced by the first supported value',
     { generate_audio: false },
     { video: { resolutions: ['720P'], duration_seconds: { min: 8, max: 20 } } },
     { resolution: '720P', duration: 10, generate_audio: false },

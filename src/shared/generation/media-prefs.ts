@@ -37,7 +37,10 @@ export type GenerateMediaVideoParams = {
   enable_character_voice?: boolean;
 };
 
-/** Each media kind uses its own parameters and keeps those of the other kind unchanged. */
+/**
+ * The preferences for images or for videos. The parameters of the other kind are kept, but not
+ * used.
+ */
 export type GenerateMediaKindPrefs = {
   model_row_id: string;
   image_params: GenerateMediaImageParams;
@@ -131,8 +134,8 @@ export function resolveGenerateMediaParamOptions({
 }
 
 /**
- * Returns the preference if it is allowed, undefined if the product default applies, or else the
- * first allowed option.
+ * Returns the current value if it is allowed. Otherwise returns undefined if the product default is
+ * allowed, or else the first allowed option.
  */
 function reconcileOptionalParam<T>(
   current: T | null | undefined,

@@ -2,8 +2,8 @@ import { z } from 'zod';
 import { chineseErrors } from '@/shared/util/chineseErrors';
 import { LlmImageReferencePolicy, LlmImageResolution, LlmVideoResolution } from './media-params';
 
-// Separate from media-params.ts, which the app loads at every start, because these rules import
-// zod.
+// These rules import zod, so they are separate from media-params.ts, which the app loads at every
+// start.
 
 function secondsRangeSchema(seconds: z.ZodNumber, reversedMessage: string) {
   return z

@@ -120,7 +120,8 @@ export function assertStoryBibleLiteReadyForWrite({ plot }: StoryBibleLite): voi
 }
 
 /**
- * Returns the story so far for the model that continues it, with only the latest sections in full.
+ * Returns the story so far, for the model that continues it. Only the latest sections are included
+ * in full.
  */
 export function buildMyNovelNewContinueContext(
   sections: readonly MyNovelSection[],

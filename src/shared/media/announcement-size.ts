@@ -8,7 +8,7 @@ const MAX_SIZE = 4096;
 const SIZE_TOKEN = /(?:^|\s)(width|height)\s*=\s*(\d+(?:\.\d+)?)(?=\s|$)/g;
 const AUTO_PLAY_TOKEN = /(?:^|\s)autoplay\s*=\s*(true|false)(?=\s|$)/i;
 
-/** Parses the display hints that the title of an embedded image or video contains. */
+/** Parses the display hints in the title of an embedded image or video. */
 export function parseAnnouncementMediaDisplaySize(text: unknown): AnnouncementMediaDisplaySize {
   const hints: AnnouncementMediaDisplaySize = {};
   if (typeof text !== 'string') return hints;

@@ -8,7 +8,7 @@ export const BLUEPRINT_LIKED_NOTIFY_MERGE_WINDOW_MS = 3_600_000;
 export type BlueprintLikedNotifyExtra = {
   maskedName: string;
   totalCount: number;
-  /** Whether the named user counts as a real liker. */
+  /** Whether the named user is real. The server also simulates likes. */
   hasRealHead: boolean;
 };
 
@@ -44,8 +44,8 @@ export function readBlueprintLikedNotifyExtra(extra: unknown): BlueprintLikedNot
 }
 
 /**
- * Adds likes to the notice. It names the first real liker, or the first liker while there is no
- * real one.
+ * Adds likes to the notice. The notice names the first real user, or the first user until a real
+ * one likes the work.
  */
 export function mergeBlueprintLikedNotifyState({
   existing,

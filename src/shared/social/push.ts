@@ -63,7 +63,7 @@ export function formatPushTokenListDeliveryStatus(status: string): string {
   return ownValue(PUSH_TOKEN_LIST_DELIVERY_STATUS_LABELS, status) ?? status;
 }
 
-/** Returns an explanation for administrators why a user can't be reached. */
+/** Explains to administrators why a user can't be reached. */
 export function buildPushTokenIssueReason({
   listStatus,
   notificationPermission,

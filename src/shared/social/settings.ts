@@ -1,15 +1,15 @@
 import type { AiActivityHabit, AiToggleHabit } from '@/shared/generation/habit';
 
 /**
- * The user's settings for the independent activity of their AI friends, and what currently blocks
- * it.
+ * The user's settings for AI friends that act on their own, and the reasons why a feature is
+ * paused.
  */
 export type AgentFeatureSettings = {
   /** True if the user has saved the settings before. */
   setup_completed: boolean;
   /** True if the user hasn't opened the app for `inactive_days`. Both features are then paused. */
   is_user_inactive: boolean;
-  /** The number of days without the app after which both features pause. */
+  /** Both features pause after this many days without opening the app. */
   inactive_days: number;
   energy_estimate: { friend_count: number };
   features: {

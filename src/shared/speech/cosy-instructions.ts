@@ -58,7 +58,7 @@ export function assertCosySystemInstruction(instruction: string): void {
   );
 }
 
-/** Whether the text requests a way of speaking, as the dialect sentences do. */
+/** Whether the text requests a way of speaking, such as "请用粤语说话" ("speak Cantonese"). */
 export function isCosyDialectFreeformInstruction(instruction: string): boolean {
   return /^请用.+说话/.test(trimText(instruction));
 }

@@ -77,8 +77,7 @@ export const DASHSCOPE_COSY_DIALECT_OPTIONS: readonly SpeechOption[] = [
 ];
 
 /**
- * The dialect names that CosyVoice accepts. For the two city dialects, it supports only those of
- * their provinces.
+ * The dialect names that CosyVoice accepts. Chengdu and Xi'an use the dialects of their provinces.
  */
 const COSY_DIALECT_NAMES: Record<string, string> = {
   ...Object.fromEntries(DASHSCOPE_COSY_DIALECT_OPTIONS.map(({ label, value }) => [value, label])),
@@ -132,7 +131,7 @@ function explainUnsupportedDialect(
   }
 }
 
-/** Doesn't validate the code, because the vendor may support more dialects than the lists offer. */
+/** Accepts any dialect code, because the vendor may support more dialects than the lists offer. */
 export function planSpeechDialectApply({
   dialect,
   family,

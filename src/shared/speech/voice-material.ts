@@ -143,7 +143,7 @@ export const VOICE_MATERIAL_UI_DEFAULT_SPEED = VOICE_MATERIAL_DEFAULT_EFFECT_PAR
 export const VOICE_MATERIAL_UI_MIN_SPEED = 0.5;
 export const VOICE_MATERIAL_UI_MAX_SPEED = 1.5;
 
-/** Returns the whole seconds to show for a played or stored sound, at least 1. */
+/** Rounds the duration of a sound to whole seconds for display. The minimum is 1. */
 export function normalizeSpeechDurationSec(durationMs: unknown): number | undefined {
   if (typeof durationMs !== 'number' || !Number.isFinite(durationMs) || durationMs <= 0) {
     return undefined;

@@ -57,10 +57,7 @@ export function resolveVoiceStudioScriptLanguage({
   throw new Error(`无法推断试听语种：speakerId=${id} 且未传入 language`);
 }
 
-/**
- * Converts a speed factor to the vendor's scale, which is whole percent above or below normal
- * speed.
- */
+/** Converts a speed factor to the vendor's value, the difference from normal speed in percent. */
 export function speechRateUiToApi(rate: number): number {
   const isInRange = rate >= VOICE_MATERIAL_UI_MIN_SPEED && rate <= VOICE_MATERIAL_UI_MAX_SPEED;
   if (!Number.isFinite(rate) || !isInRange) {

@@ -13,7 +13,8 @@ export type SystemConfigRegistryEntry = {
   label: string;
   description: string;
   /**
-   * Shown in the empty input. It is also the key's default value, unless it only asks for input.
+   * Shown in the empty input. It is also the key's default value, unless it starts with
+   * `INPUT_PROMPT`.
    */
   placeholder: string;
 };

@@ -14,7 +14,7 @@ export const minSupportedClientVersionSchema = z
   .trim()
   .min(1, '不能为空')
   .transform((text, context) => {
-    // Parses as loosely as the update plan, which also accepts a part such as the 05 in 2024.05.
+    // Accepts leading zeros, such as in 2024.05, because the update plan accepts them too.
     const version = coerce(text, { loose: true })?.version;
     if (version !== undefined) return version;
     context.addIssue(NOT_A_VERSION);
@@ -117,7 +117,8 @@ export const aiGenerateConfigSchema = z.object({
 export type AiGenerateConfig = z.infer<typeof aiGenerateConfigSchema>;
 
 /**
- * Messages with and without a reminder of the content scale alternate in blocks of these lengths.
+ * The prompt repeats the content scale for a number of messages, then omits it for a number of
+ * messages, and so on.
  */
 export const skitContentScaleTideSchema = z.object({
   enabled: z.boolean(),

@@ -27,12 +27,12 @@ test.each<[string, Partial<ClientUpdatePlanInput>, Partial<ClientUpdateStatus>]>
     { updateAction: 'web-reload', latestDeployVersion: '1.1.0', ...forced },
   ],
   [
-    'a web client follows a deployment that was rolled back',
+    'a web client also reloads after a rollback',
     { platform: 'web', deployVersion: '0.9.0' },
     { updateAction: 'web-reload', ...offered },
   ],
   [
-    'a web client of the deployed version stays',
+    'a web client with the deployed version is up to date',
     { platform: 'web', deployVersion: '1.0.0' },
     { updateAction: 'web-reload', ...current },
   ],
@@ -52,12 +52,12 @@ test.each<[string, Partial<ClientUpdatePlanInput>, Partial<ClientUpdateStatus>]>
     { updateAction: 'app-store', latestStoreVersion: '1.1.0', ...forced },
   ],
   [
-    'iOS is not forced while the store sells no supported version',
+    'iOS is not forced to update before the store has a supported version',
     { platform: 'ios', ...minimum, storeLatestVersion: '1.0.5' },
     { updateAction: 'app-store', latestStoreVersion: '1.0.5', ...offered },
   ],
   [
-    'iOS is forced once it does, also before a release',
+    'iOS is forced to update once the store has a supported version, even on the pre-release channel',
     { platform: 'ios', otaChannel: 'pre', ...minimum, storeLatestVersion: '1.1.0', ...ota },
     { updateAction: 'app-store', ...forced },
   ],
@@ -67,17 +67,17 @@ test.each<[string, Partial<ClientUpdatePlanInput>, Partial<ClientUpdateStatus>]>
     { updateAction: 'app-store', latestStoreVersion: '1.0.5', ...offered },
   ],
   [
-    'a pre-release client is offered the script update instead',
+    'iOS on the pre-release channel is offered the script update before a newer store version',
     { platform: 'ios', otaChannel: 'pre', storeLatestVersion: '1.0.5', ...ota },
     { updateAction: 'ota-reload', latestOtaLabel: '1.0.0-ota.2', ...offered },
   ],
   [
-    'the script in the package is older than any update',
+    'a client without any script update is offered the latest one',
     { platform: 'android', ...ota, localOtaUpdateId: '' },
     { updateAction: 'ota-reload', latestOtaUpdateId: 'new', ...offered },
   ],
   [
-    'the newest script update stays',
+    'a client with the latest script update is up to date',
     { platform: 'android', ...ota, localOtaUpdateId: 'new' },
     { updateAction: 'app-store', otaRejectedByClientPolicy: false, ...current },
   ],
@@ -92,7 +92,7 @@ test.each<[string, Partial<ClientUpdatePlanInput>, Partial<ClientUpdateStatus>]>
     { updateAction: 'app-store', otaRejectedByClientPolicy: false, ...current },
   ],
   [
-    'a client without a version is never behind',
+    'a client without a version is never asked to update',
     { platform: 'ios', currentVersion: ' ', ...minimum, storeLatestVersion: '2.0.0' },
     { currentVersion: 'Unknown', ...current },
   ],

@@ -14,11 +14,11 @@ const WHOLE = makeArchive();
 
 test.each([
   ['a whole package', WHOLE, true],
-  ['a package with a comment that looks like an end', makeArchive('PK\x05\x06'.repeat(9)), true],
+  ['a package whose comment contains end signatures', makeArchive('PK\x05\x06'.repeat(9)), true],
   ['a truncated package', WHOLE.subarray(0, -1), false],
   ['a package without its beginning', WHOLE.subarray(1), false],
   ['a web page', Buffer.from('<html>Sign in to this network first</html>'), false],
-  ['nothing', Buffer.alloc(0), false],
+  ['an empty file', Buffer.alloc(0), false],
 ])('detects whether a file is complete: %s', (_, file, isWhole) => {
   expect(isCompleteArchive(file.length, file.subarray(-MAX_ARCHIVE_END_LENGTH))).toBe(isWhole);
 });

@@ -1,6 +1,4 @@
-/**
- * The length of the record at the end of an archive, without and with the longest possible comment.
- */
+/** The length of an archive's end record, without and with the longest possible comment. */
 const END_LENGTH = 22;
 export const MAX_ARCHIVE_END_LENGTH = END_LENGTH + 0xffff;
 const END_SIGNATURE = 0x06054b50;

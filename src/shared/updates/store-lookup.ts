@@ -6,10 +6,7 @@ const LOOKUP_SERVICE_URL = setting(process.env.APP_STORE_LOOKUP_URL, 'https://it
 
 export const ITUNES_LOOKUP_ATTEMPTS = 2;
 export const ITUNES_LOOKUP_RETRY_DELAY_MS = 500;
-/**
- * Together with the changing URL parameter, these headers bypass caches that have an older
- * response.
- */
+/** These headers and a changing URL parameter bypass caches with an older response. */
 export const ITUNES_LOOKUP_NO_CACHE_HEADERS = { 'Cache-Control': 'no-cache', Pragma: 'no-cache' };
 
 export type ItunesLookupApp = Record<string, unknown>;

@@ -20,8 +20,8 @@ export async function decodePlainText(
     // In UTF-16, almost any bytes are valid Chinese text, so only the byte order mark is reliable.
     if (text.startsWith('\uFEFF')) return text;
   }
-  // The most common encoding of Chinese files that aren't Unicode. A truncated file may end with
-  // half a character.
+  // GB18030 is the most common encoding of Chinese files that aren't Unicode. A truncated file may
+  // end with half a character.
   const chinese = (await decodeAs('GB18030')).replace(/\uFFFD$/, '');
   return isLikelyChinese(chinese) ? chinese : null;
 }

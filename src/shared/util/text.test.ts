@@ -47,7 +47,7 @@ test.each([
   expect(renderStringTemplate('请先阅读（{seconds}秒）', params)).toBe(text);
 });
 
-test('only a given parameter fills a placeholder', () => {
+test('keeps placeholders for inherited names and for names with a hyphen', () => {
   const template = '{constructor} {user-name}';
   expect(renderStringTemplate(template, { 'user-name': '小明' })).toBe(template);
 });

@@ -27,8 +27,8 @@ export async function withTimeout<T>(
 }
 
 /**
- * For functions of which only the latest call counts. Each call invalidates the earlier ones and
- * checks after every `await` that the returned function still returns true.
+ * Lets an async function notice that it was called again. Each call takes a ticket and checks it
+ * after every `await`. The ticket returns false once a newer call has taken one.
  */
 export function createInvalidator(): () => () => boolean {
   let newest: object;

@@ -25,7 +25,7 @@ export const MY_CREATIONS_MENU_PAGE_SIZE = 20;
 export const BLUEPRINT_AGENT_LIST_KEYWORD_MAX_LENGTH = 128;
 export const BLUEPRINT_PINNED_LIST_LIMIT = 50;
 
-/** The field that contains a listed work's time, for sorting and for cursors. */
+/** The time by which listed works are sorted and paged. */
 export const BLUEPRINT_DISCOVERY_TIME_FIELD = 'updated_at';
 
 export const BLUEPRINT_FORK_SORT_WEIGHT = 5;

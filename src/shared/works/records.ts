@@ -7,7 +7,7 @@ import type { DiscoveryListScope, DiscoveryListSort } from './lists';
 
 export type AgentTag = { tag_id: string; name: string };
 
-/** A published work, or one of the user's own, as the works lists return it. */
+/** A work in a list. It is published or belongs to the user. */
 export type BlueprintListItem = {
   /** The agent user that represents the work. */
   user_id: string;
@@ -69,10 +69,10 @@ export type PublicUserProfile = WorkReview & {
   /** Images from the user's latest moments. */
   recent_image_urls: string[];
   moments_cover_url: string | null;
-  /** Like `sessionId` and `toUserId`, only returned if the request contains `withFriendCheck`. */
+  /** Returned only if the request contains `withFriendCheck`, like `sessionId` and `toUserId`. */
   isFriend?: boolean;
   sessionId?: string | null;
-  /** The counterpart in that session. For a published character, this is the viewer's own copy. */
+  /** The session's counterpart. For a published character, this is the viewer's own copy. */
   toUserId?: string | null;
   /** True for the published character itself. Users add their own copy of it as a friend. */
   isProtoAgent: boolean;

@@ -12,7 +12,7 @@ type ScreenHeaderProps = {
   /** The back button's name in click analytics. */
   backTrackName?: string;
   right?: ReactNode;
-  /** The width of `right`, which keeps the title centred. */
+  /** The minimum width of both sides. If `right` is no wider, the title stays centred. */
   sideWidth?: number;
   /** For a page whose header isn't the default grey. */
   backgroundColor?: string;

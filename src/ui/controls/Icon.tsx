@@ -24,9 +24,9 @@ export type IconProps = IconRef & {
 };
 
 /**
- * Loads the icon fonts at the app's start, so that icons appear together with the first page. A
- * browser makes only one attempt to load a font, so the back arrow would stay missing if its font
- * were first needed while offline.
+ * Loads the icon fonts when the app starts, so that icons appear together with the first page. A
+ * browser tries to load a font only once. If that happened offline, the back arrow would stay
+ * missing.
  */
 export function loadIconFonts(): void {
   for (const family of [Ionicons, MaterialCommunityIcons, SimpleLineIcons]) {

@@ -108,7 +108,10 @@ const ARRANGEMENT = [
   'columnGap',
 ] as const;
 
-/** Lays out the hidden content like the control itself, so that the control keeps its size. */
+/**
+ * Returns the layout styles of a control for its hidden content, so that the control keeps its size
+ * while loading.
+ */
 function arrangementOf(style: StyleProp<ViewStyle>): ViewStyle {
   const flat = StyleSheet.flatten(style) ?? {};
   return Object.fromEntries(ARRANGEMENT.map((key) => [key, flat[key]]));

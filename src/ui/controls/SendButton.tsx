@@ -34,7 +34,7 @@ type SendButtonProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** Animates its width, so that the adjacent field doesn't jump at the first letter. */
+/** Animates its width, so that the adjacent field doesn't jump when the button appears. */
 export function SendButton({ isShown, field, onPress, trackName, height, style }: SendButtonProps) {
   const { colors } = useTheme();
   const guard = usePressGuard();

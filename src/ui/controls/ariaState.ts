@@ -10,7 +10,9 @@ export type StateProps = {
 type ControlProps = StateProps &
   Pick<AccessibilityProps, 'accessibilityRole' | 'accessibilityState'>;
 
-/** Returns the ARIA props, the only ones that react-native-web reads a control's state from. */
+/**
+ * Returns a control's state as ARIA props, because react-native-web ignores `accessibilityState`.
+ */
 export function ariaState({
   accessibilityRole,
   accessibilityState,
@@ -18,7 +20,7 @@ export function ariaState({
   isNamedByState,
 }: ControlProps) {
   if (Platform.OS !== 'web') return {};
-  // react-native-web omits this role and, with it, the control's name.
+  // react-native-web drops the role "imagebutton". Without a role, the control would lose its name.
   const role = accessibilityRole === 'imagebutton' ? { role: 'button' as const } : {};
   if (!accessibilityState) return role;
   const { busy, checked, disabled, expanded, selected } = accessibilityState;

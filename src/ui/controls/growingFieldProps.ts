@@ -6,9 +6,9 @@ type GrowingField = Pick<
 >;
 
 /**
- * Returns the props of a field that becomes multi-line with its first line break. In a browser,
- * that would replace the element and lose the focus, so the field is a text area from the start.
- * There, Enter submits while the field counts as single-line, and Shift+Enter adds a line break.
+ * Returns the props of a field that becomes multi-line with its first line break. In a browser, the
+ * field is a text area from the start, because replacing the element would lose the focus. Until
+ * the first line break, Enter submits the text and Shift+Enter adds a line.
  */
 export function growingFieldProps({
   multiline,

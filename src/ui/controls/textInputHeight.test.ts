@@ -37,27 +37,51 @@ test.each([
 
 const grows = DEFAULT_MULTILINE_AUTO_GROW;
 test.each([
-  ['plain', { multiline: true }, grows, true, false],
+  ['a multi-line field', { multiline: true }, grows, true, false],
   [
-    'own minimum',
+    'a field with its own minimum height',
     { multiline: true, style: { minHeight: 100 } },
     { ...grows, minHeight: 100 },
     true,
     false,
   ],
-  ['cap alone', { multiline: true, style: { maxHeight: 120 } }, grows, true, false],
-  ['filling', { multiline: true, style: { flex: 1 } }, undefined, false, false],
   [
-    'filling, scrolls',
+    'a field with only a maximum height',
+    { multiline: true, style: { maxHeight: 120 } },
+    grows,
+    true,
+    false,
+  ],
+  [
+    'a field that fills its parent',
+    { multiline: true, style: { flex: 1 } },
+    undefined,
+    false,
+    false,
+  ],
+  [
+    'a scrolling field that fills its parent',
     { multiline: true, scrollEnabled: true, style: { flex: 1 } },
     undefined,
     true,
     false,
   ],
-  ['scrolls without a cap', { multiline: true, scrollEnabled: true }, undefined, true, true],
-  ['growth off', { multiline: true, autoGrow: false as const }, undefined, false, false],
-  ['single line', {}, undefined, undefined, false],
-])('resolves growth and inner scrolling: %s', (_name, field, autoGrow, scrollEnabled, warns) => {
+  [
+    'a scrolling field without a maximum height',
+    { multiline: true, scrollEnabled: true },
+    undefined,
+    true,
+    true,
+  ],
+  [
+    'a field that must not grow',
+    { multiline: true, autoGrow: false as const },
+    undefined,
+    false,
+    false,
+  ],
+  ['a single-line field', {}, undefined, undefined, false],
+])('resolves growth and inner scrolling of %s', (_name, field, autoGrow, scrollEnabled, warns) => {
   const growth = resolveEffectiveAutoGrow(field);
   expect(growth).toEqual(autoGrow);
   expect(resolveMultilineScrollEnabled({ ...field, autoGrow: growth })).toEqual({

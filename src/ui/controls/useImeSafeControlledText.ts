@@ -21,11 +21,11 @@ type FieldText = {
 const fromCode = (text: string): FieldText => ({ text, seed: text, isTyped: false });
 
 /**
- * Keeps a controlled text field from disturbing input methods. While text is composed in a browser,
- * the field shows the typed text; afterwards, the caller's value applies again. On a phone, typed
- * text is never written back, because input methods then lose their position and duplicate
- * characters. It only becomes the default value when the appearance changes, because Android then
- * resets the field to that value unless it is empty.
+ * Keeps a controlled text field from disturbing input methods. In a browser, the caller's value is
+ * ignored while text is being composed. On a phone, typed text is never written back, because input
+ * methods would lose their position and duplicate characters.
+ * When the appearance of the text changes, Android resets the field to its default value, unless
+ * that is empty. The typed text therefore becomes the default value.
  */
 export function useImeSafeControlledText({
   value,

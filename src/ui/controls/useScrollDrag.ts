@@ -8,7 +8,7 @@ type ScrollDragProps = Pick<
 >;
 
 /**
- * Returns the props of a scroll view or list that handle dragging, which closes the keyboard.
+ * Returns the props that close the keyboard when the user drags a scroll view or list.
  * react-native-web treats every scroll as a drag, so a list that scrolls to its new rows would take
  * the focus from the user's text field. In a browser, the app therefore detects drags itself.
  */

@@ -2,9 +2,9 @@ import { useId } from 'react';
 import { Platform } from 'react-native';
 
 /**
- * Returns props for the text that a screen reader adds to a control's name. Browsers don't support
- * values for buttons but read out their description. There, `source` belongs on a view inside the
- * control.
+ * Returns props that make a screen reader add the text to a control's name. `control` belongs on
+ * the control, and `source` on a view inside it. Browsers need `source`, because they read out a
+ * button's description but not its value.
  */
 export function useSpokenValue(text: string) {
   const id = useId();

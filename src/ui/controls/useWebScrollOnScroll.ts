@@ -5,8 +5,8 @@ import { useNewest } from '@/ui/hooks/useNewest';
 type ScrollHandler = NonNullable<ScrollViewProps['onScroll']>;
 
 /**
- * Returns a scroll handler that never changes. A phone reports drags itself, but in a browser the
- * handler also calls `onScrollBeginDrag`.
+ * Returns a scroll handler that stays the same between renders. In a browser, it also calls
+ * `onScrollBeginDrag`, which a phone does itself.
  */
 export function useWebScrollOnScroll(
   onScroll: ScrollViewProps['onScroll'],

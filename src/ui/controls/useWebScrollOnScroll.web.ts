@@ -17,9 +17,9 @@ for (const type of ['touchmove', 'wheel']) {
 }
 
 /**
- * Returns a scroll handler that also detects drags, which a browser doesn't report. A scroll is a
- * drag if it follows a moving finger or wheel. Scrolls by the app itself, such as a chat that moves
- * to its newest message, are not.
+ * Returns a scroll handler that also detects drags, which a browser doesn't report. A scroll counts
+ * as a drag if the finger or wheel has just moved. Otherwise, the app itself is scrolling, for
+ * example to the newest message of a chat.
  */
 export function useWebScrollOnScroll(
   onScroll: ScrollViewProps['onScroll'],

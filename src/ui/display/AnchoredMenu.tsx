@@ -33,7 +33,10 @@ export type AnchoredMenuProps = {
   visible: boolean;
   /** Called on a tap outside the menu, on the back key and when another page opens. */
   onDismiss: () => void;
-  /** The element that opens the menu, which is rendered here, or a point in the window. */
+  /**
+   * The element that opens the menu, or a point in the window. The component also renders the
+   * element.
+   */
   anchor: ReactElement | { x: number; y: number };
   anchorPosition?: 'top' | 'bottom';
   /** "modal" shows the menu in a native window of its own, which nothing in the app can cover. */
@@ -62,7 +65,8 @@ export function AnchoredMenu({
   const hasElement = isValidElement(anchor);
   useRegisterOverlayCovering(OverlayCoveringId.Menu, visible, { onLeaveForRoute: onDismiss });
 
-  // Set once per opening, because the caller may clear the point while the menu is still closing.
+  // Sets the position once per opening, because the caller may clear the point while the menu is
+  // still closing.
   useEffect(() => {
     if (!visible) return;
     setAnchorRect(hasElement ? undefined : { ...anchor, width: 0, height: 0 });

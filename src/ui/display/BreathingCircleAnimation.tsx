@@ -66,7 +66,7 @@ const CORE: GradientStop[] = [
 ];
 
 function Glow({ stops }: { stops: GradientStop[] }) {
-  // A browser uses the first gradient with an id, even if that one is on a hidden page.
+  // Without a unique id, a browser may use the gradient of a hidden page.
   const id = useId();
   return (
     <Svg width="100%" height="100%" viewBox="0 0 100 100">

@@ -8,7 +8,7 @@ type UgcModerationBadgeProps = {
   moderation_reason?: string | null;
 };
 
-/** Tells authors that other users can't see their post or comment, or not yet. */
+/** Shows authors that their post or comment is under review or was rejected. */
 export function UgcModerationBadge({ status, moderation_reason }: UgcModerationBadgeProps) {
   const { moderationPendingText, moderationRejectedText } = useTheme().colors;
   const label = getUgcModerationBadgeLabel(status);

@@ -7,7 +7,7 @@ import type { AnalyticsEvent } from '@/platform/analytics/types';
 import { WechatMenu, type WechatMenuProps } from './WechatMenu';
 import { WechatMenuItem } from './WechatMenuItem';
 
-test('reports taps on enabled items under the path of their page and menu', async () => {
+test('reports taps on enabled items to analytics, with the path of their page and menu', async () => {
   const events: AnalyticsEvent[] = [];
   const send = async (batch: AnalyticsEvent[]) => void events.push(...batch);
   track({}, { report: [{ id: 'internal', send }] });

@@ -9,7 +9,10 @@ export function formatCompactNumber(count: number | null | undefined): string {
   return `${countIn(1e12, whole)}万亿`;
 }
 
-/** Returns the number of units to one decimal place. Integer arithmetic keeps halves exact. */
+/**
+ * Converts a count to the given unit, rounded to one decimal place. Integer arithmetic rounds every
+ * half up.
+ */
 function countIn(unit: number, whole: number): number {
   const tenth = unit / 10;
   const raised = whole + tenth / 2;

@@ -4,7 +4,7 @@ const MARGIN = 8;
 
 type Size = { width: number; height: number };
 
-/** Returns the area for a floating panel. An Android window extends behind the system's bars. */
+/** Returns the part of the window that a floating panel can use, without the system's bars. */
 export function getFreeArea(window: Size, insets: EdgeInsets) {
   return {
     left: insets.left + MARGIN,

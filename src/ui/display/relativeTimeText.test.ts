@@ -39,7 +39,10 @@ test.each([
   [new Date(2026, 0, 5, 8, 3), true, '1月5日 08:03'],
   [new Date(2026, 0, 5, 8, 3), false, '2026年1月5日 08:03'],
   [new Date(2025, 11, 31, 23, 59), true, '2025年12月31日 23:59'],
-])('formats %s in local time, with the year hidden: %p', (date, hideYearIfCurrentYear, text) => {
-  const options = { locale: 'zh', hideYearIfCurrentYear, now };
-  expect(formatAbsoluteTime(date.getTime(), options)).toBe(text);
-});
+])(
+  'formats %s in local time, with the current year hidden: %p',
+  (date, hideYearIfCurrentYear, text) => {
+    const options = { locale: 'zh', hideYearIfCurrentYear, now };
+    expect(formatAbsoluteTime(date.getTime(), options)).toBe(text);
+  },
+);

@@ -7,10 +7,16 @@ const panel = { width: 160, height: 200 };
 
 test.each([
   ['below its anchor', {}, {}, 'bottom', { left: 100, top: 140 }],
-  ['above it', { y: 500 }, {}, 'top', { left: 100, top: 300 }],
+  ['above its anchor', { y: 500 }, {}, 'top', { left: 100, top: 300 }],
   ['pushed down from the status bar', {}, {}, 'top', { left: 100, top: 32 }],
-  ['right edges aligned near the right side', { x: 350 }, {}, 'bottom', { left: 230, top: 140 }],
-  ['never past the left side', { x: 30 }, { width: 380 }, 'bottom', { left: 8, top: 140 }],
+  [
+    'aligned with the right edge of an anchor near the right side',
+    { x: 350 },
+    {},
+    'bottom',
+    { left: 230, top: 140 },
+  ],
+  ['kept inside the left side', { x: 30 }, { width: 380 }, 'bottom', { left: 8, top: 140 }],
   ['moved up from the system buttons', { y: 640 }, {}, 'bottom', { left: 100, top: 544 }],
   ['taller than the window', {}, { height: 900 }, 'bottom', { left: 100, top: 32 }],
 ] as const)('positions a menu: %s', (_case, anchorPatch, panelPatch, side, position) => {

@@ -3,8 +3,8 @@ import { useEffect } from 'react';
 import { useNewest } from './useNewest';
 
 /**
- * Runs after the page was removed from the stack, whether by its own button, the system's back key
- * or the browser's back button. Remounting a page doesn't count.
+ * Calls `onLeft` after the page was removed from the stack, whether by its own button, the system's
+ * back key or the browser's back button. Remounting a page doesn't count.
  */
 export function usePageLeft(onLeft: () => void): void {
   const navigation = useNavigation();

@@ -18,7 +18,7 @@ const draw = (mode: 'visible' | 'hidden') => (
   </Activity>
 );
 
-test('reports each return to a page, also in a tab that was hidden, but not its opening', async () => {
+test('reports each return to a page, even if its tab was hidden, but not the first visit', async () => {
   const { rerender } = await render(draw('visible'));
   expect(onReturn).not.toHaveBeenCalled();
   for (const mode of ['hidden', 'visible'] as const) await rerender(draw(mode));

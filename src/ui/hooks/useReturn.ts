@@ -6,12 +6,14 @@ import { useNewest } from './useNewest';
 const notices = createEventChannel<void>();
 
 /**
- * Reloads the page in front. A tapped notification may lead to this page, which then gets no focus
- * event.
+ * Reloads the page in front, as if the user had returned to it. Needed when a tapped notification
+ * leads to the page that is already open, because the page then gets no focus event.
  */
 export const refreshFocusedPage = () => notices.emit();
 
-/** Runs whenever the user returns to the page, whether from another page, tab or app. */
+/**
+ * Calls `onReturn` whenever the user returns to the page, whether from another page, tab or app.
+ */
 export function useReturn(onReturn: () => unknown): void {
   const isInFront = useFocusedForeground();
   const wasInFront = useRef(isInFront);

@@ -41,8 +41,8 @@ export function PaginatedList<Row>({
 }: PaginatedListProps<Row>) {
   const { data, hasMore, hasFailed, loadMore, retryMore, refresh } = pagination;
   const rowsAtEnd = useRef(0);
-  // A list requests more rows only when the user reaches its end, and only once for each length. So
-  // more are loaded here if the rows don't fill the screen or the last page added none.
+  // `FlatList` requests more rows when the user reaches its end, but only once for each length. If
+  // the rows don't fill the screen or the last page added none, the next page is loaded here.
   const isShort = data.length < SCREENFUL || data.length === rowsAtEnd.current;
   const mayFill = isShort && hasMore && !pagination.loading;
   useEffect(() => {

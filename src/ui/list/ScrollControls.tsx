@@ -11,7 +11,7 @@ export const SCROLL_CONTROLS_DEFAULTS = {
   buttonMargin: 2,
 };
 
-/** A button appears if the list can scroll further than this in its direction, in pixels. */
+/** A scroll button appears only if the list can scroll further than this, in pixels. */
 export const SCROLL_BUTTON_THRESHOLD = 8;
 
 export type ScrollButtons = {

@@ -20,7 +20,7 @@ type SearchableListProps<Row> = Omit<
   hint?: ReactNode;
 };
 
-/** A search bar above the list that it filters. Dark, like the rows that can be swiped. */
+/** A list with a search bar above it. Always dark, like its swipeable rows. */
 export function SearchableList<Row>({
   list: { pagination, searchKeyword, search },
   placeholder,

@@ -23,7 +23,10 @@ export type PagedRows<Row> = {
   hasMore: boolean;
   /** Whether the latest request failed. */
   hasFailed: boolean;
-  /** Only set after the next page has failed, because a list at its end would retry endlessly. */
+  /**
+   * Loads the next page again after it has failed. The list doesn't do this on its own, because it
+   * would retry endlessly.
+   */
   retryMore?: () => void;
 };
 
@@ -113,7 +116,7 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
   };
 
   const fail = (error: unknown, cursor: Cursor | undefined) => {
-    // Rows that remain after a failed refresh can still load further pages.
+    // After a failed refresh, the remaining rows can still load further pages.
     const isReadable = cursor == null && rows.data.length > 0;
     // The user sees the failure and can retry, so the list doesn't reload on its own.
     if (cursor == null) renewal.end();

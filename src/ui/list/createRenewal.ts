@@ -5,7 +5,10 @@ import { mayHaveMore } from './mayHaveMore';
 export type RenewOptions<Row, Cursor> = {
   /** Replaces the list's own loader, which may show an error message. */
   loadData?: (cursor: Cursor | undefined) => Promise<CursorPage<Row>>;
-  /** Returns the cursor of the page that starts with the row, so that newer rows are left out. */
+  /**
+   * Returns the cursor of the page that starts with `firstRow`. Without it, newer rows are loaded
+   * as well.
+   */
   getStart?: (firstRow: Row) => Cursor;
 };
 
@@ -18,7 +21,7 @@ type RenewedList<Row, Cursor> = {
 
 /** The number of rows above and below the reader's position that are reloaded together. */
 const ROWS_AROUND_PLACE = 30;
-/** Outdated rows that are nearer than this may soon be visible. */
+/** Outdated rows are reloaded once they are this close to the first visible row. */
 const ROWS_IN_REACH = 10;
 
 /**
@@ -78,7 +81,9 @@ export function createRenewal<Row, Cursor>(list: RenewedList<Row, Cursor>) {
       outdatedEnd = Number.POSITIVE_INFINITY;
       void read();
     },
-    /** Called after each change of the list, which a running reload may lack. */
+    /**
+     * Called after each change of the list, because a running reload may not include the change.
+     */
     resume: (): void => void read(),
     /** Called when the list is reloaded from its first row. */
     end: (): void => {

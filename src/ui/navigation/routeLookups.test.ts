@@ -11,10 +11,13 @@ test.each([
   ['/voice-material-create', 'light', '#000000', '创建声音素材'],
   ['/work-overview', 'light', '#12141A', '作品介绍'],
   ['/moments-compose', 'dark', '#FFFFFF', undefined],
-])('%s has a %s status bar on %s and the title %s', (route, statusBarStyle, color, pageTitle) => {
-  expect(resolveRouteScreenChrome(route)).toEqual({
-    statusBarStyle,
-    pageBackgroundColor: color,
-    pageTitle,
-  });
-});
+])(
+  '%s has a %s status bar, the background %s and the title %s',
+  (route, statusBarStyle, color, pageTitle) => {
+    expect(resolveRouteScreenChrome(route)).toEqual({
+      statusBarStyle,
+      pageBackgroundColor: color,
+      pageTitle,
+    });
+  },
+);

@@ -12,7 +12,7 @@ import { TabBarSkin } from './tabBarGeometry';
 export type TabBarIconProps = { isActive: boolean; color: string; size: number };
 
 export type RouteScreenConfig = {
-  /** The first segment of the entry's routes. For a tab root, the segment of the tab. */
+  /** The first segment of the page's routes. For a tab root, the segment after "(tabs)". */
   name: string;
   /** Whether the page is in the "(tabs)" group and therefore not a screen of the stack. */
   isTabRoot?: boolean;
@@ -71,7 +71,7 @@ function tabItem(
   };
 }
 
-/** The bars, title and options of every screen. Except for tab roots, in stack order. */
+/** The bars, title and options of every screen, in the order of the stack and of the tab bar. */
 export const TABS_SCREEN_CONFIGS: RouteScreenConfig[] = [
   { name: 'index' },
   authPage('welcome'),

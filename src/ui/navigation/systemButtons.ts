@@ -9,7 +9,9 @@ export function getSystemButtonsHeight(bottomInset: number): number {
   return bottomInset > GESTURE_LINE_MAX ? bottomInset : 0;
 }
 
-/** Returns the bottom inset for content above the keyboard, which covers the system's bar. */
+/**
+ * Returns the bottom inset, or 0 while the keyboard is open, because it covers the system's bar.
+ */
 export function useBottomInset(): number {
   const { bottom } = useSafeAreaInsets();
   const isKeyboardOpen = useKeyboardState((state) => state.isVisible);

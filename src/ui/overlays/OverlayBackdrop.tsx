@@ -27,7 +27,7 @@ export function OverlayBackdrop({ isOpen, label, onPress }: OverlayBackdropProps
       easing: Easing.linear,
     });
   }, [isOpen]);
-  // As an inline style, the value would be missing for a frame if the sheet renders while opening.
+  // An inline style would lose the value for a frame if the sheet renders while opening.
   const shade = useAnimatedStyle(() => ({ opacity: opacity.value }));
   return (
     <Animated.View style={[styles.backdrop, shade]}>

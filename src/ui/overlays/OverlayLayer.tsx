@@ -16,7 +16,7 @@ import { DOUBLE_TAP_MS } from './useClosingTap';
 import { useLayerCount } from './useLayerCount';
 
 type OverlayLayerProps = {
-  /** False lets touches through to the content below, once a double tap would be over. */
+  /** False lets touches through to the content below after a moment. */
   isOpen: boolean;
   /** Hides the layer but keeps its layout, so that scroll positions aren't lost. */
   isHidden?: boolean;
@@ -41,7 +41,8 @@ export function OverlayLayer({
   useEffect(() => {
     if (isOpen && layer.current) return disableContentBelow(layer.current);
   }, [isOpen]);
-  // Closing also reveals content under the finger, so touches stay blocked for a moment.
+  // Blocks touches for a moment after closing, so that the second tap of a double tap doesn't hit
+  // the content below.
   const [isCovering, setIsCovering] = useState(isOpen);
   useEffect(() => {
     if (isOpen) {
@@ -59,7 +60,7 @@ export function OverlayLayer({
       onClickCapture={recordPressedView}
       style={[styles.layer, !isOpen && !isCovering && styles.inert, isHidden && styles.hidden]}
     >
-      {/* Not the layer itself, because Android's gesture root ignores `pointerEvents`. */}
+      {/* The gesture root must be inside, because on Android it ignores `pointerEvents`. */}
       <GestureHandlerRootView style={[styles.gestureRoot, style]}>
         {children}
         <DoubleTapShield key={`${isOpen} ${contentKey}`} />

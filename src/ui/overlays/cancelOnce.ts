@@ -9,8 +9,8 @@ export function cancelOnce(record: Cancellable): void {
 }
 
 /**
- * Cancels an overlay that closes without an answer, since its caller may wait for one. An error is
- * only logged, because the code that replaced the overlay didn't cause it.
+ * Cancels an overlay that closes without an answer, because its caller may be waiting for one. An
+ * error in `onCancel` is only logged, because the code that replaced the overlay didn't cause it.
  */
 export function cancelReplaced(record: Cancellable): void {
   try {

@@ -9,7 +9,7 @@ import {
 
 let openLayers: HostInstance[] = [];
 let disabledViews: HostInstance[] = [];
-/** The elements from which the open layers were entered, the latest last. */
+/** The elements to which the focus can return when a layer closes, the latest last. */
 let places: HostInstance[] = [];
 
 /**
@@ -41,7 +41,7 @@ function update() {
   disabledViews = [...kept, ...added];
 }
 
-/** Returns the elements below a layer, which come earlier in the tree, without its parents. */
+/** Returns the elements below a layer: its previous siblings and those of its parents. */
 function listBelow(layer: HostInstance): HostInstance[] {
   const below: HostInstance[] = [];
   // The outermost element only contains the app.

@@ -1,4 +1,7 @@
-/** The events that a browser sends after a touch, to the element now at its position. */
+/**
+ * The events that a browser sends after a touch. Their target is the element that is now at the
+ * touched position.
+ */
 const AFTER_TOUCH = ['mousedown', 'mouseup', 'click'] as const;
 
 let isFingerDown = false;
@@ -23,7 +26,10 @@ if (typeof window !== 'undefined') {
   for (const type of AFTER_TOUCH) window.addEventListener(type, cancelIgnored, true);
 }
 
-/** Ignores the end of the current touch, which could tap a layer that a long press opens. */
+/**
+ * Ignores the end of the current touch. Otherwise, a layer opened by a long press could be tapped
+ * when the finger is lifted.
+ */
 export function ignoreTouchEnd(): void {
   isIgnoring = isFingerDown;
 }

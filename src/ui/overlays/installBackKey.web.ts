@@ -3,7 +3,7 @@ import { BackHandler } from 'react-native';
 
 type BackListener = Parameters<typeof BackHandler.addEventListener>[1];
 
-/** A history step within this time after a request of the router counts as its result. */
+/** A history step within this time after a call of `history.go` counts as a step of the router. */
 const STEP_MS = 1000;
 
 let listeners: BackListener[] = [];
@@ -112,7 +112,7 @@ function handleBrowserBack() {
  */
 function dropLateAddresses() {
   const replace = history.replaceState.bind(history);
-  /** Until a reload, the router's ids for its pages have the same beginning. */
+  /** Returns the beginning of a page's id, which stays the same for all pages until a reload. */
   const startOf = (id: unknown) => String(id).split(':', 1)[0];
   history.replaceState = (state, title, address) => {
     const { id } = history.state ?? {};

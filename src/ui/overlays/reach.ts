@@ -7,7 +7,10 @@ const ARRIVAL_MS = 400;
 let timer: ReturnType<typeof setTimeout>;
 let returnTarget: HostInstance | undefined;
 
-/** Always false, because `setContentDisabled` can restore the view's own setting. */
+/**
+ * Always false. Disabled views needn't be skipped, because `setContentDisabled` can restore their
+ * own setting.
+ */
 export const isContentDisabled = (_view: HostInstance): boolean => false;
 
 export function setContentDisabled(view: HostInstance, isOff: boolean): void {

@@ -2,7 +2,10 @@ import type { HostInstance, ViewProps } from 'react-native';
 
 let pressed: HostInstance | undefined;
 
-/** Used as `onClickCapture`, because Android's screen reader sends clicks instead of touches. */
+/**
+ * Records the view that a screen reader activates. Used as `onClickCapture`, because Android's
+ * screen reader sends clicks instead of touches.
+ */
 export const recordPressedView: NonNullable<ViewProps['onClickCapture']> = ({ target }) => {
   pressed = target as unknown as HostInstance;
 };

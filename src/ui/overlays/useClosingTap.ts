@@ -3,8 +3,8 @@ import { useRef } from 'react';
 export const DOUBLE_TAP_MS = 300;
 
 /**
- * Returns the tap handler that closes a layer, for a component that is mounted while the layer is
- * open. It ignores the second tap of the double tap that opened the layer.
+ * Returns a tap handler that closes a layer. It ignores the second tap of the double tap that
+ * opened the layer. The component must therefore mount when the layer opens.
  */
 export function useClosingTap(onClose: () => void): () => void {
   const openedAt = useRef(Date.now());

@@ -3,9 +3,9 @@ import { DOUBLE_TAP_MS } from './useClosingTap';
 import { useLayerCount } from './useLayerCount';
 
 /**
- * Keeps closed content on the screen for its closing animation and until a double tap would be
- * over. `showing` counts the contents shown so far, and `opening` counts the layers for them. New
- * content reuses the layer that is open, unless another layer is above it.
+ * Keeps closed content on the screen until its closing animation and a possible double tap are
+ * over. `showing` rises by one with each new content, and `opening` with each new layer. New
+ * content reuses the open layer, unless another layer is above it.
  */
 export function useExitTransition<Shown>(current: Shown | null) {
   const isOpen = current !== null;

@@ -41,7 +41,7 @@ async function openApp() {
   return requests;
 }
 
-test('shows unread announcements until the user acknowledges them, and only once', async () => {
+test('shows unread announcements until the user acknowledges them, and never again', async () => {
   await markAnnouncementsAsRead(['2']);
   const requests = await openApp();
   expect(useAnnouncementModalStore.getState().items.map((item) => item.content)).toEqual([

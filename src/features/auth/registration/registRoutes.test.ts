@@ -6,7 +6,7 @@ import {
   resolveRegistSaveRedirect,
 } from './registRoutes';
 
-// A field that the server may require later, without a question in this version.
+// A field that a future server may require. This version has no question for it.
 const UNKNOWN = 'blood_type' as RegistInfoField;
 
 test.each<[RegistInfoField[], RegistInfoField | undefined, string]>([

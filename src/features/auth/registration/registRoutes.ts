@@ -8,7 +8,7 @@ import {
 
 export type RegistStep = { route: PageRoute; field?: RegistInfoField };
 
-/** The fields missing on the server, and the answers and skipped fields since then. */
+/** The fields missing on the server, and what the user has answered or skipped since then. */
 export type RegistRouteContext = Parameters<typeof getRemainingCollectRegistFields>[0];
 
 /** The last page, which saves the answers. */
@@ -40,7 +40,7 @@ export function findFirstRegistRoute(context: RegistRouteContext): PageRoute {
   return findNextRegistRouteAfter(undefined, context);
 }
 
-/** Returns the page of the next open question after `field`, or else of the first one before it. */
+/** Returns the page of the next open question after `field`, or else of the first open question. */
 export function findNextRegistRouteAfter(
   field: RegistInfoField | undefined,
   context: RegistRouteContext,
@@ -53,7 +53,10 @@ export function findNextRegistRouteAfter(
   return next?.route ?? REGIST_NEW_ACCOUNT_ROUTE;
 }
 
-/** Returns the page after a save. Uses up the pending route once no required question remains. */
+/**
+ * Returns the page after a save. While a required answer is missing, this is the first open
+ * question, otherwise the page that the user wanted to open.
+ */
 export function resolveRegistSaveRedirect({
   missRegistFields,
   pendingRoute,
@@ -63,7 +66,7 @@ export function resolveRegistSaveRedirect({
   pendingRoute: Href | null;
   fallbackRoute: Href;
 }): { route: Href; shouldConsumePendingRoute: boolean } {
-  // Fields without a question can't be filled by asking again.
+  // Ignores fields without a question, because the user couldn't fill them.
   const askable = missRegistFields.filter((field) => getRegistStepNumber(field) > 0);
   return isRegistInfoComplete(askable)
     ? { route: pendingRoute ?? fallbackRoute, shouldConsumePendingRoute: true }

@@ -44,10 +44,10 @@ test('asks again for fields that are still missing and keeps the pending page', 
 });
 
 test.each([
-  ['an update', { success: false, error: '不行' }, renewed([])],
-  ['a renewal', { data: user }, { success: false, error: '不行' }],
-  ['a renewal with a rejected session', { data: user }, { status: 401 }],
-])('keeps the answers after the failure of %s', async (_what, update, renewal) => {
+  ['the update fails', { success: false, error: '不行' }, renewed([])],
+  ["the session can't be renewed", { data: user }, { success: false, error: '不行' }],
+  ['the session has expired', { data: user }, { status: 401 }],
+])('keeps the answers if %s', async (_what, update, renewal) => {
   serve(update, renewal);
   await expect(save()).rejects.toThrow();
   expect(useRegistrationStore.getState()).toMatchObject({ registInfo: ANSWERS });

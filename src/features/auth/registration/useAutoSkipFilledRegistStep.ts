@@ -6,8 +6,8 @@ import { findNextRegistRouteAfter, isRegistFieldFilled } from './registRoutes';
 import { useRegistrationStore } from './useRegistrationStore';
 
 /**
- * Opens the next question if this one needs no answer, because the server has one or the user has
- * just answered or skipped it.
+ * Opens the next question if the server already has the answer to this one, or if the user has just
+ * answered or skipped it.
  */
 export function useAutoSkipFilledRegistStep(field: RegistInfoField | undefined): void {
   const isFocused = useIsFocused();

@@ -28,7 +28,7 @@ export function useSignInForm<Body>(account: LoginAccount<Body>, initialMode: Lo
     successMessage: account.codeSentText,
   });
 
-  // One per mode, so that the user can try the other one while a response is slow.
+  // Separate for each mode, so that the user can switch while a response is slow.
   const signIns = { code: useSignIn(), password: useSignIn() };
   const { isLoggingIn, signIn } = signIns[mode];
   const isCredentialGiven = mode === 'code' ? isCompleteCode(verificationCode) : password !== '';

@@ -72,7 +72,7 @@ test('adds a new member to the cast only when saved, once and under an unused na
 test('saving a member into the story leaves nothing unsaved, and later changes can be discarded', async () => {
   skit.getState().patchDraft(addMember('阿星', 'other'));
   const first = await openMember('slot', true);
-  // The story changes a name that is taken, and its card can't store a relationship.
+  // The story renames a member whose name is taken, and its cards can't store a relationship.
   await act(async () =>
     first.result.current.patchDraft({
       userFields: { nickname: '阿星', introduction: '守夜人' },

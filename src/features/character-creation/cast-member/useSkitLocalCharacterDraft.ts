@@ -61,7 +61,7 @@ export function useSkitLocalCharacterDraft(
   const { isHere: isSameSkit } = useWorkPage(useSkitCreateStore);
   const isNewPlayer = isNewSlot && isSkitPlayerSelfSlot(openedId);
   // The slot where users play themselves is only displayed. No story stores its id, so the new
-  // player needs another one.
+  // player needs a new id.
   const [characterId] = useState(() => (isNewPlayer ? generateShortId() : openedId));
   const [place, setPlace] = useState(() => {
     const { draft } = useSkitCreateStore.getState();
@@ -154,8 +154,8 @@ export function useSkitLocalCharacterDraft(
     busy,
     getDraft,
     /**
-     * A late response may change the draft only while the same story is open and the draft has
-     * neither moved into another slot nor been replaced.
+     * Returns a check for late responses. It fails if another story is open, or if the draft has
+     * been replaced or has moved to another slot.
      */
     captureWork: useCallback(() => {
       const { workKey } = readMember(place);

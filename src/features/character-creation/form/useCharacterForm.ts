@@ -15,8 +15,8 @@ type DraftHolder = {
 };
 
 /**
- * Returns the draft with the text that a field still buffers. Clears the buffer unless `keepsBuffer`
- * is true.
+ * Returns the draft with the text that a field still buffers. Clears the buffer unless
+ * `keepsBuffer` is true.
  */
 export type CollectText = (draft: CharacterDraft, keepsBuffer?: boolean) => CharacterDraft;
 
@@ -61,7 +61,7 @@ export function useCharacterForm(holder: DraftHolder): CharacterForm {
       },
       getDraft,
       captureWork: () => newest.current.holder.captureWork(),
-      // If another work has been opened in the meantime, the patch would end up in that one.
+      // Ignores the patch if another work has been opened in the meantime.
       patchDraft: (patch) => {
         const { holder, isSameWork } = newest.current;
         if (isSameWork()) holder.patchDraft(withOpenings(patch));
@@ -73,8 +73,8 @@ export function useCharacterForm(holder: DraftHolder): CharacterForm {
       },
     };
     /**
-     * Returns the draft with the typed text, without a flush. During typing, a flush could write
-     * half a name that is also another speaker's, and the character would take over that speaker's
+     * Returns the draft with the typed text, without writing it. A half-typed name may equal
+     * another speaker's name. If it were written, the character would take over that speaker's
      * lines.
      */
     const readTyped = () => {

@@ -4,7 +4,7 @@ import type { ContentItem } from '@/shared/chat/message-content';
 import type { AgentPrologue, VoiceChoice } from '@/shared/creation/types';
 import type { CharacterForm } from './useCharacterForm';
 
-/** The changes that the form makes itself. Each one builds on the current draft. */
+/** Changes that the form's sections make to the draft. Each starts from the current draft. */
 export function useDraftChanges({ getDraft, patchDraft }: CharacterForm) {
   return useMemo(() => {
     const changePrologue = (patch: Partial<Omit<AgentPrologue, 'type'>>) =>

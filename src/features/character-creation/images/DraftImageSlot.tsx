@@ -157,7 +157,7 @@ const styles = StyleSheet.create({
   },
   none: { fontSize: 13, lineHeight: 18 },
   actions: { position: 'absolute', top: 0, right: 0 },
-  /** Two of these fit into the lowest frame. */
+  /** Two of these fit into the height of the smallest frame. */
   actionBox: { width: 44, height: 40, alignItems: 'center', justifyContent: 'center' },
   action: {
     width: 28,

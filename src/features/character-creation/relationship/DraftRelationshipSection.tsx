@@ -28,7 +28,7 @@ type DraftRelationshipSectionProps = {
 /** `stage` is the stage to rename. Without it, a new stage is added. */
 type Target = { stage?: string };
 
-/** The relationship stages between the character and the user, and the one that they start in. */
+/** Edits the stages of the relationship with the user, and the stage in which it starts. */
 export const DraftRelationshipSection = memo(function DraftRelationshipSection({
   relationship,
   onPatchDraft,

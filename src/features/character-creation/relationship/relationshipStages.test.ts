@@ -10,27 +10,27 @@ const relationship = {
 };
 
 test.each<[string, StageChange, string[], string]>([
-  ['added at the end', { kind: 'add', name: ' 家人 ' }, ['陌生人', '朋友', '恋人', '家人'], '朋友'],
+  ['adding a stage', { kind: 'add', name: ' 家人 ' }, ['陌生人', '朋友', '恋人', '家人'], '朋友'],
   [
-    'the current one renamed, cut to its limit',
+    'renaming the current stage to a name that is too long',
     { kind: 'rename', stage: '朋友', name: '长'.repeat(60) },
     ['陌生人', '长'.repeat(50), '恋人'],
     '长'.repeat(50),
   ],
   [
-    'another one renamed',
+    'renaming another stage',
     { kind: 'rename', stage: '恋人', name: '爱人' },
     ['陌生人', '朋友', '爱人'],
     '朋友',
   ],
-  ['the current one removed', { kind: 'remove', stage: '朋友' }, ['陌生人', '恋人'], '恋人'],
+  ['removing the current stage', { kind: 'remove', stage: '朋友' }, ['陌生人', '恋人'], '恋人'],
   [
-    'the current one moved',
+    'moving the current stage',
     { kind: 'move', stage: '朋友', by: 1 },
     ['陌生人', '恋人', '朋友'],
     '朋友',
   ],
-])('updates the stages: %s', (_, change, stages, stage) => {
+])('updates the stages after %s', (_, change, stages, stage) => {
   const changed = changeStages(relationship, change);
   expect(ContactRelationship.extractStageOrder(changed.thresholds)).toEqual(stages);
   expect(changed).toMatchObject({ stage, description: '', userImpression: '温柔' });
@@ -44,7 +44,7 @@ test.each<[string, StageChange]>([
   expect(changeStages(relationship, change)).toBe(relationship);
 });
 
-test('rejects a name that is taken once it is shortened, and keeps at least two stages', () => {
+test('rejects a taken name even after shortening it, and keeps at least two stages', () => {
   const long = '长'.repeat(50);
   const two = { ...relationship, thresholds: { '0': '朋友', '400': long } };
   expect(() => changeStages(two, { kind: 'add', name: `${long}久` })).toThrow('已存在同名关系阶段');
@@ -53,7 +53,7 @@ test('rejects a name that is taken once it is shortened, and keeps at least two 
   );
 });
 
-test('a draft without a relationship gets the default stages when its first one is added', () => {
+test('a draft without a relationship gets the default stages when its first stage is added', () => {
   const { thresholds, stage } = changeStages(readRelationship(undefined), {
     kind: 'add',
     name: '朋友',

@@ -15,7 +15,7 @@ export type StageChange =
 
 const STAGES_MIN_COUNT = 2;
 
-/** A stored draft may lack its relationship. */
+/** Fills in missing fields. A stored draft may even lack the whole relationship. */
 export function readRelationship(value: unknown): CharacterDraftRelationship {
   const relationship: Partial<CharacterDraftRelationship> = isPlainObject(value) ? value : {};
   return {

@@ -26,8 +26,8 @@ const getDraft = () => useCharacterCreateStore.getState().draft;
 const captureWork = () => captureOpening(useCharacterCreateStore);
 
 /**
- * Edits a new or existing character of the user's own in the draft store. Its actions send the
- * stored draft, so the form has to be flushed before each of them.
+ * Edits one of the user's own characters in the draft store. The actions send the stored draft, so
+ * the form has to be flushed before each of them.
  */
 export function useCharacterCreateSession({
   onPublished = showPublishResult,
@@ -71,7 +71,7 @@ export function useCharacterCreateSession({
 
   const readOpen = () => readOpenWork(store, store.getState());
 
-  /** A saved draft may still be unpublished. Only the server can tell. */
+  /** Checks with the server, because a saved draft may still be unpublished. */
   const isPublishedAlready = async () => {
     const state = store.getState();
     if (!state.hasLiveVersion || hasUnsavedChanges(state)) return false;

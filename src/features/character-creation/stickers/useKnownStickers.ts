@@ -5,7 +5,7 @@ import type { StickerIds } from './stickerRules';
 
 type KnownStickers = ReadonlyMap<string, StickerLibraryItem>;
 
-/** Collects the stickers loaded so far by id, and fetches the selected ones that are missing. */
+/** Keeps all loaded stickers, keyed by id, and fetches selected stickers that are missing. */
 export function useKnownStickers(ids: StickerIds) {
   const [known, setKnown] = useState<KnownStickers>(new Map());
   const requestedIds = useRef(new Set<string>());

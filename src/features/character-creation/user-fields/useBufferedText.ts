@@ -14,8 +14,7 @@ type BufferedTextOptions = Pick<CharacterForm, 'registerField'> & {
 
 /**
  * Buffers typed text until the form is flushed, so that a keystroke re-renders only its own field.
- * Afterwards only the draft has the text, because another page may change it while this one is
- * covered.
+ * After a flush, the field shows the draft's text, which another page may have changed.
  */
 export function useBufferedText({
   registerField,

@@ -101,7 +101,7 @@ test('inserts brackets and line breaks at the cursor', async () => {
   expect(sent[0]?.at(-1)?.value).toHaveLength(5000);
 });
 
-test('replaces the typed text with a recalled one, once per token', async () => {
+test('replaces the typed text with recalled text, once per token', async () => {
   const { rerender } = await render(<Page draftFill={{ text: '撤回的', token: 1 }} />);
   expect(field()).toHaveProp('value', '撤回的');
   await type('别的');

@@ -8,11 +8,11 @@ const row = (displayRole: ChatDisplayRole, dialogue_choices?: string[]): ChatMes
 });
 
 test.each([
-  ['the latest incoming ones', [row('to', ['旧']), row('to', [' 好 ', '', '嗯'])], ['好', '嗯'], 1],
-  ['those from before the user’s own message', [row('to', ['好']), row('from')], ['好'], 0],
-  ['older ones if the newer ones are blank', [row('to', ['好']), row('to', [' '])], ['好'], 0],
-  ['never the user’s own', [row('from', ['好'])], [], -1],
-])('suggestions are %s', (_name, messages, choices, index) => {
+  ['the newest reply', [row('to', ['旧']), row('to', [' 好 ', '', '嗯'])], ['好', '嗯'], 1],
+  ["the last reply before the user's message", [row('to', ['好']), row('from')], ['好'], 0],
+  ['an older reply if the newer one has none', [row('to', ['好']), row('to', [' '])], ['好'], 0],
+  ['incoming messages only', [row('from', ['好'])], [], -1],
+])('takes suggestions from %s', (_name, messages, choices, index) => {
   expect(getQuickOptionsFromMessages(messages)).toEqual({
     dialogue_choices: choices,
     sourceMessageIndex: index,

@@ -10,8 +10,8 @@ import { isBlankItem } from '../items/isBlankItem';
 import { resolveItemCopyPayload } from '../menu/copyPayload';
 
 /**
- * Returns a message as text for screen readers. The name of a speaker precedes only the first of
- * their consecutive items. Without `speaker`, as in stories, each item provides its own.
+ * Returns a message as text for screen readers. Names a speaker only once for several items in a
+ * row. Without `speaker`, as in stories, the names come from the items.
  */
 export function describeMessage({ content }: ChatMessage, speaker?: string): string {
   let lastName = '';

@@ -85,7 +85,7 @@ function SystemRow({ content }: { content: ChatMessageContent }) {
   }
 }
 
-/** Shows the skill that a message without items ran, or its raw content so that nothing is lost. */
+/** Shows which skill a message without items ran, or its raw content if it ran none. */
 function ItemlessBody({ content }: { content: ChatMessageContent }) {
   if (content.type === ChatMessageType.UserOrAgentMessage && content.execute) {
     return <SkillExecuteLine skillId={content.execute.skillId} />;

@@ -6,10 +6,10 @@ const at = (...time: [number, number, number, number, number, number?]) =>
 
 test.each([
   ['5 minutes later', at(2025, 4, 6, 12, 0), at(2025, 4, 6, 12, 5), true],
-  ['a second less', at(2025, 4, 6, 12, 0), at(2025, 4, 6, 12, 4, 59), false],
-  ['across midnight', at(2025, 4, 6, 23, 58), at(2025, 4, 7, 0, 1), true],
+  ['less than 5 minutes later', at(2025, 4, 6, 12, 0), at(2025, 4, 6, 12, 4, 59), false],
+  ['on the next day', at(2025, 4, 6, 23, 58), at(2025, 4, 7, 0, 1), true],
   ['without a time', at(2025, 4, 6, 12, 0), undefined, true],
-  ['after one without a time', null, at(2025, 4, 6, 12, 0), true],
+  ['below a message without a time', null, at(2025, 4, 6, 12, 0), true],
 ])('decides on a divider for a message %s (%#)', (_, previousTime, createdAt, expected) => {
   const messages = [{}, { createdAt }] as ChatMessage[];
   expect(shouldShowTimeBefore(1, messages, previousTime)).toBe(expected);

@@ -4,7 +4,7 @@ import { toFiniteNumberOrNull } from '@/shared/util/values';
 
 const DIVIDED_AFTER_MS = 300_000;
 
-/** Whether a time divider precedes the message. `previousTime` is that of the last one shown. */
+/** Whether a time divider precedes the message. `previousTime` is the time of the message above. */
 export function shouldShowTimeBefore(
   index: number,
   messages: readonly ChatMessage[],

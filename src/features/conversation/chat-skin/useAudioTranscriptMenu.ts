@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { AudioTranscript } from '../items/ChatContentItem';
 import type { MessageRowActions } from '../types';
 
-/** Holds whether a row shows the transcript of its voice message, with the menu actions for it. */
+/** Shows or hides the transcript of a voice message through actions in the message menu. */
 export function useAudioTranscriptMenu(canConvertAudio: boolean) {
   const [audioTranscript, setAudioTranscript] = useState<AudioTranscript>({
     revealToken: 0,

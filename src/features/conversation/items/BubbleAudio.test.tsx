@@ -61,7 +61,7 @@ test('requests no audio until the message is stored', async () => {
 });
 
 test.each([
-  ['the user has tapped another one', 'chat-audio-9-0'],
+  ['the user has tapped another sound', 'chat-audio-9-0'],
   ['its bubble has unmounted', null],
 ])("doesn't play a sound that loads late if %s", async (_, stillPlaying) => {
   const late = new PromiseDefer<{ data: typeof sound }>();

@@ -7,7 +7,7 @@ test.each([
   ['(笑） 前（未完', ['(笑） 前（未完']],
   ['好)吧（a)b）', ['好)吧', '*（a)b）']],
   ['', []],
-])('splits "%s" into dialogue and *stage directions', (text, expected) => {
+])('splits "%s" into dialogue and stage directions', (text, expected) => {
   const parts = parseBubbleTextParts(text);
   expect(parts.map(({ type, value }) => (type === 'dialogue' ? value : `*${value}`))).toEqual(
     expected,

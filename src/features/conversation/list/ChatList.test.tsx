@@ -10,7 +10,8 @@ jest.mock('react-native/Libraries/Components/ScrollView/ScrollView', () =>
 jest.mock('react-native/Libraries/Components/RefreshControl/RefreshControl', () =>
   jest.requireActual('react-native/Libraries/Components/RefreshControl/RefreshControl'),
 );
-// Replaces their native parts with a view that can be measured and commands that don't scroll.
+// Replaces the native parts of these components with a view that can be measured and commands that
+// don't scroll.
 jest.mock('react-native/Libraries/Components/ScrollView/ScrollViewNativeComponent', () =>
   jest.requireMock('react-native/Libraries/Components/View/View'),
 );

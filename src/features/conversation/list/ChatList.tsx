@@ -45,8 +45,8 @@ export type ChatListProps<Row> = {
 };
 
 /**
- * The newest rows stay rendered while the user is scrolled away, so that a reply keeps typing and
- * scrolling back passes rows of known height.
+ * Keeps the newest rows rendered while the user is scrolled away. A reply then keeps typing, and
+ * the rows have known heights when the user scrolls back.
  */
 const ALWAYS_RENDERED = { bottom: 8 };
 
@@ -145,8 +145,8 @@ export function ChatList<Row>({
         const wasScrolledElsewhere =
           hasPosition.current && !readPosition(list.current).isFollowingEnd;
         hasPosition.current = true;
-        // A row above that renders last and taller than estimated may have pushed the end away, and
-        // the list doesn't always remember that it was there.
+        // If a row turned out taller than estimated, it may have pushed the end away. The list
+        // doesn't always remember that it was at the end, so this scrolls there again.
         if (!wasScrolledElsewhere) void list.current?.scrollToEnd({ animated: false });
       }}
       {...phoneProps}
@@ -168,8 +168,8 @@ export function ChatList<Row>({
 }
 
 /**
- * Whether the list can scroll there smoothly. The height of a row that was never rendered is only
- * estimated, which would make the animation jerk.
+ * Whether the list can scroll to `goal` smoothly. Rows that were never rendered have only estimated
+ * heights, which would make the animation jerk.
  */
 function canScrollSmoothly(list: LegendListRef | null, goal: 'start' | 'end'): boolean {
   if (!list) return false;

@@ -13,7 +13,7 @@ const said = (messageId: string, displayRole: ChatDisplayRole = 'to'): ChatMessa
 });
 const notice = said(CHAT_LOCAL_BILLING_MESSAGE_ID);
 
-test('counts only messages added at the end as arrived', () => {
+test('reports only messages added at the end as new', () => {
   const known = new Set(['a', 'b', CHAT_LOCAL_BILLING_MESSAGE_ID]);
   const reply = said('c');
   expect(findArrivedMessages([said('old', 'from'), said('a'), said('b')], known)).toEqual([]);
@@ -25,16 +25,19 @@ test('counts only messages added at the end as arrived', () => {
 
 test.each([
   ['a message by the user', 'from', 900, false, true],
-  ['a reply, with the reader near the end', 'to', 50, false, true],
-  ['a reply, with the reader further up', 'to', 51, false, false],
+  ['a reply while the user is near the end', 'to', 50, false, true],
+  ['a reply while the user is further up', 'to', 51, false, false],
   ['a reply that the list follows on its own', 'to', 0, true, false],
-] as const)('scrolling after %s (%#)', (_, role, distanceFromEnd, isFollowingEnd, expected) => {
-  const position = { offset: 500, distanceFromEnd, isFollowingEnd };
-  expect(shouldScrollToEnd([said('new', role)], position)).toBe(expected);
-  expect(shouldScrollToEnd([], position)).toBe(false);
-});
+] as const)(
+  'decides whether to scroll after %s (%#)',
+  (_, role, distanceFromEnd, isFollowingEnd, expected) => {
+    const position = { offset: 500, distanceFromEnd, isFollowingEnd };
+    expect(shouldScrollToEnd([said('new', role)], position)).toBe(expected);
+    expect(shouldScrollToEnd([], position)).toBe(false);
+  },
+);
 
-test('scrolls to a new section, but not if the user has left the end, however slowly', async () => {
+test('scrolls to a new section, but not if the user has scrolled away, even slowly', async () => {
   const goTo = jest.fn();
   const { result, rerender } = await renderHook(
     (id: string) =>

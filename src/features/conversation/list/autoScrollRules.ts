@@ -2,7 +2,7 @@ import { CHAT_LOCAL_BILLING_MESSAGE_ID } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
 import type { ChatListPosition } from './ChatList';
 
-/** Distance from the end, in pixels, within which the user counts as being there. */
+/** Up to this distance from the end, in pixels, the user counts as being at the end. */
 const BOTTOM_ZONE = 50;
 
 export function isInBottomZone({ isFollowingEnd, distanceFromEnd }: ChatListPosition): boolean {
@@ -10,8 +10,8 @@ export function isInBottomZone({ isFollowingEnd, distanceFromEnd }: ChatListPosi
 }
 
 /**
- * Returns the messages that came in after all known ones. Older pages load before those, and the
- * low-energy notice doesn't count because it always stays last.
+ * Returns the messages after the last known one, so that older pages aren't included. The
+ * low-energy notice doesn't count as known, because it always stays last.
  */
 export function findArrivedMessages(
   messages: readonly ChatMessage[],
@@ -25,8 +25,8 @@ export function findArrivedMessages(
 }
 
 /**
- * Whether the list should scroll to its end: always after the user sends a message, for other new
- * messages only from near the end.
+ * Whether to scroll the list to its end: after each message by the user, and after other messages
+ * if the user is near the end. A list that follows its end scrolls on its own.
  */
 export function shouldScrollToEnd(
   arrived: readonly ChatMessage[],

@@ -3,9 +3,9 @@ import { type RefObject, useLayoutEffect, useRef } from 'react';
 import { Platform } from 'react-native';
 
 /**
- * Keeps the row being read in place when older rows load above it. On its own, the list would hold
- * on to the first fully visible row, which may be one of the older ones. Their heights are
- * estimated until they render.
+ * Keeps the row being read in place when older rows load above it. Otherwise the list would keep
+ * the first fully visible row in place. That may be an older row, whose height is only estimated
+ * until it renders.
  */
 export function useAnchoredRow<Row>(
   list: RefObject<LegendListRef | null>,
@@ -20,7 +20,7 @@ export function useAnchoredRow<Row>(
     const { indexByKey, isFollowingEnd, start } = list.current.getState();
     if (isFollowingEnd) return;
     const oldestKnown = known.map(indexByKey).find((index) => index !== undefined);
-    if (!oldestKnown) return; // nothing was added above it
+    if (!oldestKnown) return; // no rows were added above
     const row = rows[Math.max(oldestKnown, start)];
     if (!row) return;
     const key = getRowKey(row);
@@ -31,8 +31,8 @@ export function useAnchoredRow<Row>(
 
 /**
  * Corrects the scroll position in browsers once the real heights of the older rows are known. The
- * list does so itself, but one frame later. If a scroll event comes first, it already moves the
- * rows, and on a slow machine the list then skips the correction.
+ * list also does this, but one frame later. If a scroll event comes before that, the list skips its
+ * correction on a slow machine.
  */
 function correctScrollPosition(list: LegendListRef, key: string): () => void {
   const { positionByKey, listenToPosition } = list.getState();

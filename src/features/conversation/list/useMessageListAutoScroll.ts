@@ -36,7 +36,8 @@ export function useMessageListAutoScroll({
     setCanScrollToTop(position.offset > SCROLL_BUTTON_THRESHOLD);
   };
   const handleScroll = (position: ChatListPosition) => {
-    // Resets only when the user returns to the end. A user who is just leaving it is near it, too.
+    // Resets only when the user returns to the end. When they start to scroll away, the position is
+    // also near the end.
     if (isInBottomZone(position) && !isInBottomZone(rest.current)) hasDragged.current = false;
     rest.current = position;
     show(position);

@@ -102,36 +102,41 @@ const rows = () =>
 const voice = { canConvertAudio: true };
 
 test.each<[string, string, ChatMessage, Parameters<typeof Page>[0]]>([
-  ['own, new', '复制 重新发送 撤回 删除本轮消息(1条)', own(stored), {}],
+  ['a new message by the user', '复制 重新发送 撤回 删除本轮消息(1条)', own(stored), {}],
   [
-    'own, older than an hour',
+    'a message by the user that is too old to recall',
     '复制 重新发送 删除本轮消息(1条)',
     own({ ...stored, createdAt: NOW - MESSAGE_RECALL_WINDOW_MS - 1 }),
     {},
   ],
-  ['own, being sent', '复制', own({ isSending: true }), {}],
-  ['own, sent but not fetched', '复制', own({ isSending: false }), {}],
-  ['own, failed', '复制 重新发送 删除本轮消息(1条)', own({ sendError: '断网' }), {}],
-  ['reply in a chat', '复制', reply(), {}],
+  ['a message that is being sent', '复制', own({ isSending: true }), {}],
+  ['a sent message that has not been fetched yet', '复制', own({ isSending: false }), {}],
   [
-    'reply in a story',
+    'a message that could not be sent',
+    '复制 重新发送 删除本轮消息(1条)',
+    own({ sendError: '断网' }),
+    {},
+  ],
+  ['a reply in a chat', '复制', reply(), {}],
+  [
+    'a reply in a story',
     '生图 生视频 复制 删除本轮消息(3条)',
     reply({ content: say(item('一'), image, item('三')) }),
     { isStory: true },
   ],
   [
-    'voice, words hidden',
+    'a voice message with a hidden transcript',
     '转文字 复制 翻译成中文',
     reply(),
     { actions: { ...voice, canTranslate: true } },
   ],
   [
-    'voice, words shown and translated',
+    'a voice message with a visible transcript and translation',
     '收起文字 复制 收起翻译',
     reply(),
     { actions: { ...voice, audioShown: true, hasTranslation: true } },
   ],
-])('%s: %s', async (_, expected, message, page) => {
+])('the menu of %s shows "%s"', async (_, expected, message, page) => {
   await openMenu(message, page);
   expect(rows()).toBe(expected);
 });

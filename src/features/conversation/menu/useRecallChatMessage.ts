@@ -50,7 +50,8 @@ export function useRecallChatMessage({
   const recallMessage = async (message: ChatMessage): Promise<boolean> => {
     if (!canRecallChatMessage(message)) return false;
     if (!sessionId) throw new Error('撤回缺少 sessionId');
-    // Must happen first: if the response is lost, the next poll returns the recalled message.
+    // Must happen before the request. If its response is lost, the next poll returns the message
+    // without its text.
     keepForReedit(message);
     try {
       const content = await requestRecall(message);

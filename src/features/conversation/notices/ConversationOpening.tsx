@@ -11,7 +11,7 @@ type ConversationOpeningProps = {
     ReturnType<typeof useConversationSession>,
     'sessionInfo' | 'loading' | 'error' | 'refresh' | 'hasFailed' | 'retryLoading'
   >;
-  /** Shown if the server gives no reason of its own, as it does for a deleted session. */
+  /** Shown unless the server returns a reason, for example that the session was deleted. */
   failureText: string;
   backButtonColor?: string;
   /** For pages that extend under the status bar. */

@@ -14,7 +14,7 @@ type MessageHistoryHeaderProps = {
   backgroundColor?: string;
 };
 
-/** The button above the oldest message that loads earlier ones, or a note that there are none. */
+/** Loads earlier messages. At the start of the chat, a note replaces the button. */
 export function MessageHistoryHeader({
   onLoadMoreHistory,
   isLoadingMoreHistory = false,

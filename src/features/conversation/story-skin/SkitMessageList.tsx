@@ -9,7 +9,7 @@ type SkitMessageListProps = SkitMessageRowsProps & {
   /** Without it the messages have no menu. */
   setMessages?: SetMessages;
   onResendMessage?: ResendMessage;
-  /** Generates an image or a video for a reply, from its menu. */
+  /** Generates an image or a video for a reply. Called from the reply's menu. */
   onSectionMedia?: (kind: SkitSectionMediaKind, message: ChatMessage) => unknown;
 };
 

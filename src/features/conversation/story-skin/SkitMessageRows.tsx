@@ -39,7 +39,7 @@ export type SkitMessageRowsProps = SkitSpeechQueue & {
   onListScrollBeginDrag?: () => void;
   onMessageAreaPress?: () => void;
   chatTranslation?: ChatTranslationHandle;
-  /** Renders the images and videos generated for a finished reply, below it. */
+  /** Renders the generated images and videos below a finished reply. */
   renderSectionMedia?: (message: ChatMessage) => ReactElement;
 };
 
@@ -156,7 +156,7 @@ export function SkitMessageRows({
         contentPadding={{ paddingTop: 4, paddingBottom: contentBottomInset }}
       />
       <ScrollControlsOverlay
-        // At the end, the button would cover the text that is being typed.
+        // At the end of the list, the button would cover the text that is being typed.
         controls={{ ...scroll, canScrollToTop: scroll.canScrollToTop && !scroll.isAtBottom }}
       />
     </>

@@ -9,12 +9,15 @@ test.each([
   ['a line that the player wrote', undefined, '沈砚', 'from', '沈砚', true],
   ['a line by a player without a character', undefined, undefined, 'from', '未知', true],
   ['a line without a speaker', ' ', '沈砚', 'to', '未知', false],
-] as const)('%s', (_, character, playerCharacterName, displayRole, nickname, isPlayerInput) => {
-  const avatarByNickname = new Map([['林姗', 'lin-shan.webp']]);
-  const context = { avatarByNickname, playerCharacterName };
-  expect(resolveSkitSpeaker({ character }, context, saidBy(displayRole))).toMatchObject({
-    nickname,
-    isPlayerInput,
-    avatar_url: avatarByNickname.get(nickname),
-  });
-});
+] as const)(
+  'resolves the speaker of %s',
+  (_, character, playerCharacterName, displayRole, nickname, isPlayerInput) => {
+    const avatarByNickname = new Map([['林姗', 'lin-shan.webp']]);
+    const context = { avatarByNickname, playerCharacterName };
+    expect(resolveSkitSpeaker({ character }, context, saidBy(displayRole))).toMatchObject({
+      nickname,
+      isPlayerInput,
+      avatar_url: avatarByNickname.get(nickname),
+    });
+  },
+);

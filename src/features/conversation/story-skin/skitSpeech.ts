@@ -14,7 +14,7 @@ export type SkitContentSpeech = {
 
 export type SkitSpeechTarget = { message: ChatMessage; contentIndex: number; item: ContentItem };
 
-/** The state and callbacks of the story's speech queue that the message list uses. */
+/** The part of the story's speech queue that the message list uses. */
 export type SkitSpeechQueue = {
   isContentSpeechEnabled?: (target: { item: ContentItem; message: ChatMessage }) => boolean;
   activeSpeechJobId?: string | null;

@@ -4,15 +4,15 @@ import { registerUserScopedReset } from '@/platform/session/userScopedStores';
 import type { ServerChatMessage } from '@/shared/chat/message-list';
 import { apiChatDeleteMessage, apiChatRecallMessage } from '../api';
 
-/** How long a deleted message may still turn up on the server. Later, it counts as never sent. */
+/** A deleted message may still reach the server within this time, even if it seemed to fail. */
 const MAX_DELIVERY_MS = 24 * 3600 * 1000;
 
-/** The messages that the user deleted, by id. True if one may have reached the server unnoticed. */
+/** Deleted messages by id. True if a message that seemed to fail may still reach the server. */
 const deleted = new Map<string, boolean>();
 
 registerUserScopedReset(() => deleted.clear());
 
-/** Keeps deleted messages from reappearing with pages that still contain them. */
+/** Keeps deleted messages from reappearing when a page from the server still contains them. */
 export const deletedMessages = {
   add(sessionId: string, messageId: string, { isUnsent }: { isUnsent: boolean }): void {
     deleted.set(messageId, isUnsent);

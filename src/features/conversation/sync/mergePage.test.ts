@@ -55,7 +55,7 @@ test('keeps the order of consecutive messages while some of them are still being
 test.each([
   ['the next page', NEWER],
   ['the latest page', LATEST],
-])('keeps a failed message after an earlier one that arrives late with %s', (_, opts) => {
+])('lists a failed message below an earlier one, even if that arrives late with %s', (_, opts) => {
   const current = [
     stored('a', 10),
     own('late', 41, { isSending: true }),
@@ -97,9 +97,9 @@ test('ignores a change to a message that is older than the loaded history', () =
 });
 
 test.each<[string, ChatMessage[], string[]]>([
-  ['touches the list', [stored('e', 50), stored('d', 40)], ['c', 'd', 'failed', 'e']],
-  ['is newer, with a gap', [stored('g', 70), stored('f', 60)], ['failed', 'f', 'g']],
-  ['is older, with a gap', [stored('b', 20), stored('a', 10)], ['c', 'd', 'failed']],
+  ['overlaps the list', [stored('e', 50), stored('d', 40)], ['c', 'd', 'failed', 'e']],
+  ['starts after the end of the list', [stored('g', 70), stored('f', 60)], ['failed', 'f', 'g']],
+  ['ends before the start of the list', [stored('b', 20), stored('a', 10)], ['c', 'd', 'failed']],
   ['is empty', [], ['c', 'd', 'failed']],
 ])('leaves no gap if the latest page %s', (_, page, expected) => {
   const current = [stored('c', 30), stored('d', 40), own('failed', 45, { sendError: '超时' })];

@@ -21,9 +21,9 @@ const DELIVERY_CHECK_MS = 3000;
 const queueWrite = createWriteQueue<string>({ maxWaitMs: 5000 });
 
 /**
- * Shows a message at once and sends it; its row shows the status. Rejects if a check doesn't find
- * the message on the server either, and leaves it to the caller to show the failure. If the session
- * has expired, the message stays on the device for its user.
+ * Shows a message at once and sends it. Rejects if that fails and the message isn't found on the
+ * server, so that the caller can show the failure. If the session has expired, the message stays on
+ * the device for its user.
  */
 export async function sendMessage({
   sessionId,

@@ -22,7 +22,7 @@ const useMessageLists = create<Record<string, ChatMessage[]>>()(() => ({}));
 
 const NO_MESSAGES: ChatMessage[] = [];
 
-/** The reads from the device by session id, so that each session is read once. */
+/** Running and finished reads of unsent messages, by session id. Each session is read only once. */
 const restorations = new Map<string, Promise<void>>();
 
 registerUserScopedReset(() => {
@@ -120,7 +120,7 @@ async function loadUnsent(sessionId: string): Promise<void> {
       rows.push({ ...row, isSending: false, sendError: row.sendError ?? '消息没有发出去' });
     }
   }
-  // Not `setSessionMessages`, which would store them again, although another tab may have sent them
-  // since.
+  // Bypasses `setSessionMessages`, which would store the messages on the device again. Another tab
+  // may have sent them in the meantime.
   if (rows.length > 0) useMessageLists.setState({ [sessionId]: appendNewMessages(current, rows) });
 }

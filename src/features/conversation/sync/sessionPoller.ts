@@ -7,7 +7,7 @@ import { fetchMessagesImmediate } from './fetchMessagesImmediate';
 import { getEarlierIds, getSessionMessages } from './sessionMessages';
 
 const POLL_INTERVAL_MS = 5000;
-/** Short, because the delays between retries grow, while the next poll could already succeed. */
+/** Short, because the delays between retries grow. The next poll may succeed earlier. */
 const POLL_RETRY_WINDOW_MS = 2000;
 
 /**
@@ -35,7 +35,7 @@ export function createSessionPoller(
         ? { direction: 'historyCursor' }
         : { direction: 'newMessageCursor', newMessageCursor: after },
       {
-        // Reports each outage once: while the page opens at the first failure, later at the third.
+        // Reports each outage once: at the first failure while the page opens, later at the third.
         silentError: failures !== (cursor ? 2 : 0),
         retryWindowMs: POLL_RETRY_WINDOW_MS,
         earlierIds: cursor ? undefined : earlierIds,

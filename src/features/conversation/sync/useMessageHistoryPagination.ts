@@ -35,7 +35,7 @@ export function useMessageHistoryPagination({
     isAtFirstTime || (oldest !== undefined && oldest.content.messageId === startId);
   const markStartReached = () => setStartId(readOldest(sessionId)?.content.messageId);
 
-  // Several first messages can have the same time, and the page may have left some of them out.
+  // Several first messages can have the same time. Loads those that the page may have left out.
   useEffect(() => {
     if (!isFresh || !isAtFirstTime) return;
     const sameTime = listBefore(Number(oldest.createdAt) + 1);
@@ -75,9 +75,9 @@ function listBefore(time: number): MessageLoadOpts {
 }
 
 /**
- * Loads one page of older messages. The last page may have ended between messages with the same
- * time, so that time is requested again. If it brings nothing new, the page before it loads as
- * well.
+ * Loads one page of older messages. Starts at the time of the oldest message, because the previous
+ * page may have ended between messages with the same time. If that brings nothing new, loads the
+ * messages before that time.
  */
 async function loadOlderMessages(sessionId: string): Promise<'start' | undefined> {
   const oldest = readOldest(sessionId);

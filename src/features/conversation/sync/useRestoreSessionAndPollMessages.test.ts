@@ -141,7 +141,7 @@ test('lists every message exactly once, whatever happens to the responses', asyn
   await pass(30_000);
   chat.nextFault = () => ({});
   await pass(30_000);
-  // If a gap would have formed, the list contains only the latest page.
+  // To avoid a gap, the list may contain only the latest page.
   while (page.current.canLoadMoreHistory) {
     await act(async () => void page.current.handleLoadMoreHistory());
     await pass(150);
@@ -216,7 +216,7 @@ test("doesn't delay other chats while a message is stuck", async () => {
   await pass(20_000);
 });
 
-test('misses no message, however many are waiting or however late one becomes visible', async () => {
+test('misses no message, even if many are waiting or one becomes visible late', async () => {
   chat.say('你好');
   const { result: page } = await openPage();
   await pass(0);

@@ -55,7 +55,7 @@ export function buildLiveGroups(arrived: readonly ChatMessage[]): TypewriterGrou
 /**
  * When a conversation is reopened, the last text of the newest reply is typed out again, unless the
  * user has replied: the row may then be outside the rendered range, where typing would never
- * finish. A story that has only begun, at `firstMessageAt`, types out its whole opening.
+ * finish. With `firstMessageAt`, only the opening of a new story is typed out, as a whole.
  */
 export function buildRestoreGroups(
   messages: readonly ChatMessage[],

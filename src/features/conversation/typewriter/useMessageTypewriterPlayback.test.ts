@@ -85,10 +85,10 @@ test('types a new reply item by item before the next one starts', async () => {
 
 test.each([
   ['the last text of the latest reply', [text, narration], null, 'complete typing'],
-  ['nothing before an image', [text, image], null, 'complete complete'],
+  ['nothing if the latest reply ends with an image', [text, image], null, 'complete complete'],
   ['the whole opening of a new story', [narration, image, text], 0, 'typing hidden hidden'],
   ['nothing of a story that has continued', [narration, text], -1, 'complete complete'],
-])('types %s when a list opens', async (_, contents, openedBefore, expected) => {
+])('when a list opens, types %s', async (_, contents, openedBefore, expected) => {
   const latest = reply(...contents);
   const firstMessageAt = openedBefore === null ? null : (latest.createdAt ?? 0) + openedBefore;
   const list = await play({ messages: [reply(text), latest], firstMessageAt });
@@ -104,7 +104,7 @@ test('types nothing until an open tour is closed', async () => {
   expect(list.show(opening)).toBe('typing hidden');
 });
 
-test('types the next reply at once if the user has answered the last one, which may be out of view', async () => {
+test('types a new reply at once if the user has answered the previous one', async () => {
   const [answered, answer, next] = [reply(text), message('from', text), reply(text)];
   const list = await play({ messages: [answered, answer] });
   await list.update({ messages: [answered, answer, next] });

@@ -154,7 +154,7 @@ function readPick() {
     copy: getCreationGenerateImageCopy(scene_type, { ratio }),
     currentImage: current_image_url,
     waiting: description,
-    // Only from the draft that was passed with the pick. A draft store may hold an unrelated work.
+    // Uses only the draft passed with the pick, because a draft store may hold another work.
     proposedText: ai_source_draft
       ? CreationAiSourceText.defaultText({
           kind: CreationAiSourceText.kindForScene(scene_type),

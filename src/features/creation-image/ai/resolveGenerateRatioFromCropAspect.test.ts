@@ -6,6 +6,6 @@ test.each([
   [{ width: 2, height: 3 }, undefined],
   [{ width: 0.4, height: 0 }, '1:1'],
   [null, undefined],
-])('generates an image for the aspect %j as %s', (aspect, ratio) => {
+])('the image ratio for the crop aspect %j is %s', (aspect, ratio) => {
   expect(resolveGenerateRatioFromCropAspect(aspect)).toBe(ratio);
 });

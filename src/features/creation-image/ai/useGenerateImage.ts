@@ -59,7 +59,7 @@ async function awaitImage(
   return place === drawing.pagesWaiting ? image : null;
 }
 
-/** Images whose response has arrived. A lost image can't be one of them. */
+/** Ids of images whose response has arrived. The search for a lost image skips them. */
 const answeredIds = new Set<string>();
 
 /** Generates an image. If the response gets lost, looks for the image in the library. */

@@ -20,7 +20,7 @@ const imageInputs = createTypedDrafts<ImageInputs>({
 
 type FirstInputs = Pick<ImageInputs, 'referImage'> & {
   proposedText: string;
-  /** The stored description that the user has typed instead of the proposed one. */
+  /** The description that the user typed earlier. Used instead of the proposed text. */
   waiting: StoredDescription | null;
 };
 

@@ -35,10 +35,10 @@ type CreationImageCropperProps = {
   aspectHeight: number;
   /** The share of the stage that stays free on each side of the frame. */
   frameInsetRatio: number;
-  /** Both estimate the height of the stage until it is measured. */
+  /** These two props estimate the height of the stage until it is measured. */
   initialStageMinHeight: number;
   initialStageWidthRatio: number;
-  /** Has to differ from that of another cropper, because the page below stays rendered. */
+  /** Must be unique among all croppers, because the page below stays rendered. */
   maskId: string;
   frameCornerRadius?: number;
   showGrid?: boolean;

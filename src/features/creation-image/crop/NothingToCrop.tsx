@@ -1,7 +1,7 @@
 import { CreationFormHeader } from '@/features/creation-kit/form/CreationFormHeader';
 import { EmptyState } from '@/ui/display/EmptyState';
 
-/** Shown when a crop page is opened by URL, for example after a reload, without a picked image. */
+/** Shown when a crop page has no image, for example after a browser reload. */
 export function NothingToCrop({ title }: { title: string }) {
   return (
     <>

@@ -7,8 +7,8 @@ export type Frame = { frameWidth: number; frameHeight: number };
 type DisplaySize = { displayWidth: number; displayHeight: number };
 
 /**
- * The position of an image: the distance of its centre from that of the stage, in points, and its
- * scale, which applies around its centre.
+ * The position and scale of an image. `translateX` and `translateY` are the distance of its centre
+ * from the centre of the stage, in points. The image is scaled around its centre.
  */
 export type PictureView = { translateX: number; translateY: number; scale: number };
 

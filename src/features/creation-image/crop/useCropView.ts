@@ -36,8 +36,9 @@ export function useCropView({ stage, ...sides }: { stage: ImageSize } & PictureS
   const scale = useSharedValue(SCALE_MIN);
 
   /**
-   * Returns the position at which the image is drawn. The shared values can exceed it: after
-   * dragging too far and back, the finger is on the same spot of the image again.
+   * Returns the position at which the image is drawn, limited so that the frame stays covered. The
+   * shared values aren't limited. So if the user drags too far and back, the same spot is under the
+   * finger again.
    */
   const readView = (): PictureView => {
     'worklet';

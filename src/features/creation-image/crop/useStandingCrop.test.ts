@@ -45,13 +45,13 @@ beforeEach(() => {
 });
 
 test.each<[string, WorkingImage, number]>([
-  ['from the album, however often it is cropped', { source_url: 'file:///photo.jpg' }, 1],
+  ['an image from the album to the library only once', { source_url: 'file:///photo.jpg' }, 1],
   [
-    'from the library',
+    'no second entry for an image from the library',
     { source_url: 'old.jpg', media_id: 'old', created_from: MediaCreatedFrom.Ai },
     0,
   ],
-])('adds an image to the library at most once: one %s', async (_, working, count) => {
+])('adds %s', async (_, working, count) => {
   uploads = ['first.jpg', 'second.jpg'];
   const confirm = await openCrop(working);
   await confirm();

@@ -39,7 +39,7 @@ export function useStandingCrop(cropper: RefObject<CreationImageCropperHandle | 
     const crop = await uploadCrop(cropper.current, '上传失败', isWanted);
     if (!crop || !isWanted()) return null;
     const image = { ...(await keepInLibrary(crop.address)), crop_source_uri: crop.uri };
-    // Also set while another page is in front, so that confirming again doesn't add the image
+    // Stores the image even while another page is in front. Otherwise confirming again would add it
     // twice.
     if (isWanted()) pick().setWorking(image);
     return image;

@@ -8,7 +8,7 @@ type AssetBadgesProps = Pick<WorkingImage, 'scene_type' | 'created_from'> & {
   title?: string;
 };
 
-/** Badges at the top of an image for its purpose and for images made by AI. */
+/** Badges on an image: its purpose, its title and whether AI made it. */
 export function AssetBadges({ scene_type, created_from, title }: AssetBadgesProps) {
   return (
     <View style={styles.row}>

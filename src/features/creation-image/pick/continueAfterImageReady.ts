@@ -4,9 +4,9 @@ import { isPickRunning } from './isPickRunning';
 import { useCreationImagePickStore } from './useCreationImagePickStore';
 
 /**
- * Opens the crop page for an image that was picked, generated or saved. If the pick has ended, it
- * only shows a message and returns false. Callers that have waited for the image first check
- * whether their page is still in front.
+ * Opens the crop page for an image that was picked, generated or saved. If the pick has ended, only
+ * shows a message and returns false. A caller that has waited for the image must first check that
+ * its page is still in front.
  */
 export function continueAfterImageReady(image: WorkingImage, pickId: number): boolean {
   if (!isPickRunning(pickId)) return false;

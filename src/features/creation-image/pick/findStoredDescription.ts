@@ -3,8 +3,8 @@ import { trimText } from '@/shared/util/text';
 import type { CreationImagePickRequest, StoredDescription } from '../types';
 
 /**
- * Returns access to the stored description of an image. For an image that belongs to no work, it
- * returns null, because that description isn't kept.
+ * Returns access to the stored description of an image. Returns null if the image belongs to no
+ * work, because its description isn't stored.
  */
 export function findStoredDescription(
   {

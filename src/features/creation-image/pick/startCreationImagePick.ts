@@ -17,7 +17,7 @@ export function startCreationImagePick(request: CreationImagePickRequest): numbe
       try {
         onPicked(result);
       } catch (error) {
-        // The pick has ended nevertheless, so its pages have to close.
+        // Catches the error, because the pick has ended and its pages still have to close.
         console.error('[startCreationImagePick]', error);
         showFailure(error, '图片设置失败');
         return;

@@ -26,7 +26,7 @@ type PickSession = {
   current_image_url: string | null;
   /** Set while the library is open only for choosing a reference image. */
   referImageOnPicked: ((address: string) => void) | null;
-  /** How many pages the standing crop closes when it ends the pick. */
+  /** How many pages `useStandingCrop` closes when it ends the pick. */
   imageOnlyDismissCount: number;
 };
 

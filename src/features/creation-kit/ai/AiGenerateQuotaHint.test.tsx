@@ -5,7 +5,7 @@ import { fakeServer } from '@/platform/server/fakeServer';
 import { queryClient } from '@/platform/server/queryClient';
 import { AiGenerateQuotaHint } from './AiGenerateQuotaHint';
 
-test('reloads free uses that failed to load when the user returns to the page', async () => {
+test('if the free uses failed to load, returning to the page reloads them', async () => {
   fakeServer(() => ({ success: false, error: '服务器忙' }));
   await renderRouter({
     _layout: () => (

@@ -33,7 +33,7 @@ export type CreationAiExpandTextAreaProps = {
   /** "form" adds a character counter and the full-screen editor. */
   layout?: 'compact' | 'form';
   maxLength?: number;
-  /** The title of the full-screen editor, which is missing without it. */
+  /** The title of the full-screen editor. Without it, the field has no full-screen editor. */
   fullscreenTitle?: string;
   showQuota?: boolean;
   expandTrackName?: string;
@@ -85,7 +85,7 @@ export function CreationAiExpandTextArea({
     const options = { title, value, placeholder, maxLength, onChangeText };
     const result = await fullscreenTextEditor.open(options);
     signOff();
-    // The editor also closes when another user signs in, to whom the field now belongs.
+    // The editor also closes when another user signs in. The field then belongs to that user.
     if (writer && readCaller() && !isSignedInUser(writer)) return;
     write(result.ok ? result.text : value);
   };

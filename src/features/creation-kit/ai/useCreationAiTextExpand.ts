@@ -13,14 +13,14 @@ type CreationAiTextExpandOptions = {
   scene: AiGenerateTextScene;
   getSourceText: () => string;
   getExpandContext?: () => CreationGenerateTextRequest['context'];
-  /** Receives the text that replaces the one that was sent. */
+  /** Receives the AI's text, which replaces the text that was sent. */
   onExpanded: (text: string) => void;
   /** The limit of the field. A longer text from the AI is cut. */
   maxLength?: number;
   /**
-   * For a text in a draft store: the AI's text is applied even if the user has closed the field or
-   * left its page, unless the store holds another work by then. Without this, it is dropped with
-   * the field.
+   * Set this for a text in a draft store. The AI's text is then applied even if the user has closed
+   * the field or left its page, unless the draft was replaced in the meantime. Without this, the
+   * AI's text is dropped when the field closes.
    */
   captureWork?: CaptureWork;
   /**

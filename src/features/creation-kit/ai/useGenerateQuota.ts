@@ -9,8 +9,8 @@ import { apiCreationMediaGetGenerateQuota } from './api';
 const QUERY_KEY = ['generate-quota'];
 
 /**
- * Returns the free uses that are left, undefined while they load, or null if that failed. After a
- * failure they are reloaded when the user returns to the page.
+ * Returns the free uses that are left, undefined while they load, or null if loading failed. After
+ * a failure, they are reloaded when the user returns to the page.
  */
 export function useGenerateQuota(
   kind: AiGenerateMediaKind,

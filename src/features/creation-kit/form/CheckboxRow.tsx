@@ -36,7 +36,7 @@ export function CheckboxRow({ label, checked, onPress, disabled = false }: Check
 }
 
 const styles = StyleSheet.create({
-  // The checkbox has padding around its visible box.
+  // The negative margin offsets the padding around the visible box.
   row: { flexDirection: 'row', alignItems: 'center', marginLeft: -10 },
   label: { height: 44, justifyContent: 'center' },
   text: { fontSize: 15, lineHeight: 22 },

@@ -69,7 +69,7 @@ export function CreationFormFooter({
             disabled={draftLoading || isPrimaryOff}
           />
         )}
-        {/* Prevents a double tap on one action from triggering the next one. */}
+        {/* The key keeps a double tap on one action from triggering the next. */}
         <TrackReport key={primaryLabel} name={primaryLabel} event={EVENTS}>
           <PressableExt
             accessibilityRole="button"

@@ -64,7 +64,7 @@ export const DraftSectionGroup = memo(function DraftSectionGroup({
 });
 
 const styles = StyleSheet.create({
-  // A large touch area that adds no distance to the neighbouring sections.
+  // Enlarges the touch area without moving the neighbouring sections.
   header: { flexDirection: 'row', alignItems: 'center', minHeight: 44, marginVertical: -11 },
   pressed: { opacity: 0.55 },
   titleCluster: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 4 },

@@ -11,7 +11,7 @@ import { creationFormSharedStyles } from './creationFormSharedStyles';
 
 type UnsavedLineViewProps = {
   offer: UnsavedOffer;
-  /** The name of the unsaved work that this one replaced. */
+  /** The name shown for the unsaved work that the open work has replaced. */
   displacedName?: string;
   /** True while a request is running. */
   disabled: boolean;
@@ -20,9 +20,9 @@ type UnsavedLineViewProps = {
 };
 
 /**
- * Offers to discard unsaved text, or to restore a discarded text or another unsaved work. Place it
- * first in the `scrollContent` of a form. It scrolls with the sections, so that it takes no space
- * when the keyboard is open.
+ * Offers to discard unsaved text, or to restore a discarded text or another unsaved work. Place
+ * this row first in the `scrollContent` of a form, because above the form it would take up space
+ * while the keyboard is open.
  */
 export function UnsavedLineView({
   offer: offerNow,
@@ -32,7 +32,7 @@ export function UnsavedLineView({
   restoreDiscarded,
 }: UnsavedLineViewProps) {
   const { colors } = useTheme();
-  // Waits until no request is running, because a save ends most offers.
+  // Shows no new offer while a request is running, because a save ends most offers.
   const [offer, setOffer] = useState(disabled ? null : offerNow);
   useEffect(() => {
     if (disabled) return;
@@ -105,7 +105,7 @@ export function UnsavedLine({ store, disabled }: { store: DraftSource; disabled:
 }
 
 const styles = StyleSheet.create({
-  // Takes up the free space above the first section and part of the gap below.
+  // The negative margins use the free space above the first section and part of the gap below.
   row: {
     flexDirection: 'row',
     alignItems: 'center',

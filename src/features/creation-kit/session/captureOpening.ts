@@ -10,14 +10,16 @@ export type DraftSource = Pick<
 /** A draft store, or an editor that keeps its own draft and `opening` number. */
 export type OpeningSource = { getState: () => { opening: number; workKey?: number } };
 
-/** Returns whether the captured draft is still open. Its properties identify the work. */
+/** Returns whether the captured draft is still open. The properties identify its work. */
 export type CapturedOpening = (() => boolean) & {
   /** The store that holds the work while it is open. */
   source?: DraftSource;
   workKey?: number;
 };
 
-/** Captures the open work. The returned function reports later whether that work is still open. */
+/**
+ * Captures the open draft. The returned function reports later whether that draft is still open.
+ */
 export type CaptureWork = () => CapturedOpening;
 
 /**

@@ -3,8 +3,8 @@ import { create } from 'zustand';
 const useRunningStore = create<{ running: readonly string[] }>()(() => ({ running: [] }));
 
 /**
- * Marks a task as running that outlives its page, such as a publish. A user who leaves the page and
- * comes back sees it in progress and can't start it twice.
+ * Runs a task that can outlive its page, such as a publish. A user who leaves the page and comes
+ * back sees the task in progress and can't start it twice.
  */
 export async function trackRunning<T>(name: string, work: () => Promise<T>): Promise<T> {
   useRunningStore.setState(({ running }) => ({ running: [...running, name] }));

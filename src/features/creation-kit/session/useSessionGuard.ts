@@ -3,17 +3,20 @@ import { useCallback, useEffect, useRef } from 'react';
 import { captureOpening, type OpeningSource } from './captureOpening';
 
 type CapturedSession = {
-  /** Whether the work is still open in its store, so that the result may be stored and shown. */
+  /** Whether the draft is still open in its store, so that the result may be stored and shown. */
   isSameOpening: () => boolean;
   /** Whether the page is in front as well, so that the result may open a dialog or another page. */
   isInFront: () => boolean;
 };
 
-/** Call the returned function before a request. Its result reports what the response may do. */
+/**
+ * Call the returned function before a request. Its result reports later whether the response is
+ * still wanted.
+ */
 export function useSessionGuard(source: OpeningSource): () => CapturedSession {
   const navigation = useNavigation();
-  // After the browser's "back", the next page can reuse the key of the closed one, which then still
-  // counts as focused.
+  // After the browser's "back", the next page can reuse the key of the closed page. The closed page
+  // then still counts as focused.
   const isOpen = useRef(true);
   useEffect(() => {
     isOpen.current = true;

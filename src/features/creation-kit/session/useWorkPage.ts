@@ -5,10 +5,10 @@ import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 type WorkSource = { getState: () => { workKey: number } };
 
 /**
- * Two editor pages in one stack can share a store. If the store holds another page's work when a
- * page comes to the front, the page closes.
- * `isHere` returns whether the store still holds the page's work. A page that puts another work
- * into the store itself calls `adopt` afterwards.
+ * Closes the page if the store holds another work when the page comes to the front. This happens if
+ * two editor pages in one stack share a store.
+ * `isHere` returns whether the store still holds the page's work. If the page itself puts another
+ * work into the store, it calls `adopt` afterwards.
  */
 export function useWorkPage(source: WorkSource) {
   const own = useRef(source.getState().workKey);

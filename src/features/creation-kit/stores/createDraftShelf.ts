@@ -22,7 +22,7 @@ import {
 import { getWorkFingerprint, isSameText } from './isSameWork';
 import { flushOpenForms, withTypedText } from './openForms';
 
-/** Everything that this device stores about a work. The draft store holds the open one. */
+/** Everything that this device stores about a work. The draft store itself holds the open work. */
 export type OpenDraft<Draft extends CreationDraft = CreationDraft> = DraftTexts<Draft> & {
   /**
    * Changes whenever the draft is replaced as a whole. A response is stale if the number has
@@ -32,15 +32,16 @@ export type OpenDraft<Draft extends CreationDraft = CreationDraft> = DraftTexts<
   /** Identifies the work on this device, even before the server has assigned an id. */
   workKey: number;
   /**
-   * Keys of the unsaved new works that this new one replaced in the editor, most recent first. The
-   * editor offers to restore them until this work is saved; after that, "create" opens them again.
+   * Keys of the unsaved new works that the author replaced with this new one, most recent first.
+   * The editor offers to restore them until this work is saved. After that, "create" opens them
+   * again.
    */
   displacedWorks: readonly number[];
   /** True after a copy's settings were reset. They count as unsaved even if they equal `saved`. */
   isResetCopy: boolean;
   /**
    * The ids of the author's works from before this one was first sent. If the response is lost,
-   * only a work that isn't among them can be this one.
+   * this work can be recognised, because its id isn't among them.
    */
   worksBefore: readonly string[] | null;
   /** Texts typed for the AI, by purpose: ideas for the work, descriptions of its images. */
@@ -71,7 +72,7 @@ const hasLocalText = (work: OpenDraft): boolean =>
     (member) => hasUnsavedText(member) || member.discardedTexts.length > 0,
   );
 
-/** Whether the device has to store the work. An unanswered save is reason enough. */
+/** Whether the device has to store the work, for its text or for an unanswered save. */
 const isWorthKeeping = (work: OpenDraft): boolean =>
   hasLocalText(work) ||
   [work, ...Object.values(work.members)].some(({ unansweredSaves }) =>
@@ -108,7 +109,7 @@ export function startOpening<Draft extends CreationDraft>(saved: Draft): OpenDra
 export type CommonDraftActions = {
   /**
    * Call this before fetching the saved draft. The returned function returns false if `saved` has
-   * changed since, which makes the response stale.
+   * changed in the meantime. The response is then stale.
    */
   watchSaved: (workId: string) => () => boolean;
   /**
@@ -127,11 +128,13 @@ export type CommonDraftActions = {
    * replaced. Unsaved text in the editor can be restored in turn.
    */
   restoreDiscarded: () => void;
-  /** The author keeps the text of this device. The saved one can still be restored. */
+  /**
+   * Call this if the author chooses the text of this device. The saved text can still be restored.
+   */
   keepUnsaved: () => void;
   /** Call this when the editor of a work closes. A new work then loses its discarded texts. */
   closeEditor: (workKey: number) => void;
-  /** Returns a function that recognises `saved` and the unanswered saves. */
+  /** Returns a function that checks whether a draft equals `saved` or an unanswered save. */
   captureKnownDrafts: () => (draft: CreationDraft) => boolean;
   setWorksBefore: (workKey: number, ids: readonly string[]) => void;
   writeIdea: (entry: string, text: string) => void;
@@ -215,7 +218,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
   };
   /**
    * Records what the server reported about a work, whether it is open or not. From then on,
-   * "create" opens the new works that it displaced.
+   * "create" opens the new works that this work displaced.
    */
   const recordFacts = (workKey: number, facts: Partial<State>) => {
     const before = findByKey(workKey);
@@ -223,7 +226,8 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
     const workId = idOf({ ...before, ...facts });
     change(workKey, () => ({ ...facts, displacedWorks: [] }));
     if (workId === null || workId === idOf(before)) return;
-    // It is no longer a new work, so other new works can't restore it or mistake it for their own.
+    // The work is no longer new. Other new works must not offer to restore it, or take its id for
+    // their own.
     for (const other of listWorks()) {
       const displacedWorks = other.displacedWorks.filter((key) => key !== workKey);
       const worksBefore = other.worksBefore && [...other.worksBefore, workId];
@@ -241,8 +245,9 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
         work.unansweredSaves.some(({ text }) => text === getWorkFingerprint(serverDraft)),
     );
   /**
-   * Starts another visit to a work, unless it has discarded texts. Saving newly typed text drops
-   * them, so `textAtOpen` must keep showing what was typed since they were discarded.
+   * Starts another visit to a work, unless it has discarded texts. A save drops those texts if the
+   * author has typed after discarding them. Only the old `textAtOpen` shows whether that has
+   * happened.
    */
   const startNextVisit = (work: State): State =>
     work.discardedTexts.length > 0 ? work : { ...work, ...startVisit<Draft>(work) };
@@ -296,7 +301,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
     const work = findWork(workId);
     if (!work) return null;
     const { texts, isForeign, isOwn } = mergeSaved<Draft>(work, serverDraft);
-    // If the work isn't open, the response is ignored. Its author is asked on opening it.
+    // If the work isn't open, the response is ignored. The author is asked on opening the work.
     if (isForeign && !isOpening && work.workKey !== get().workKey) return 'foreign';
     // If the server only adapted a text of this device, the forms don't reload, so that typing and
     // pending requests can continue.

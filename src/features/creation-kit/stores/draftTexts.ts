@@ -3,7 +3,7 @@ import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import type { CreationDraft } from '@/shared/creation/types';
 import { getWorkFingerprint, isSameText } from './isSameWork';
 
-/** The texts of a work on this device, next to the one on the server. */
+/** The texts of a work that this device stores: the edited, the saved and the discarded ones. */
 export type DraftTexts<Draft extends CreationDraft = CreationDraft> = {
   /** The text in the editor. */
   draft: Draft;
@@ -11,22 +11,24 @@ export type DraftTexts<Draft extends CreationDraft = CreationDraft> = {
   saved: Draft;
   /** The text with which the editor opened. Any difference from it was typed since then. */
   textAtOpen: Draft;
-  /** The text that a new work was made from, for example that of another work. */
+  /** The text that a new work was made from, for example the text of another work. */
   madeFrom: Draft | null;
   /** Unsaved texts that were discarded or replaced. The last one is restored first. */
   discardedTexts: readonly Draft[];
   /** Saves without a response. They can still reach the server and overwrite a newer text. */
   unansweredSaves: readonly { text: string; at: number }[];
-  /** When the last save succeeded, until the saved text has been loaded from the server. */
+  /**
+   * The time of the last successful save. Null once the saved text has been loaded from the server.
+   */
   savedAt: number | null;
-  /** The saved text before that save. The server may still return it for a moment. */
+  /** The saved text from before the last save. The server may still return it for a moment. */
   savedBefore: string | null;
 };
 
 const MAX_DELIVERY_MS = 60 * 60_000;
 /**
- * How long after a save a different text from the server counts as its version of that save, not as
- * a save from another device.
+ * For this long after a save, a different text from the server counts as the server's version of
+ * the saved text. Later, it counts as a save from another device.
  */
 const FRESH_MS = 10_000;
 
@@ -84,7 +86,7 @@ export function mergeSaved<Draft extends CreationDraft>(
   const unansweredSaves = texts.unansweredSaves.filter(mayArrive);
   const isSaved = getWorkFingerprint(texts.saved) === arrived;
   const own = isSaved ? -1 : unansweredSaves.findIndex(({ text }) => text === arrived);
-  // Shortly after a save, a different text counts as the server's version of it.
+  // Shortly after a save, a different text counts as the server's version of the saved text.
   const isFresh = own < 0 && texts.savedAt !== null && Date.now() - texts.savedAt < FRESH_MS;
   const isOwn = isSaved || isFresh || own >= 0;
   if (isFresh && !isSaved && arrived === texts.savedBefore)
@@ -107,8 +109,8 @@ export function mergeSaved<Draft extends CreationDraft>(
     const isCompleted = isSafe && hasUnsavedText(texts);
     const draft = keep(texts.draft, isCompleted ? complete(serverDraft) : serverDraft);
     const textAtOpen = isCompleted ? keep(texts.textAtOpen, serverDraft) : draft;
-    // An unanswered save may have overwritten this text before another device saved its own. The
-    // text is then kept for restoring.
+    // If an unanswered save overwrote this text, the device that saved the newer text may never
+    // have shown it. It is then kept for restoring.
     const wasSeenElsewhere = isOwn || unansweredSaves.length === 0;
     const discardedTexts = wasSeenElsewhere
       ? now.discardedTexts
@@ -121,8 +123,8 @@ export function mergeSaved<Draft extends CreationDraft>(
 }
 
 /**
- * Starts another visit: unsaved text now counts as found on opening. An unchanged copy of another
- * work can then be discarded as a whole.
+ * Starts another visit to a work. Its unsaved text then counts as text from an earlier visit, and
+ * an unchanged copy of another work can be discarded as a whole.
  */
 export const startVisit = <Draft extends CreationDraft>(
   texts: DraftTexts<Draft>,
@@ -179,7 +181,7 @@ export const addUnanswered = <Draft extends CreationDraft>(
   unansweredSaves: [...texts.unansweredSaves, { text: getWorkFingerprint(draft), at: Date.now() }],
 });
 
-/** Removes one save of this text after its response. */
+/** Removes one unanswered save of this text. */
 export const removeUnanswered = <Draft extends CreationDraft>(
   texts: DraftTexts<Draft>,
   draft: Draft,

@@ -17,7 +17,7 @@ function cacheByDraft(
   };
 }
 
-/** Servers trim texts, and return empty values as null or leave them out. */
+/** Ignores what servers change: they trim texts, and return empty values as null or not at all. */
 const getTextFingerprint = cacheByDraft((written) => {
   const fingerprint = makeCreationDraftFingerprint(written as CreationDraft);
   const draft = JSON.parse(fingerprint, (_key, value) => {

@@ -45,7 +45,7 @@ function writeMember(place: string, member?: MemberDraft): void {
   useSkitCreateStore.setState({ members: member ? { ...others, [place]: member } : others });
 }
 
-/** Opens a member with its unsaved text, or with the story's card if only that has changed. */
+/** Opens a member with its unsaved text, or with the story's card if only the card has changed. */
 export function openMember(
   place: string,
   card: SkitCharacterCard = createSkitCharacterCard({ nickname: '新角色' }),
@@ -82,7 +82,7 @@ export function patchMember(place: string, patch: CharacterDraftPatch): void {
   writeMember(place, { ...member, draft });
 }
 
-/** Moves the draft to the cast slot that it was written into, where editing continues. */
+/** Moves the draft to the cast slot that now contains the member. Editing continues there. */
 export function moveMember(place: string, slot: string, card?: SkitCharacterCard): void {
   const member = readMember(place);
   writeMember(place);

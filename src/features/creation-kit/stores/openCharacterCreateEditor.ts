@@ -23,7 +23,7 @@ export function openCharacterCreateEditor({
   else router.navigate('/character-create');
 }
 
-/** Returns a complete draft that shares no objects with the seed, which may lack fields. */
+/** Returns a deep copy of the seed, with default values for missing fields. */
 export function buildSeedDraft(seed: CharacterDraft): CharacterDraft {
   const { userFields, relationship, profile } = CHARACTER_DRAFT_DEFAULT;
   return structuredClone({

@@ -3,8 +3,8 @@ import type { CharacterDraft } from '@/shared/creation/types';
 import type { OpenDraft } from './createDraftShelf';
 
 /**
- * Returns the draft of a work or cast member including the text that is still only in its fields,
- * or null if there is none.
+ * Returns the draft of a work or cast member with the text that its fields still buffer, or null if
+ * they buffer none.
  */
 type ReadTyped = () => { workKey?: number; draft: CharacterDraft } | null;
 
@@ -12,8 +12,9 @@ const openForms = new Map<() => void, ReadTyped | undefined>();
 
 /**
  * Registers a form whose fields buffer typed text. `flush` writes that text to the store, for
- * example before another work is opened there. `readTyped` returns what `flush` would write, so
- * that the device can store it while the user types; without it, `flush` is called for that.
+ * example before another work is opened there. `readTyped` returns the same text without writing
+ * it, so that the device can store it while the user types. Without `readTyped`, `flush` is called
+ * instead.
  * Returns a function that unregisters the form.
  */
 export function registerOpenForm(flush: () => void, readTyped?: ReadTyped): () => void {

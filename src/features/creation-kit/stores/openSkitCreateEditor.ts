@@ -1,7 +1,10 @@
 import { router } from 'expo-router';
 import { useSkitCreateStore } from './useSkitCreateStore';
 
-/** Opens the editor for a new story. `forceEmpty` ignores an unsaved one. */
+/**
+ * Opens the editor for a new story. With `forceEmpty`, it starts empty even if there is an unsaved
+ * new story.
+ */
 export function openSkitCreateEditor({
   forceEmpty,
   replace_route = false,

@@ -85,7 +85,7 @@ test('keeps text that was discarded during a save', () => {
   expect(line()).toEqual(['丙*', 'discardUnsaved']);
 });
 
-test('offers an unsaved new work in the one that replaced it', () => {
+test('offers to restore an unsaved new work that another new work has replaced', () => {
   startNew();
   type('新人');
   startNew({ forceEmpty: true });
@@ -152,7 +152,7 @@ test('lets the author choose if a work with unsaved text was saved elsewhere', (
   expect(shown()).toEqual(['1', '改过*']);
 });
 
-test('recognises a save without a response as its own', () => {
+test('recognises its own save although the response was lost', () => {
   open('1', '甲');
   startSaving(named('寄出'));
   // This save never reaches the server.

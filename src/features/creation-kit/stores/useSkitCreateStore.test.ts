@@ -9,7 +9,7 @@ import { useSkitCreateStore } from './useSkitCreateStore';
 const named = (title: string) =>
   SkitDraftHelper.setNickname(SkitDraftHelper.createEmptyDraft(), title);
 
-test('reopens a copy that was reset twice with the text typed since then', () => {
+test('keeps the text typed after two resets of a copy when the copy is reopened', () => {
   const { openForEdit, loadForkReset, patchDraft, discardUnsaved, restoreDiscarded } =
     useSkitCreateStore.getState();
   const saved = { draft: named('自己的'), skitUserId: 'copy' };

@@ -19,7 +19,7 @@ type SkitCreateState = OpenDraft<SkitDraft> &
     openForEdit: (loaded: LoadedSkit) => boolean;
     /** Opens a work with the server's draft instead of its unsaved text. */
     loadForEdit: (loaded: LoadedSkit) => void;
-    /** Replaces the settings of the viewer's copy with the original's. They are unsaved. */
+    /** Replaces the settings of the viewer's copy with the original's, without saving them. */
     loadForkReset: (loaded: LoadedSkit) => void;
     setSkitUserId: (skitUserId: string, workKey?: number) => void;
   };

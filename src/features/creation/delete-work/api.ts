@@ -3,7 +3,7 @@ import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type { ReadOptions } from '@/platform/server/readOptions';
 import { isWorkDeleted } from './isWorkDeleted';
 
-/** The stories whose cast uses the work; a title may be empty. */
+/** The stories that have the work in their cast. A title can be empty. */
 export type CreationDeleteImpact = { skits: { nickname: string }[] };
 
 type OfWork = { params: { targetUserId: string } };

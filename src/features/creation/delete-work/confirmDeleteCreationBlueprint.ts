@@ -50,7 +50,7 @@ export async function confirmDeleteCreationBlueprint({
     if (isNewest()) showFailure(error, (reason) => `获取删除影响失败：${reason}`);
     return;
   }
-  // A late response must not replace the question about a work that was tapped since.
+  // A late response must not replace the question about the work that was tapped last.
   if (!isNewest() || !isWanted()) return;
   dialog.error({
     title,

@@ -34,7 +34,7 @@ export async function apiForkCustomSaveSettings({
   });
 }
 
-/** Loads the settings of the original's newest version, if it has any. */
+/** Loads the settings from the original's newest version, if there is one. */
 export function apiForkCustomGetBlueprintSettings({ params }: ForkParams) {
   return apiClient.get<{ settings?: ForkSettings | null } | null>(
     '/forkCustom/getBlueprintSettings',

@@ -100,7 +100,7 @@ export function useForkCustomEditor({ forkUserId, onClose }: ForkCustomEditorOpt
     effectiveDraft: state.draft,
     draftRevision: state.opening,
     getDraft: () => store.getState().draft,
-    /** For texts by the AI, which can arrive after the draft was replaced. */
+    /** Lets AI features check whether the draft was replaced before their text arrived. */
     captureWork: () => captureOpening(store),
     patchDraft,
     handleSaveSettings: save,

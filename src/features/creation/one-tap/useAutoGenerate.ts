@@ -79,7 +79,7 @@ export function useAutoGenerate<Mode extends AgentMode>({
         if (!(await ask(describeEdited(current)))) return false;
         flushOpenForms();
       }
-      // Another work may be open by now. This one still receives its new settings.
+      // Applies the new settings even if another work is open by now.
       return amendDraft(workKey, apply);
     });
     if (!isApplied) return;

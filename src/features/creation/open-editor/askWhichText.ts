@@ -10,9 +10,10 @@ type WorkSource = {
 
 /**
  * Lets the author choose between the text saved elsewhere and the unsaved text of this device.
- * Returns true for the latter. If the dialog closes without an answer, both texts stay and it
- * returns false.
- * `isSent`: the text of this device is sent right away, so that the other one can't be restored.
+ * Returns true for the text of this device. If the dialog closes without an answer, both texts
+ * stay, and the result is false.
+ * `isSent`: the text of this device is sent as soon as it is chosen. The other text can't be
+ * restored then.
  */
 export function askWhichText(store: WorkSource, { isSent = false } = {}): Promise<boolean> {
   const isSameOpening = captureOpening(store);

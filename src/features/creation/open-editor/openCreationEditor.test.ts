@@ -24,7 +24,7 @@ const rename = (nickname: string) =>
     userFields: { ...draft.userFields, nickname },
   }));
 
-test('reopens a work with its unsaved text, even if it was saved elsewhere', async () => {
+test('reopens a work with its unsaved text, even if a newer text was saved elsewhere', async () => {
   let saved: object = character;
   fakeServer(() => ({ data: saved }));
   await openCreationEditor({ user_id: '1' });
@@ -100,7 +100,7 @@ test("shows the current data of cast members in the viewer's copy of a story", a
     card: createSkitCharacterCard({ nickname: `剧中${id}`, avatar_url: 'own.jpg' }),
     is_owned_blueprint: true,
   });
-  // One more than a request may contain, and one of them twice.
+  // Eleven characters, one more than a request may contain. The first one has two cast slots.
   const characters = [...Array(11).keys(), 0].map((id, index) => slot(`${index}`, `a${id}`));
   const { userFields, profile, voice } = createEmptyDraft();
   let isBroken = false;

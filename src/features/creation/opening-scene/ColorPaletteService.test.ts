@@ -30,7 +30,7 @@ test.each([
   expect(ColorPaletteService.colorByHash(key)).toBe(PALETTE[index]);
 });
 
-test('keeps the whole palette if nothing would be left of it', () => {
+test('returns the whole palette if all its colours are excluded', () => {
   expect(ColorPaletteService.excludeColors(PALETTE, ['#8b5cf6'])).not.toContain('#8B5CF6');
   expect(ColorPaletteService.excludeColors(PALETTE, PALETTE)).toEqual(PALETTE);
 });

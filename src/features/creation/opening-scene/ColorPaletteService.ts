@@ -31,7 +31,7 @@ const PALETTE: readonly string[] = [
   '#64748B',
 ];
 
-/** Assigns colours by which speakers can be distinguished. */
+/** Assigns the colours that distinguish the speakers. */
 export class ColorPaletteService {
   static readonly PALETTE = PALETTE;
   static readonly FIXED = { purple: '#8B5CF6', neutral: '#64748B' } as const;
@@ -67,7 +67,7 @@ export class ColorPaletteService {
     return ColorPaletteService.colorAt(hash, palette);
   }
 
-  /** Returns the whole palette if nothing would be left of it. */
+  /** Returns the whole palette if all its colours are excluded. */
   static excludeColors(palette: readonly string[], excluded: readonly string[]) {
     const taken = new Set(excluded.map((color) => color.toUpperCase()));
     const rest = palette.filter((color) => !taken.has(color.toUpperCase()));

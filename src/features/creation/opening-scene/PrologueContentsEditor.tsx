@@ -22,7 +22,7 @@ type PrologueContentsEditorProps = {
   contents?: ContentItem[];
   onChange: (contents: ContentItem[]) => void;
   speakerNames: readonly string[];
-  /** Returns the texts of the draft, from which the description of an image is proposed. */
+  /** Returns the texts of the draft, the basis for a suggested image description. */
   getAiSourceDraft: () => CreationAiSourceDraft;
   disabled?: boolean;
   /** The opening for chats on the mini phone, which only characters have. */

@@ -68,7 +68,8 @@ export const PrologueShot = memo(function PrologueShot(props: PrologueShotProps)
   const speakerLabel = SPEAKER_LABELS[speakerKey] ?? speakerKey;
   const shot = describePrologueShot(item);
 
-  // Menus and image picks finish later, so they change the shot as it is by then.
+  // The shot may have changed before a menu or an image pick returns, so the current shot is
+  // edited.
   const replace = (make: (current: PrologueShotItem) => PrologueShotItem) =>
     newest.current.onChange(make(newest.current.item), index);
   const edit = (patch: Partial<typeof shot>) =>

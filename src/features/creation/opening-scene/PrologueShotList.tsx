@@ -23,7 +23,7 @@ type PrologueShotListProps = {
   contents?: ContentItem[];
   onChange: (contents: ContentItem[]) => void;
   speakerNames: readonly string[];
-  /** Returns the texts of the draft, from which the description of an image is proposed. */
+  /** Returns the texts of the draft, the basis for a suggested image description. */
   getAiSourceDraft: () => CreationAiSourceDraft;
   disabled: boolean;
 };

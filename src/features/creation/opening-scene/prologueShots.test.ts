@@ -23,7 +23,7 @@ test.each([
   ['transfer to transfer', TRANSFER, 'transfer', TRANSFER],
   ['text to image', LINE, 'image', { type: 'image', value: '', character: '沈砚' }],
   ['text to transfer', LINE, 'transfer', { ...LINE, type: 'transfer', value: { amount: 0 } }],
-] as const)('keeps what both types of a shot have in common: %s', (_, shot, type, changed) => {
+] as const)('keeps the fields that both types of a shot support: %s', (_, shot, type, changed) => {
   expect(changePrologueShotType(shot, type, '阿宁')).toEqual(changed);
 });
 

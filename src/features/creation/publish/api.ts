@@ -30,7 +30,7 @@ export async function apiCreationSaveDraft({
   await apiClient.post('/creation/saveDraft', bodyParams, {
     ...DRAFT_WRITE_OPTIONS,
     params,
-    // Isn't sent again, because a late duplicate could overwrite a newer text.
+    // A lost save isn't sent again, because a late duplicate could overwrite a newer text.
     ifLost: async (options) =>
       isSameWork((await apiCreationGetDraft({ params }, options)).draft, bodyParams.draft),
   });

@@ -63,7 +63,7 @@ async function save() {
 }
 const SAVED = '草稿已保存，若要外部可见需先发布';
 
-/** The text on the server afterwards, the one in the editor, and the messages shown. */
+/** Each outcome lists the text on the server, the text in the editor and the messages shown. */
 test.each([
   ['the text of this device', ['这里的', '这里的', SAVED]],
   ['the text of the other one', ['别处的', '别处的']],
@@ -88,7 +88,7 @@ test.each([
   ['here', '这里的'],
   ['there', '别处的'],
 ])(
-  'applies the choice of the text from %s to its work, even if another one is open',
+  'applies the choice of the text from %s to its work, even if another work is open',
   async (choice, text) => {
     type('这里的');
     serverText = '别处的';
@@ -138,7 +138,7 @@ test('keeps the saved text while the server still returns the one from before th
   expect([open(workId, stale), shown()]).toEqual([false, '新写的']);
 });
 
-test("accepts the server's version of a saved text without a question or a break in typing", async () => {
+test("accepts the server's version of a saved text without asking or interrupting the typing", async () => {
   accept = (text) => text.slice(0, 3);
   const { opening } = store.getState();
   type('一二三四');

@@ -6,7 +6,10 @@ import { type CreationPublishResult, publishWork, type WorkToWrite } from './wri
 
 type PublishTexts = { loadingText: string; errorMessagePrefix?: string };
 
-/** Checks and publishes a draft. Returns null if it wasn't published; the user knows why. */
+/**
+ * Checks and publishes a draft. Returns null if the draft wasn't published. The user has then been
+ * told why.
+ */
 export async function runPublish(
   work: WorkToWrite,
   { loadingText, errorMessagePrefix = '' }: PublishTexts,

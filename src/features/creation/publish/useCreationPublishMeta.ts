@@ -36,9 +36,8 @@ const metaQuery = (targetUserId: string, expectDraft: ExpectDraft, isSilent = fa
 };
 
 /**
- * Returns the versions of a work and their review state, shared by all its pages. They are reloaded
- * when the page comes to the front, because a review may have ended. If that fails, the old data
- * stays.
+ * Returns which version of a work is live and which is in review. Reloads this when the page comes
+ * to the front, because a review may have ended. If the reload fails, the old data stays.
  */
 export function useCreationPublishMeta(
   targetUserId: string | null,

@@ -15,8 +15,8 @@ type Switch = {
   /** Makes the server replace the saved draft. */
   send: (work: OfWork, options: ApiCallOptions<unknown>) => Promise<void>;
   /**
-   * After a lost response: whether the server has replaced the draft. `isOther` is true if the
-   * saved draft is none of those that the editor has loaded or sent.
+   * After a lost response, returns whether the server has replaced the saved draft. `isOther` is
+   * true if this editor has neither loaded nor sent the draft that is saved now.
    */
   isDone: (work: CreationBlueprintDraft, isOther: boolean) => boolean;
   busyText: string;
@@ -30,11 +30,17 @@ export type SwitchProgress = {
   busyText: string;
   /** Set if the new draft failed to load. */
   loadAgain?: () => void;
-  /** The saved text at that time. If it has changed since, the missing draft has been loaded. */
+  /**
+   * The saved text before the switch. Once the store has a different one, the new draft has been
+   * loaded.
+   */
   saved?: CreationDraft;
 };
 
-/** By `opening` number, so that both steps of a story share it, and a page that is reopened. */
+/**
+ * The progress of each switch, by `opening` number. Both steps of a story editor share it, and so
+ * does a reopened page.
+ */
 const useProgressStore = create<{ [opening: number]: SwitchProgress | undefined }>()(() => ({}));
 
 export type SwitchOptions = {
@@ -44,9 +50,9 @@ export type SwitchOptions = {
 };
 
 /**
- * For requests that replace the saved draft on the server. `progress` is set until the editor has
- * the new draft. Until then it must not accept text, which would be lost, or save, which would
- * overwrite the new draft.
+ * Sends requests that replace the saved draft on the server. `progress` is set until the editor has
+ * the new draft. In the meantime, the editor must not accept text, which would be lost. It must not
+ * save either, because that would overwrite the new draft.
  */
 export function useDraftSwitch({ store, targetUserId, onLoaded }: SwitchOptions) {
   const currentOpening = useStore(store, ({ opening }) => opening);

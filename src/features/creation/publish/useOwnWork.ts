@@ -3,7 +3,7 @@ import { useCreationPublishMeta } from './useCreationPublishMeta';
 import { type SwitchOptions, useDraftSwitch } from './useDraftSwitch';
 import { useWorkWrites } from './writeWork';
 
-/** Returns the state of the user's own work in a draft store: running writes and its versions. */
+/** Returns the running writes and the versions of the user's own work in a draft store. */
 export function useOwnWork(options: SwitchOptions) {
   const { store, targetUserId } = options;
   const { saving, publishing } = useWorkWrites(useStore(store, ({ workKey }) => workKey));
@@ -20,9 +20,7 @@ export function useOwnWork(options: SwitchOptions) {
     refreshMeta,
     /** Whether a write is running, so that no other one may start. */
     isLocked,
-    /**
-     * Whether the form is locked. It stays editable during a save, and text typed then is unsaved.
-     */
+    /** The form stays editable during a save. Text typed in the meantime counts as unsaved. */
     isFormLocked,
   };
 }

@@ -61,7 +61,7 @@ test('does not send a waiting save after another user has signed in', async () =
   expect(requests).toHaveLength(1);
 });
 
-test('retries a refused publish on the work that it has created', async () => {
+test('does not create the work again when a refused publish is retried', async () => {
   let isRefusing = true;
   const requests = fakeServer(({ url }) =>
     url?.includes('publish') && isRefusing
@@ -93,7 +93,7 @@ test.each([
   ['no', rejected, rejected, undefined],
   ['no, although an earlier one was approved', inReview, live, undefined],
   ['no, although an earlier one was rejected', inReview, rejected, undefined],
-])('the work shows whether an unanswered publish arrived: %s', async (_, then, now, submitted) => {
+])('detects whether an unanswered publish has arrived: %s', async (_, then, now, submitted) => {
   jest.useFakeTimers();
   let serverState: object = then;
   const requests = fakeServer(({ url = '' }) => {
@@ -124,7 +124,7 @@ const saveOwn = (draft: CreationDraft) => saveWork(makeWork({ draft, targetUserI
 test.each([
   ['work', saveOwn],
   ['copy', saveCopy],
-])('after a lost response, a save of a %s waits for its text, even trimmed', async (_, save) => {
+])('an unanswered save of a %s ends once its text has arrived, even trimmed', async (_, save) => {
   jest.useFakeTimers();
   let saved = described('旧的');
   const requests = fakeServer(({ method }) => {
@@ -180,7 +180,7 @@ const save = async () => {
 test.each([
   ['in the same run of the app', () => {}],
   ['after a restart of the app', () => store.setState({ workKey: nextOpeningNumber() })],
-])('finds a work created without a response %s, and updates its text', async (_, restart) => {
+])('after a lost response, finds the new work %s and updates its text', async (_, restart) => {
   jest.useFakeTimers();
   const { works, connection } = keepWorks(draft);
   store.getState().startNew({ forceEmpty: true });

@@ -32,7 +32,7 @@ export type WorkToWrite = {
   targetUserId?: string | null;
   /** Stores the progress on this device. */
   record: {
-    /** Missing for a cast member, because the story's store doesn't hold the work made from it. */
+    /** The draft store that holds the work. Missing for a work made from a cast member. */
     store?: DraftSource;
     /** The state at the time of the tap. */
     state: Partial<Pick<OpenDraft, 'unansweredSaves' | 'worksBefore'>>;
@@ -49,8 +49,8 @@ export type WorkToWrite = {
 };
 
 /**
- * Runs the writes of each work one after another. A page can be left and reopened while it still
- * saves, and two first saves at once would create two works.
+ * Runs the writes of each work one after another. Otherwise, a user who reopens the page during the
+ * first save could create the work twice.
  */
 export const queueWrite = createWriteQueue<number>();
 
@@ -66,10 +66,13 @@ export function useWorkWrites(workKey: number) {
 }
 
 const createdWorks = new Map<number, string>();
-/** All texts sent to create a work, since the author can edit it after an unanswered attempt. */
+/**
+ * All texts that were sent to create a work, by its key. The author may have edited the text
+ * between two attempts.
+ */
 const sentTexts = new Map<number, string[]>();
 
-/** Creates the work. Returns its text as well, which may be that of an earlier attempt. */
+/** Creates the work. Also returns its text, which may come from an earlier attempt. */
 async function createWork({ draft, workKey, record }: WorkToWrite) {
   const { unansweredSaves = [], worksBefore } = record.state;
   const texts = [
@@ -97,7 +100,8 @@ async function createWork({ draft, workKey, record }: WorkToWrite) {
         onKnownIds: (ids) => record.setWorksBefore(ids),
         find: async (works, options) => {
           for (const { user_id } of works) {
-            // Another work with the same text may have been saved since the first attempt.
+            // Skips other works that were saved since the first attempt, perhaps with the same
+            // text.
             if (worksBefore?.includes(user_id)) continue;
             const work = await apiCreationGetDraft({ params: { targetUserId: user_id } }, options);
             if (!texts.includes(getWorkFingerprint(work.draft))) continue;
@@ -177,7 +181,7 @@ function queueWorkWrite<Result>(
   return response;
 }
 
-/** Saves the draft to its work, which is created if it doesn't exist. Returns the work's id. */
+/** Saves the draft, and creates its work if necessary. Returns the work's id. */
 export function saveWork(work: WorkToWrite): Promise<string> {
   return queueWorkWrite(getSaveName(work.workKey), work, async () => {
     const { targetUserId, isDraftSaved } = await ensureWork(work);

@@ -5,7 +5,10 @@ function normalizeTypedTag(text: string): string {
   return text.trim().replace(/^#+/, '');
 }
 
-/** Tags typed by the author. They stay in the picker, because a work only stores listed tags. */
+/**
+ * Tags that the author has typed. They are never saved, because a work can only have tags from the
+ * list.
+ */
 export function useTypedTags() {
   const [text, setText] = useState('');
   const [tags, setTags] = useState<readonly string[]>([]);

@@ -26,7 +26,8 @@ export function CharacterSaveAsNewHeaderButton({
   const { colors } = useTheme();
   const hasMoved = useRef(false);
   const move = () => {
-    // A second tap can come before the copy opens, when the draft no longer has the changes.
+    // A second tap before the copy opens is ignored, because the draft has already lost the
+    // changes.
     if (hasMoved.current) return;
     hasMoved.current = true;
     const seedDraft = getDraft();

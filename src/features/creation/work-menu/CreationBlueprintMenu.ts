@@ -23,7 +23,7 @@ export const CREATION_BLUEPRINT_MENU_CONFIG = {
     newMenuTitle: '新建角色',
     newConfirmTitle: '新建角色',
     newConfirmContent: LEAVES_CHANGES,
-    /** Whether the chat has to be opened as a story. For stories that is the default. */
+    /** Whether to request that the chat opens as a story. A story does so anyway. */
     enterAsSkitSession: true,
     deleteCopy: {
       title: '删除该角色',

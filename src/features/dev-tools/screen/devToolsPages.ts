@@ -14,7 +14,10 @@ export type DevToolsView = ValueOf<typeof DevToolsView>;
 /** The entry that the editor opens with. */
 export type StorageEntry = { key: string; value: string; isNew: boolean };
 
-/** A new object for each visit, so that results are ignored if their view has closed. */
+/**
+ * The open view. Each visit creates a new object, so that late results of an earlier visit are
+ * ignored.
+ */
 export type DevToolsPage = { view: DevToolsView; entry?: StorageEntry };
 
 const TITLES: Record<DevToolsView, string> = {

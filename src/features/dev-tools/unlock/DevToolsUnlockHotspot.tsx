@@ -5,7 +5,7 @@ import { useDevToolsUnlockTap } from './useDevToolsUnlockTap';
 
 type DevToolsUnlockHotspotProps = {
   children: ReactNode;
-  /** Also opens the developer tools, after every run of taps. */
+  /** Also opens the developer tools after every ten quick taps. */
   open?: boolean;
   style?: StyleProp<ViewStyle>;
   hitSlop?: number;

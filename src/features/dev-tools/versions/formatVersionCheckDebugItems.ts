@@ -91,7 +91,7 @@ function describeOtaLag({ latestOtaUpdateId }: ClientUpdateStatus, localOta: Ota
     : '是（本机 updateId 与服务端不一致）';
 }
 
-/** Derived from the note's wording, because the result isn't stored otherwise. */
+/** Finds the result in the wording of the note, because it isn't stored anywhere else. */
 function describeIdleDownload({ lastPrepareNote, lastStatus }: VersionCheckDebugState): string {
   const says = (...words: string[]) => words.some((word) => lastPrepareNote?.includes(word));
   if (says('闲时下载 Ready', '闲时下载已就绪', '已下载就绪')) {

@@ -106,7 +106,7 @@ const styles = StyleSheet.create({
   /** The width of a tag with two characters. */
   coming: { width: 58 },
   row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8 },
-  /** The touch area, which is higher than the visible chip. */
+  /** The touch area, which is taller than the visible chip. */
   box: { height: 44, minWidth: 44, maxWidth: '100%', justifyContent: 'center' },
   chip: {
     flexDirection: 'row',

@@ -14,7 +14,7 @@ export type CommentActions = {
   onReply: (comment: WorkComment) => void;
   onReport?: (comment: WorkComment) => void;
   onDelete?: (comment: WorkComment) => void;
-  /** Reports the comment's row when it is rendered, and null when it is removed. */
+  /** Called with the comment's row when it is mounted, and with null when it is removed. */
   registerRow?: (commentId: string, row: HostInstance | null) => void;
 };
 

@@ -13,8 +13,8 @@ const isApproved = (comment: WorkComment) =>
 const isFromServer = (comment: ListedComment) => !comment.$justSent;
 
 /**
- * Returns the cursor for the next page: the last comment that came with a page. Comments that were
- * just sent don't count, because earlier ones may still be missing.
+ * Returns the cursor for the next page: the time of the last comment that was loaded with a page. A
+ * comment that was just sent doesn't count, because comments before it may not have loaded yet.
  */
 export function nextCursor(comments: readonly ListedComment[]): number | undefined {
   return comments.findLast(isFromServer)?.created_at;
@@ -62,8 +62,7 @@ export function replaceRoots({ comments, hasMore }: LoadedComments): CommentTree
 }
 
 /**
- * Replaces the newest comments with the current ones. Keeps older comments that are already loaded,
- * and open replies.
+ * Replaces the newest comments with a reloaded first page. Older comments and open replies stay.
  */
 export function refreshRoots(tree: CommentTree, page: LoadedComments): CommentTree {
   const arrived = new Map(page.comments.map((comment) => [comment.comment_id, comment]));
@@ -136,7 +135,7 @@ export function patchComment(
  * Adds a new root comment at the top, or a new reply at the end of its thread, which then expands.
  */
 export function addSent(tree: CommentTree, created: WorkComment): CommentTree {
-  // A list that was requested in the meantime may already contain it.
+  // A list that was requested in the meantime may already contain the comment.
   if (findComment(tree, created.comment_id)) return tree;
   const sent: ListedComment = { ...created, $justSent: true };
   const rootId = sent.root_comment_id;

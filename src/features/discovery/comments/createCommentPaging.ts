@@ -83,8 +83,8 @@ export function createCommentPaging(
       if (initialLoading) return;
       if (failure) return reload();
       // Ignores the response if the comments have changed since the request, because it may lack a
-      // new comment, like or deletion. Also ignores it while older comments are loading, because
-      // they could leave a gap below a list that starts over.
+      // new comment, like or deletion. Also ignores it while older comments are loading. If it
+      // replaced the whole list, they would be added below a gap.
       await loadPage({}, null, (page) =>
         page && get().roots === roots && !get().loadingMoreRoots ? refreshRoots(get(), page) : {},
       );

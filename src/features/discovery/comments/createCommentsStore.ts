@@ -15,7 +15,7 @@ import { createLikeToggle } from './createLikeToggle';
 import { readComment } from './readComment';
 import { sendComment } from './sendComment';
 
-/** The page that shows the comments, as far as the store needs it. */
+/** What the store needs from the page that shows the comments. */
 export type CommentsPage = {
   commentCount: number;
   onCommentCountChange: (count: number) => void;
@@ -62,7 +62,7 @@ function createActions(
    */
   let next: Pick<CommentDraft, 'replyingTo'> | undefined;
 
-  /** Reads the draft only now, because a different user may have signed in after the tap. */
+  /** Reads the draft only now, because the tap may have led to a sign-in as another user. */
   const send = async () => {
     const { text, replyingTo } = commentDrafts.read(userId);
     const content = text.trim();

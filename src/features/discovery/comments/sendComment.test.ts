@@ -14,10 +14,7 @@ const comment = (id: number, content: string, root_comment_id: string | null = n
 const EMPTY_TREE = { roots: [], hasMoreRoots: false, threads: new Map() };
 const ROOT = comment(1, '第一');
 
-/**
- * Serves a thread in pages of two. It ends with older replies that have the same text as the new
- * one.
- */
+/** Serves a thread in pages of two. Its last replies already have the text of the new reply. */
 function openThread() {
   const replies = [comment(2, '好'), comment(3, '早'), comment(4, '哈哈'), comment(5, '哈哈')];
   for (const reply of replies) reply.root_comment_id = '1';

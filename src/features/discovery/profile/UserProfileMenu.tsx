@@ -24,8 +24,8 @@ export function UserProfileMenu({ userId, profile }: UserProfileMenuProps) {
   const navigation = useNavigation();
   const { editRole, opening } = useEditRole(profile);
   /**
-   * Whether this profile is still shown. A link can open another one on the same page, which stays
-   * focused.
+   * Whether this profile is still shown. A link can open another profile on the same page, which
+   * stays focused.
    */
   const isShown = useRef(false);
   useEffect(() => {

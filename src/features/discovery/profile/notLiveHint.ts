@@ -7,7 +7,7 @@ import {
 import type { PublicUserProfile } from '@/shared/works/records';
 import { HintBannerType } from '@/ui/chrome/HintBanner';
 
-/** Returns a hint about the review of a character's work, or that the work isn't published. */
+/** Returns the hint for a character that is in review, was rejected or isn't published. */
 export function resolveUserProfileNotLiveHintFromData({
   isProtoAgent,
   isBlueprintLivePublished,

@@ -12,7 +12,7 @@ import { refreshPublicProfile } from './usePublicProfile';
 
 type ProfileChatOptions = { userId: string; profile: PublicUserProfile };
 
-/** Opens the chat with this user, who is first added as a friend if necessary. */
+/** Opens the chat with this user. If they aren't a friend yet, adds them first. */
 export function useProfileChat({ userId, profile }: ProfileChatOptions) {
   const [busy, setBusy] = useState(false);
   const guard = usePressGuard();

@@ -32,10 +32,10 @@ export function usePublicProfile(userId: string) {
   return { profile, isLoading, error, reload: refetch };
 }
 
-/** Also updates the page that replaces the current one after a sign-in. */
+/** Reloads the profile on its open page, even if a sign-in has just replaced that page. */
 export async function refreshPublicProfile(userId: string): Promise<void> {
   const query = { queryKey: [QUERY_KEY, userId] };
-  // That page may still be waiting for a response from before the change.
+  // The page may still be waiting for a response from before the change.
   await queryClient.cancelQueries(query);
   await queryClient.invalidateQueries(query);
 }

@@ -29,7 +29,7 @@ import { resolveWorkHint } from './workRules';
 
 /** The scroll offset from which the top bar shows the work's name. */
 const TITLE_SCROLL_OFFSET = 180;
-/** Space for the top bar and for the comment that a new reply belongs to. */
+/** Space above a new reply, for the top bar and the comment that it answers. */
 const SPACE_ABOVE_COMMENT = 200;
 
 type WorkPageProps = { userId: string; work: WorkOverview; tabParam?: string };
@@ -59,7 +59,7 @@ export function WorkPage({ userId, work, tabParam }: WorkPageProps) {
     // The page would jump if the new tab were too short for the current scroll position.
     setMinHeight(screenEnd.current);
     setTab(selected);
-    // The page restarts when the session changes, and then reopens the tab in its address.
+    // Keeps the tab in the URL, because the page restarts when the session changes.
     router.setParams({ tab: selected });
   };
 

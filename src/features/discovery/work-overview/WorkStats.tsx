@@ -97,7 +97,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'flex-end',
     gap: 8,
-    /** Wide enough for the date. If the figures are long, the author wraps to a line of its own. */
+    /** Wide enough for the date. If the figures are long, the author moves to a separate line. */
     flexBasis: AUTHOR_WIDTH,
     flexGrow: 1,
   },

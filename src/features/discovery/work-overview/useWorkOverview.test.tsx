@@ -31,7 +31,7 @@ test("a stale response doesn't undo a like", async () => {
   await waitFor(() => expect(result.current.work).toEqual({ is_liked: true }));
 });
 
-test('reloads a work when its page comes back, and keeps it if the reload fails', async () => {
+test('reloads a work when the user returns to its page, and keeps it if the reload fails', async () => {
   let response: object = { data: { nickname: '旧名' } };
   const requests = fakeServer(() => response);
   const { result, rerender } = await openWork('2');

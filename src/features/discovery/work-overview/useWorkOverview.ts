@@ -25,7 +25,7 @@ export function useWorkOverview(userId: string | undefined) {
   return { work: data, isLoading, hasFailed, reload: refetch };
 }
 
-/** Also updates the page that replaces the current one after a sign-in. */
+/** Changes the work on its open page, even if a sign-in has just replaced that page. */
 export function updateWork(userId: string, changes: Partial<WorkOverview>): void {
   updateCount += 1;
   queryClient.setQueryData<WorkOverview | null>(

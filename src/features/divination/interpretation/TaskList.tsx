@@ -76,7 +76,7 @@ function renderDescription(description: TaskDescription | null | undefined) {
 }
 
 const styles = StyleSheet.create({
-  // Aligned with the text of the cards above. Full width, so that an error doesn't change it.
+  // Aligns the steps with the text of the cards above. An error message doesn't change their width.
   list: { alignSelf: 'stretch', gap: 12, paddingHorizontal: 28 },
   row: { flexDirection: 'row', gap: 10 },
   mark: { width: 24, height: 22, alignItems: 'center', justifyContent: 'center' },

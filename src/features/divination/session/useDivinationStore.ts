@@ -87,7 +87,8 @@ export const useDivinationStore = create<DivinationState>()((set, get) => ({
   },
 }));
 
-// Assigns a guest's divination to the user who signs in. Any other ends if the user changes.
+// Assigns a guest's divination to the user who signs in. Any other divination ends when a different
+// user signs in.
 useGlobalAuthStore.subscribe(({ authData }) => {
   const userId = authData?.user.user_id;
   const { currentSession, endSession } = useDivinationStore.getState();

@@ -6,8 +6,8 @@ import { useBottomPadding } from '@/ui/navigation/systemButtons';
 type StickyHeaderProps = { header?: ReactNode; footer?: ReactNode; children: ReactNode };
 
 /**
- * Keeps the header in place while the content scrolls beneath it. The footer follows the content
- * and is always visible.
+ * Keeps the header and footer in place while the content between them scrolls. The footer comes
+ * right after short content.
  */
 export function StickyHeader({ header, footer, children }: StickyHeaderProps) {
   const paddingBottom = useBottomPadding(8, { isPageClear: true });

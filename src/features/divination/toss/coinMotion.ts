@@ -62,7 +62,7 @@ export function snapFlipToPatternFace(angle: number): number {
   return rest === 0 ? angle : angle + 360 - rest;
 }
 
-/** Throws the coin. Each one starts later and rises higher than the one to its left. */
+/** Throws the coin. Each coin starts later and rises higher than the coin to its left. */
 export async function throwCoin(coin: CoinMotion, index: number): Promise<void> {
   const { throwDurationMs, throwArcHeight } = divinationConfig.toss;
   const { flipY, translateY, translateX } = coin;

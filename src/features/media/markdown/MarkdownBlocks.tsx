@@ -43,7 +43,7 @@ type Surroundings = {
   within?: 'quote' | 'list';
 };
 
-/** Passes the parts as separate children, because they have no keys other than their index. */
+/** Passes the parts as separate children, so that React doesn't ask for keys. */
 function drawEach<Part>(parts: readonly Part[], draw: (part: Part, index: number) => ReactNode) {
   return createElement(Fragment, null, ...parts.map(draw));
 }

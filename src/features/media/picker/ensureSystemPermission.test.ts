@@ -12,7 +12,10 @@ const refused = { granted: false, canAskAgain: false };
 
 let answer: boolean | undefined;
 
-/** Runs the flow with the permission's state at first, after the request and after the settings. */
+/**
+ * Runs the flow with three states of the permission: at first, after the request, and after the
+ * visit to the settings.
+ */
 async function ensure(first: object, asked = refused, afterSettings = refused) {
   const getPermission = jest.fn().mockResolvedValue(afterSettings).mockResolvedValueOnce(first);
   answer = undefined;

@@ -21,7 +21,7 @@ export type MediaPickerOpenOptions = {
   mediaTypes?: readonly LibraryMediaType[];
   /** The aspect ratio to which library images are cropped. */
   aspectRatio?: AspectRatio;
-  /** Makes the server describe the media that it downloads from links. */
+  /** Whether the server should describe media that is added as a link. */
   withUnderstand?: boolean;
 };
 

@@ -13,7 +13,7 @@ type UploadSelectedMediaOptions = {
   runExternalUpload: (row: MediaPickerUrlRow) => Promise<UploadedMediaItem>;
 };
 
-/** Uploads the selected files, then the links. Returns them in order of selection. */
+/** Uploads the selected files, then the links. Returns the results in order of selection. */
 export async function uploadSelectedMedia({
   selectedIds,
   items,

@@ -17,7 +17,7 @@ import type {
 } from './types';
 
 type MediaPickerUiState = {
-  /** The current pick, or the last one, which stays on the screen while it slides away. */
+  /** The id of the current pick. Kept after it has ended, while the picker slides away. */
   pickId: number;
   visible: boolean;
   openPickOptions: MediaPickerOpenOptions | null;
@@ -25,7 +25,7 @@ type MediaPickerUiState = {
   /** Whether the library contains only media that the user selected. They can add more. */
   isLimited: boolean;
   activeAlbumId: string;
-  /** The album that `assets` come from. Differs from the active album while that is loading. */
+  /** The album that `assets` belong to. Changes once a newly chosen album has loaded. */
   loadedAlbumId: string;
   /** Newest first. */
   assets: readonly MediaLibraryAsset[];
@@ -36,7 +36,7 @@ type MediaPickerUiState = {
   albumDropdownOpen: boolean;
   initializing: boolean;
   loadingMore: boolean;
-  /** What the current upload is sending. */
+  /** The part of the selection that is being uploaded. */
   uploading: 'files' | 'links' | null;
 };
 
@@ -236,7 +236,7 @@ export const useMediaPickerStore = create<MediaPickerState>()((set, get) => {
         });
         if (!isWanted()) return;
         set(({ assets }) => {
-          // A photo taken in the meantime moves earlier photos to the next page.
+          // A photo taken in the meantime shifts the pages, so this one may repeat earlier photos.
           const known = new Set(assets.map(({ id }) => id));
           return {
             assets: [...assets, ...page.assets.filter(({ id }) => !known.has(id))],

@@ -20,7 +20,7 @@ type FullScreenVideoPlayerProps = { uri: string; onClose: () => void };
 
 export function FullScreenVideoPlayer({ uri, onClose }: FullScreenVideoPlayerProps) {
   const { top, bottom } = useSafeAreaInsets();
-  // Keeps the player's controls, which are at its lower edge, above the system's buttons.
+  // Keeps the controls at the player's lower edge above the system's buttons.
   const paddingBottom = getSystemButtonsHeight(bottom);
   const progress = useOpenProgress(true);
   const fadeStyle = useAnimatedStyle(() => ({ opacity: progress.value }));
@@ -48,7 +48,7 @@ export function FullScreenVideoPlayer({ uri, onClose }: FullScreenVideoPlayerPro
 
 function PlayingVideo({ uri }: { uri: string }) {
   const player = useVideoPlayer(resolveVideoAddress(uri));
-  // Not in the player's setup, because it has no effect in a browser before the view exists.
+  // Not in the player's setup, because a browser ignores `play` before the view exists.
   useEffect(() => {
     player.currentTime = 0;
     player.play();

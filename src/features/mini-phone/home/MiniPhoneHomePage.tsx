@@ -7,7 +7,7 @@ export function MiniPhoneHomePage() {
   return UNSUPPORT_FEATURES.MINI_PHONE_HOME ? <DisabledHomePage /> : <MiniPhoneHome />;
 }
 
-/** Leaves the page again if a link opens it while the home screen is disabled. */
+/** Closes the phone again if a link opens it while its home screen is disabled. */
 function DisabledHomePage() {
   useEffect(() => MiniPhoneNavigator.close(), []);
   return null;

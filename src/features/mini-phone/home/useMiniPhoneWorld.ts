@@ -18,7 +18,7 @@ export function useMiniPhoneWorld() {
   const defaultName = skitUserId ? '角色世界' : '默认世界';
   return {
     skitUserId,
-    // Starts with a blank name, because the default one would flash before the real one loads.
+    // Starts with a blank name. Otherwise the default name would flash before the real name loads.
     nickname: profile?.nickname || (isLoading && !isLate ? BLANK : defaultName),
     avatarUrl: profile?.avatar_url,
   };

@@ -14,7 +14,7 @@ const story: ChatSessionListItem = {
   boundMinichatUnreadCount: 3,
 };
 
-test('the badge opens the chat that belongs to a story, the row opens the story', async () => {
+test('the badge opens the chat of a story, and the row opens the story', async () => {
   const pressed: string[] = [];
   await render(
     <ChatListItem
@@ -31,10 +31,10 @@ test('the badge opens the chat that belongs to a story, the row opens the story'
 });
 
 test.each([
-  ['nothing unread', { boundMinichatUnreadCount: 0 }],
+  ['a story whose chat has no unread messages', { boundMinichatUnreadCount: 0 }],
   ['a story without a chat', { boundMinichatSessionId: undefined }],
-  ['a chat itself', { sessionMode: ChatSessionMode.Minichat }],
-])('shows no badge: %s', async (_case, fields) => {
+  ['a chat', { sessionMode: ChatSessionMode.Minichat }],
+])('shows no badge for %s', async (_case, fields) => {
   await render(
     <ChatListItem item={{ ...story, ...fields }} onPress={jest.fn()} onMinichatPress={jest.fn()} />,
   );

@@ -18,9 +18,9 @@ const { Minichat, Skit } = ChatSessionMode;
 beforeEach(() => useChatListStore.getState().reset());
 
 test.each([
-  ['between chats', [Minichat, Skit, Skit, Skit, Skit, Skit, Minichat], ['10', '8', '6', '4']],
+  ['between two chats', [Minichat, Skit, Skit, Skit, Skit, Skit, Minichat], ['10', '8', '6', '4']],
   ['above the only chat', [Skit, Skit, Minichat], ['9']],
-])('skips pages without chats %s, and requests each page only once', async (_, modes, asked) => {
+])('skips pages of stories %s, and requests each page only once', async (_, modes, asked) => {
   const sessions = modes.map((sessionMode, index) => ({
     sessionId: `${index}`,
     nickname: `${index}`,

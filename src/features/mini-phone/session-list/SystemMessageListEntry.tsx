@@ -13,8 +13,8 @@ import { useFocusedForeground } from '@/ui/hooks/useFocusedForeground';
 import { SESSION_AVATAR_SIZE, SessionRow } from './SessionRow';
 
 /**
- * The first row of the session list. It shows the latest system notification and opens the list of
- * all.
+ * The first row of the session list. It shows the latest system notification, and a tap opens the
+ * full list.
  */
 export function SystemMessageListEntry() {
   const { unreadCount, openSystemMessages } = useSystemMessagesEntry();

@@ -56,7 +56,7 @@ test('polls while the list is in front, and immediately on return', async () => 
   expect(requested.times).toBe(3);
 });
 
-test('ignores responses and stops polling once the list has left the front', async () => {
+test('ignores responses and stops polling once the list is no longer in front', async () => {
   const late = new PromiseDefer<ChatSessionListItem[]>();
   const requested = serveList(() => late.promise);
   const poller = open();

@@ -7,8 +7,7 @@ import { mayHaveOlder, mergeSessionPage } from './sessionPages';
 
 const SESSION_LIST_POLL_INTERVAL_MS = 15_000;
 /**
- * How many rows are refreshed when the list comes back to the front. Older ones are rarely looked
- * at.
+ * How many rows are refreshed when the list comes back to the front. Older rows are rarely read.
  */
 const MAX_RENEWED_ROWS = 100;
 
@@ -76,7 +75,7 @@ export function createSessionListPoller({
       isOutdated = true;
       poller.stopPolling();
     },
-    /** Polls immediately. A tapped notification may lead to the list that is already in front. */
+    /** Polls immediately, even if a tapped notification opens the list while it is in front. */
     renew: poller.pollNow,
     refresh: () => {
       if (!hasAnswer) setLoading(true);

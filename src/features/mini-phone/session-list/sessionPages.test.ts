@@ -26,9 +26,13 @@ const merge = (rows: ChatSessionListItem[], items: ChatSessionListItem[], before
   mergeSessionPage(rows, { items, pageSize: 2 }, AgentMode.Skit, before);
 
 test.each([
-  ['a full page replaces the rows of its period', [story('c', 60), story('a', 30)], 'c x a old y'],
-  ['a short page is the whole list', [story('b', 60)], 'b x y'],
-  ['an empty page is the whole list, too', [], 'x y'],
+  [
+    'a full page replaces the rows of the same period',
+    [story('c', 60), story('a', 30)],
+    'c x a old y',
+  ],
+  ['a short page replaces the whole list', [story('b', 60)], 'b x y'],
+  ['an empty page removes the whole list', [], 'x y'],
 ])('merges a page into the list: %s', (_case, items, expected) => {
   const shown = merge(current, items).map((row) => row.sessionId);
   expect(shown.join(' ')).toBe(expected);

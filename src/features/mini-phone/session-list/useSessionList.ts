@@ -7,8 +7,8 @@ import { mayHaveOlder, toListedSessions } from './sessionPages';
 import { usePollSessionList } from './usePollSessionList';
 
 /**
- * Returns one list's rows from the store that all lists share, keeps them up to date and loads
- * older pages.
+ * Returns the rows of one session list, keeps them up to date and loads older pages. All lists
+ * share one store.
  */
 export function useSessionList(agentMode: AgentMode | undefined) {
   const sessions = useChatListStore((state) => state.sessions);
@@ -29,7 +29,7 @@ export function useSessionList(agentMode: AgentMode | undefined) {
       setHasAnswer(true);
       setNewestEnd(page.items.at(-1)?.lastTime);
       const isFirst = !hasAnswer || sessions.length === 0;
-      // If older rows are already loaded, the newest page can't tell whether there are more below
+      // If older rows are already loaded, the newest page doesn't show whether more rows follow
       // them.
       if (isFirst || isStuck || !mayHaveOlder(page)) setHasMore(mayHaveOlder(page));
       setIsStuck(false);
@@ -69,7 +69,7 @@ export function useSessionList(agentMode: AgentMode | undefined) {
     // Rows that are already loaded stay visible during a reload.
     loading: isLoadingMore || (loading && rows.length === 0),
     /**
-     * Whether the first load has failed. In that case it isn't known whether there are any
+     * Whether the first load has failed. An empty list then doesn't mean that there are no
      * sessions.
      */
     hasFailed: !loading && !hasAnswer && rows.length === 0,

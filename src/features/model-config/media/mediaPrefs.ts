@@ -6,7 +6,7 @@ import type { SkitMediaConfigOptions } from '@/shared/generation/selectable-mode
 import { presentFields } from '@/shared/util/present-fields';
 import { findModels } from '../sections/findModels';
 
-/** Adjusts the preferences to the models on offer and to the parameters that the model allows. */
+/** Resets a model that is no longer offered, and parameters that the model doesn't allow. */
 export function fitMediaPrefs(
   prefs: GenerateMediaKindPrefs,
   { kind, models, defaults }: SkitMediaConfigOptions,

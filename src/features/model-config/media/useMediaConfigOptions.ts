@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import type { GenerateMediaKind } from '@/shared/generation/media-prefs';
 import { apiSkitMediaGetConfigOptions } from '../api';
 
-/** Loads the options for one kind of media, again each time the settings open. */
+/** Loads the options for one kind of media. Reloads them each time the settings open. */
 export function useMediaConfigOptions(kind: GenerateMediaKind) {
   return useQuery({
     queryKey: ['skit-media-config-options', kind],

@@ -35,7 +35,7 @@ export function useMediaKindConfig({
   const newest = useNewest({ prefs, onChange });
 
   useEffect(() => {
-    // Options cached by an earlier opening may lack a model that is offered now.
+    // Waits for current options, because cached ones may lack a model that is offered now.
     if (!options || !isFetchedAfterMount) return;
     const fitting = fitMediaPrefs(newest.current.prefs, options);
     if (!isSameMediaPrefs(fitting, newest.current.prefs)) newest.current.onChange(fitting);

@@ -23,7 +23,7 @@ export function LlmModelSection({
   ...frame
 }: LlmModelSectionProps) {
   const { chosen, standard } = findModels(models, modelRowId);
-  // If the models failed to load, a chosen one is shown as unknown, not as the default.
+  // If the models failed to load, the chosen model is shown as unknown, not as the default.
   const noModel = frame.onRetry && modelRowId ? '未知' : SYSTEM_DEFAULT_LABEL;
   const newest = useNewest({ models, onChangeModelRowId });
 

@@ -25,7 +25,7 @@ type NotificationTexts = {
   /** Sent by the system, so it has no user's avatar. */
   isSystem: boolean;
   heading: string;
-  /** The message, or for a vote the content that was voted on, if it has any text. */
+  /** The text of the notification. For a vote, the text that was voted on, if there is any. */
   body: string;
   mark?: 'like' | 'dislike';
   /** Whether the body only names the type of the event. */

@@ -39,7 +39,7 @@ export function useNotificationList(scene: NotificationScene, onlyUnread: boolea
     }
   };
 
-  /** On a slow connection, the user can tap another row. Only the last one opens its page. */
+  /** If the user taps several rows on a slow connection, only the last one opens its page. */
   const open = async (notification: NotificationRecord) => {
     const { notification_id } = notification;
     if (pressedId.current === notification_id) return;
@@ -75,7 +75,7 @@ async function markAsRead(
   { notification_id, created_at }: NotificationRecord,
   scene: NotificationScene,
 ): Promise<boolean> {
-  /** Loads the list from the notification's position on and checks whether it is missing. */
+  /** Checks whether the notification was deleted, by loading the list from its position on. */
   const isDeleted = async (options: ReadOptions) => {
     const params = { scene, cursor: created_at + 1 };
     const { items } = await apiNotificationsGetList({ params }, options);

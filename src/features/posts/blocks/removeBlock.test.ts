@@ -2,8 +2,8 @@ import { fakeServer } from '@/platform/server/fakeServer';
 import { removeBlock } from './removeBlock';
 
 test.each([
-  ['stays if the server refuses to lift it', 5, false],
-  ['disappears if it was lifted before', 6, true],
+  ['stays if the server refuses to remove it', 5, false],
+  ['disappears if the server no longer has it', 6, true],
 ])('a block %s', async (_, stillBlocked, isLifted) => {
   const block = { blocked_type: 'user', blocked_id: 5, blocked_snapshot: '', created_at: 1 };
   fakeServer(({ method }) =>

@@ -18,7 +18,7 @@ type PostCardBodyProps = {
   onPress?: () => void;
 };
 
-/** The post's text with its images or video. A tap beside those opens the post. */
+/** The post's text with its images or video. A tap outside the media opens the post. */
 export function PostCardBody({ post, showFullContent, onPress }: PostCardBodyProps) {
   const { colors } = useTheme();
   const { confession_id, content, content_preview, image_urls, video_urls } = post;
@@ -56,8 +56,8 @@ export function PostCardBody({ post, showFullContent, onPress }: PostCardBodyPro
       extra={{ confession_id }}
     >
       {onPress ? (
-        // Not a button, because screen readers couldn't reach the images inside one. They can open
-        // the post from the menu.
+        // Not a button, because screen readers couldn't reach the images inside it. The menu opens
+        // the post as well.
         <PressableExt
           accessible={false}
           tabIndex={-1}

@@ -15,7 +15,7 @@ beforeEach(() => {
   useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1 } });
 });
 
-test('shows the like count from the response, and later that of a reloaded post', async () => {
+test('shows the like count from the response until the post is reloaded', async () => {
   fakeServer(() => ({ data: { vote_type: VoteType.UPVOTE, vote_score: 6 } }));
   const hook = await renderHook((post: ReturnType<typeof read>) => useVote(post), {
     initialProps: read(5),
@@ -43,22 +43,25 @@ const asFan = { confession_id: '7', vote_score: 5, liker_nicknames: ['阿禾'] }
 test.each([
   ["counted together with another user's like", ['阿禾', '小满', '小舟'], 7, VoteType.UPVOTE],
   ['never counted, although another user now likes the post', ['阿禾', '小舟'], 5, undefined],
-])('recognises a lost like that was %s', async (_, liker_nicknames, voteScore, vote) => {
-  jest.useFakeTimers();
-  const user = { user_id: 1, nickname: '小满' };
-  useGlobalAuthStore.getState().setAuth({ token: 't', user });
-  const now = { ...asFan, liker_nicknames, vote_score: liker_nicknames.length + 4 };
-  fakeServer(({ method }) => (method === 'get' ? { data: now } : { status: 504 }));
-  const onVoteChange = jest.fn();
-  const { result } = await renderHook(() => useVote(asFan, { onVoteChange }));
-  await act(async () => {
-    void result.current.handleVote(VoteType.UPVOTE);
-    await jest.runAllTimersAsync();
-  });
-  expect(result.current).toMatchObject({ voteScore, isVoting: false });
-  expect(onVoteChange.mock.calls[0]?.[0].vote_type).toBe(vote);
-  jest.useRealTimers();
-});
+])(
+  'after a lost response, recognises a like that was %s',
+  async (_, liker_nicknames, voteScore, vote) => {
+    jest.useFakeTimers();
+    const user = { user_id: 1, nickname: '小满' };
+    useGlobalAuthStore.getState().setAuth({ token: 't', user });
+    const now = { ...asFan, liker_nicknames, vote_score: liker_nicknames.length + 4 };
+    fakeServer(({ method }) => (method === 'get' ? { data: now } : { status: 504 }));
+    const onVoteChange = jest.fn();
+    const { result } = await renderHook(() => useVote(asFan, { onVoteChange }));
+    await act(async () => {
+      void result.current.handleVote(VoteType.UPVOTE);
+      await jest.runAllTimersAsync();
+    });
+    expect(result.current).toMatchObject({ voteScore, isVoting: false });
+    expect(onVoteChange.mock.calls[0]?.[0].vote_type).toBe(vote);
+    jest.useRealTimers();
+  },
+);
 
 test('still shows a like that the server processes after 20 s', async () => {
   jest.useFakeTimers();

@@ -16,8 +16,8 @@ export function votePost(post: VotedPost, vote_type: VoteType): Promise<VoteResu
   const nickname = useGlobalAuthStore.getState().authData?.user.nickname;
   const isLiked = ({ liker_nicknames }: VotedPost) =>
     Boolean(nickname && liker_nicknames?.includes(nickname));
-  // Posts don't say whether the viewer likes them. This compares the likers' names or, for a viewer
-  // without a name, the like count.
+  // Posts don't say whether the viewer likes them, so this compares the names of the likers. For a
+  // viewer without a name, it compares the like count.
   const isSame = (now: VotedPost) =>
     nickname ? isLiked(now) === isLiked(post) : now.vote_score === post.vote_score;
   const readPost = async (options: ReadOptions) => {

@@ -2,7 +2,7 @@ import { useCallback, useRef } from 'react';
 import type { HostInstance, ScrollViewInstance } from 'react-native';
 import { useReduceMotion } from '@/platform/device/reduceMotion';
 
-/** After this time, a new row has been laid out. */
+/** Long enough for a new row to be laid out. */
 export const SCROLL_DELAY_MS = 200;
 
 /** Scrolls a page to one of its comments. `spaceAbove` keeps the comment's context visible. */

@@ -30,9 +30,9 @@ async function loadOwnPost(id: string): Promise<PostRecord> {
   }
 }
 
-/** Adds new data from the server to a post. Returns everything that is now known about it. */
+/** Merges new data from the server into a post and returns the result. */
 export function updateOwnPost(id: string, changes: Partial<PostRecord>): PostRecord {
-  // A pending response may be older.
+  // Cancels pending reloads, because their responses may be older.
   void queryClient.cancelQueries({ queryKey: queryKey(id) });
   const known = queryClient.getQueryData<PostRecord>(queryKey(id));
   const post = { ...known, ...changes } as PostRecord;

@@ -12,9 +12,13 @@ const picture = { blob: new Blob(), name: 'a.jpg' };
 beforeEach(() => jest.useFakeTimers());
 
 test.each([
-  ['the new post with its text and images', [post('3', '早安', 1), post('2', '早安', 0)], '3'],
-  ['none with other images', [post('2', '早安', 0)], undefined],
-  ['none with another text', [post('2', '晚安', 1)], undefined],
+  [
+    'the new post by its text and number of images',
+    [post('3', '早安', 1), post('2', '早安', 0)],
+    '3',
+  ],
+  ['no post with another number of images', [post('2', '早安', 0)], undefined],
+  ['no post with another text', [post('2', '晚安', 1)], undefined],
 ])('after a lost response, finds %s', async (uri, arrived, id) => {
   let own = [post('1', '早安', 1)];
   fakeServer(({ method }) => {

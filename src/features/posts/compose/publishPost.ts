@@ -20,8 +20,8 @@ type ChosenMedia = {
 };
 
 /**
- * Returns the new post, which is published only once even if the response is lost. If it fails,
- * shows a message and returns null.
+ * Publishes a post and returns it. If that fails, shows a message and returns null. A lost response
+ * doesn't lead to a second post.
  */
 export async function publishPost(
   bodyParams: NewPost,
@@ -52,7 +52,7 @@ export async function publishPost(
     },
   );
   const post = await awaitPost(published, '发表失败');
-  // The author may already be back on a page that lists posts.
+  // The author may already be back on a page that lists posts, which then shows the new one.
   if (post) notifyPostChange({ postId: post.confession_id, post });
   return post;
 }

@@ -88,7 +88,7 @@ test('publishes a text only once, even if it is submitted again from another pag
 test.each([
   ['a response without a post', () => ({ data: null }), '发表失败'],
   ['a refusal', () => ({ success: false, error: '发得太快了' }), '发得太快了'],
-])('%s keeps the text', async (_, reply, toast) => {
+])('keeps the text after %s', async (_, reply, toast) => {
   response = reply;
   const page = await write();
   await act(async () => page.current.setText('你好'));

@@ -63,7 +63,7 @@ export function CommentInput({ postId, onSubmit }: CommentInputProps) {
   );
 }
 
-/** Focuses the input bar for a comment on the post or, if there is a target, for a reply. */
+/** Focuses the input bar. With a `target`, the comment becomes a reply to it. */
 export function focusCommentInput(
   postId: string,
   target?: Parameters<typeof commentDrafts.write>[1]['replyingTo'],

@@ -16,7 +16,7 @@ import { useIsOwn } from '../card/useIsOwn';
 import { useMenuBlock } from '../card/useMenuBlock';
 import type { BlockSuccess } from '../types';
 
-/** All of them keep their identity while the page is open. */
+/** These functions must be stable, because a row doesn't re-render when they change. */
 export type CommentActions = {
   onReply: (comment: CommentRecord) => void;
   onDelete?: (commentId: string) => void;
@@ -113,8 +113,8 @@ const RENDERED_FIELDS = [
 ] as const satisfies readonly (keyof CommentRecord)[];
 
 /**
- * Each reload creates new records. There can be a thousand comments, so unchanged rows must not
- * re-render.
+ * Compares the fields, because each reload creates new records. There can be a thousand comments,
+ * so unchanged rows must not re-render.
  */
 function rendersTheSame(earlier: CommentItemProps, { comment, parentComment }: CommentItemProps) {
   return (

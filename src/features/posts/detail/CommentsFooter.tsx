@@ -21,7 +21,7 @@ export function CommentsFooter({ isLoading, hasMore, isEmpty, onLoadMore }: Comm
       </View>
     );
   }
-  // If the list is empty but has more, the comments have failed to load.
+  // This button also appears if the first comments failed to load.
   if (hasMore) {
     return (
       <TrackReport name="加载更多评论" event={TrackEventType.Click}>

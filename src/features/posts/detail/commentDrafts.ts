@@ -4,7 +4,7 @@ import type { CommentRecord } from '@/shared/social/comment';
 type CommentDraft = {
   text: string;
   replyingTo?: CommentRecord;
-  /** Focuses the input field as soon as possible, even after a sign-in. */
+  /** Whether the input field is to be focused, if necessary after a sign-in. */
   isFieldWanted?: boolean;
 };
 

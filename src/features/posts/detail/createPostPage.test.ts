@@ -20,8 +20,8 @@ const comment = (id: number, content = `第${id}条`): CommentRecord => ({
 type Fault = 'refused' | 'broken' | 'lost';
 
 /**
- * Opens a post on a fake server. `faults` decides how the next request fails, by the last part of
- * its path.
+ * Opens a post on a fake server. `faults` says how the next request to an endpoint fails, by the
+ * last part of its path.
  */
 async function openPost(count: number) {
   const serverComments = Array.from({ length: count }, (_, index) => comment(index + 1));
@@ -127,11 +127,11 @@ test("doesn't mistake the same text on another post for a comment that failed", 
 });
 
 test.each<[string, Record<string, Fault>, string | undefined, string, string]>([
-  ['answered', {}, '3', '', '1 2 3'],
+  ['accepted', {}, '3', '', '1 2 3'],
   ['refused', { create: 'refused' }, undefined, '你好', '1 2'],
   ['processed although the response was lost', { create: 'lost' }, '3', '', '1 2 3'],
   [
-    'lost, as was the first check for it',
+    'processed although the response was lost and the first check failed',
     { create: 'lost', getListByConfessionId: 'refused' },
     '3',
     '',

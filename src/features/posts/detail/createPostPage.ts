@@ -41,8 +41,8 @@ type PostPageState = {
 type Read = (options?: ReadOptions) => Promise<boolean>;
 
 /**
- * Creates the state of a post's page with its comments. Responses can get lost, so every like,
- * comment and deletion is followed by a reload, and the latest reload replaces the local state.
+ * Creates the state of a post's page. After every like, comment and deletion, the page reloads its
+ * data, because the response may have been lost.
  */
 export function createPostPage({ postId, sort }: { postId: string; sort?: string }) {
   const store = createStore<PostPageState>(() => ({
@@ -179,7 +179,8 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
       { bodyParams: { confession_id: postId, parent_comment_id, content } },
       {
         ifLost: findNewEntry({
-          // The post's newest comments may be many pages away, but the user's own are easy to find.
+          // Searches the user's own comments, because the newest ones of the post may be many pages
+          // away.
           read: async (options) => {
             const params = { keyword: '' };
             return (await apiConfessionsCommentsGetListByUserId({ params }, options)).items;
@@ -194,7 +195,8 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
             );
             const oldest = alike.at(-1);
             if (!oldest) return null;
-            // These records don't name their post, and another post may have the same comment.
+            // These records don't name their post. The user may have written the same comment on
+            // another post.
             const { comments } = await fetchComments(oldest.created_at - 1, Infinity, options);
             return comments.find(({ comment_id }) =>
               alike.some((comment) => comment.comment_id === comment_id),
@@ -232,7 +234,10 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
       patchPost((post) => applyVote(post, result, nickname));
       void renew();
     },
-    /** Also receives a like that the server has processed long after the response was lost. */
+    /**
+     * Applies changes from elsewhere, including a like that took effect long after its response was
+     * lost.
+     */
     applyChange: (change: PostChange) => {
       const { post } = get();
       if (change.postId !== postId || !post || change.post === post) return;

@@ -9,7 +9,7 @@ jest.mock('expo-router', () => ({
   useRoute: () => ({ key: 'post' }),
 }));
 
-test('scrolls to a new comment that a notification leads to, once it has loaded', async () => {
+test('scrolls to the comment of a notification once it has loaded', async () => {
   const ids = [1];
   fakeServer(({ url = '' }) => ({
     data: url.endsWith('getPublicById')
@@ -23,7 +23,7 @@ test('scrolls to a new comment that a notification leads to, once it has loaded'
   const scrollToComment = jest.fn();
   result.current.treeRef.current = { scrollToComment };
 
-  ids.push(2); // a number, although the address contains text
+  ids.push(2); // the server's ids are numbers, those in the address are text
   mockIsFocused = false;
   await rerender({ postId: '1' });
   mockIsFocused = true;

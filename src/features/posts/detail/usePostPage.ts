@@ -57,7 +57,7 @@ export function usePostPage({ postId, commentId, sort }: PostPageOptions) {
     scrollTo(wanted.comment_id);
   }, [wanted?.comment_id]);
   useEffect(() => {
-    // A user who loads more comments is reading elsewhere, so the page no longer scrolls.
+    // Once the user loads more comments, the page no longer scrolls to the notification's comment.
     if (isLoadingComments && !isEmpty) shownCommentId.current = commentId;
   }, [isLoadingComments]);
 

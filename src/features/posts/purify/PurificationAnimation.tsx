@@ -19,8 +19,8 @@ const PARTICLE_COUNT = 8;
 const PARTICLES = Array.from({ length: PARTICLE_COUNT }, (_, index) => index);
 
 /**
- * The energy arrives after this time. The next two times start then, or once the server has
- * confirmed if that is later.
+ * The energy reaches the icon after this time. The two delays below start then, or once the server
+ * has confirmed the purification if that is later.
  */
 const ARRIVED_MS = 1900;
 const TURN_GREEN_MS = 200;

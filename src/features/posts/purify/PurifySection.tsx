@@ -42,7 +42,7 @@ export function PurifySection({
     reload,
   });
   if (!postId || isPurified) return null;
-  // During a purification the cost is already deducted, so the lower balance isn't a shortage.
+  // The cost is deducted when the purification starts. That must not look like a lack of energy.
   const currentEnergy = stage ? Math.max(energy, COST) : energy;
   return (
     <View style={styles.section}>

@@ -7,7 +7,7 @@ export const PURIFY_ICON_SOURCES = {
   notPurified: 'emoticon-confused',
 } as const satisfies Record<string, MaterialIconName>;
 
-/** Size of the status icon on the page of an own post. */
+/** Size of the status icon on the page of the user's own post. */
 export const PURIFY_STATUS_ICON_SIZE = 34;
 
 /** Moves the animated icon away from the edge of the page, where the original icon is. */

@@ -86,7 +86,10 @@ export function usePurification({ postId, isAnimated, onPurified, reload }: Puri
   return { stage, isShown, purify, finish };
 }
 
-/** If the balance can't be loaded, the failed purification has most likely cost nothing. */
+/**
+ * Adds the cost to the balance again if the balance can't be reloaded. A failed purification has
+ * most likely cost nothing.
+ */
 function refundEnergy(error: unknown): void {
   if (!isSignedOutError(error)) useEnergyStore.getState().addEnergyTotal(COST);
 }

@@ -17,7 +17,7 @@ type SettingSegmentedRowProps<Value extends string> = {
   }[];
   onChange: (value: Value) => void;
   showBottomBorder?: boolean;
-  /** The name used in analytics. `trackExtraKey` is the extra field for the value of an option. */
+  /** The name used in analytics. `trackExtraKey` names the extra field for the chosen value. */
   trackName?: string;
   trackExtraKey?: string;
   theme?: ColorTone;

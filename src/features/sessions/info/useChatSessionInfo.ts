@@ -20,7 +20,7 @@ export function useChatSessionInfo(
     queryKey: ['chat-session-info', sessionId],
     queryFn: () => apiChatGetSessionInfo({ params: sessionId ? { sessionId } : undefined }),
     enabled: Boolean(sessionId),
-    // Never expires, so that a chat opens at once even after a long time, like its messages.
+    // Never expires, like the messages, so that a chat reopens without waiting.
     gcTime: Number.POSITIVE_INFINITY,
   });
 

@@ -13,7 +13,7 @@ export function useRefreshSessionInfoOnRefocus(
   useFocusEffect(
     useCallback(() => {
       if (!sessionId) return;
-      // The first visit already loads it.
+      // On the first visit, the page has just loaded the info itself.
       if (shownSessionId.current === sessionId) newestRefresh.current();
       shownSessionId.current = sessionId;
     }, [sessionId]),

@@ -33,8 +33,8 @@ export function dropUnsentMessage(sessionId: string, messageId: string): void {
 }
 
 /**
- * Returns the current time, or the time of the latest unsent message if that is later. With a slow
- * device clock, unsent messages follow the server's time.
+ * Returns the current time, or the time of the latest unsent message if that is later. On a device
+ * with a slow clock, new messages are dated after the last one from the server.
  */
 export async function getClearingTime(sessionId: string): Promise<number> {
   const entries = await readUnsentMessages(sessionId).catch(warn);

@@ -59,7 +59,7 @@ test('uses the messages that existed before the reply as the baseline', () => {
   });
 });
 
-test('drops expired actions on loading and continues above every stored generation', () => {
+test('drops expired actions on loading, and numbers new actions above all stored ones', () => {
   expect(store().hydrated).toBe(true);
   const generation = begin() + 100;
   const action = {

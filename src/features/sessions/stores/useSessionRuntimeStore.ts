@@ -8,7 +8,10 @@ import { toFiniteNumberOrNull } from '@/shared/util/values';
 
 export const SESSION_ACTION_UNLOCK_TIMEOUT_MS = 90_000;
 
-/** An action waiting for a reply by the AI. The baseline tells the reply from earlier messages. */
+/**
+ * An action waiting for a reply by the AI. The baseline distinguishes the reply from earlier
+ * messages.
+ */
 type PendingAction = {
   generation: number;
   started_at: number;

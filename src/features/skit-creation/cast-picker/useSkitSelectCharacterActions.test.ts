@@ -66,8 +66,8 @@ test('adds all selected characters in order with one tap, and closes the picker 
 });
 
 test.each([
-  ['one of them no longer exists', 2, ['b'], '有角色已不存在，请重新选择'],
-  ['there is no room for all of them', 9, [], '参演角色最多 10 位'],
+  ['a selected character no longer exists', 2, ['b'], '有角色已不存在，请重新选择'],
+  ['the cast has no room for all selected characters', 9, [], '参演角色最多 10 位'],
 ])('adds no character when %s', async (_, memberCount, deletedIds, reason) => {
   const members = Array.from({ length: memberCount }, (_, index) => `member${index}`);
   fillCast(...members);

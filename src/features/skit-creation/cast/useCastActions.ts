@@ -30,7 +30,7 @@ export function useCastActions() {
   const { forkUserId, workId } = useLocalSearchParams<{ forkUserId?: string; workId?: string }>();
   const [snapshot, setSnapshot] = useState<CastSnapshot | null>(null);
   const closeMenu = useRef(() => {});
-  // Closes the menu and the card when the page loses focus, or they would cover the next page.
+  // Closes the menu and the card when the page loses focus, because they would cover the next page.
   useFocusEffect(
     useCallback(
       () => () => {

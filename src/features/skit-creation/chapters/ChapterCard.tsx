@@ -87,7 +87,7 @@ type LongTextProps = {
   label: string;
   hint?: string;
   accessibilityLabel: string;
-  /** Drafts from the server may not have it. */
+  /** Missing in some drafts from the server. */
   value?: string;
   onChangeText: (text: string) => void;
   placeholder: string;

@@ -33,7 +33,7 @@ export function SkitEditorPage({
   footer,
   children,
 }: SkitEditorPageProps) {
-  // A focused field would still accept text.
+  // Closes the keyboard, because a focused field would still accept text.
   useEffect(() => {
     if (isLocked) dismissKeyboard();
   }, [isLocked]);

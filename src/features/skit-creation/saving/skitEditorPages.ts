@@ -9,8 +9,7 @@ export const isSkitEditorPage = (name: string): boolean => name === STEP2 || nam
 type Stack = { routes: readonly { key: string; name: string }[] };
 
 /**
- * Returns whether the editor is in front. The last step may be open above the given page, because
- * both steps are one editor.
+ * Returns whether the editor is in front. The editor's last step may be open above the given page.
  */
 export function isSkitEditorInFront(stack: Stack | undefined, key: string): boolean {
   const { routes } = stack ?? { routes: [] };

@@ -76,7 +76,7 @@ test('points out an empty message, and sends nothing while the story is busy', a
   expect(onSend).not.toHaveBeenCalled();
 });
 
-test('restores a recalled direction as a direction', async () => {
+test('puts a recalled direction back into the composer as a direction', async () => {
   await render(<Composer />);
   await type('别的');
   const draftFill = { text: '下雨', token: 1, skit_input_type: SkitInputType.Direction };

@@ -25,7 +25,8 @@ const MAX_WIDTH = 620;
 export function SkitSettingsDrawer({ visible, ...props }: SkitSettingsDrawerProps) {
   const { sessionId, toUser } = props.sessionInfo;
   const { user_id: forkUserId, agent_mode } = toUser;
-  // Called here and not in the drawer's content, so that their work continues after it closes.
+  // These hooks are called here, not in the drawer's content, so that their actions continue after
+  // the drawer has closed.
   const navigation = useNavigation();
   const customSettings = useOpenForkCustomSettings({ forkUserId, agent_mode });
   const sessionActions = useChatSessionActions({

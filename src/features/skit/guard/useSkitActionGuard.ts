@@ -18,7 +18,9 @@ import { isLocalBillingNotice } from '@/shared/chat/message-content';
 import { type ChatMessage, isStored } from '@/shared/chat/message-list';
 import { message as toast } from '@/ui/overlays/toast/message';
 
-/** If the deadline passed in the background, the next polls may still bring the reply. */
+/**
+ * Extra time if the deadline passed in the background, because the next polls may bring the reply.
+ */
 const RESUME_CATCH_UP_GRACE_MS = 10_000;
 
 const readPending = (sessionId: string) =>

@@ -98,7 +98,7 @@ export function SkitControls({
 }
 
 const styles = StyleSheet.create({
-  // If the keyboard is open, the choices shrink, not the input with its send button.
+  // While the keyboard is open, the choices shrink, so that the input stays visible.
   area: { flexShrink: 1, paddingTop: 6, paddingHorizontal: SKIT_PAGE_GUTTER },
   inspiration: { flexShrink: 1, paddingTop: 4, paddingBottom: 10 },
   hidden: { display: 'none' },

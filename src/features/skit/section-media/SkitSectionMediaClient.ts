@@ -49,7 +49,7 @@ export const SkitSectionMediaClient = { run, isGeneratingItem, resumeFromMessage
 
 type PendingItem = Pick<SkitSectionMediaKey, 'message_id'> & { kind: SkitSectionMediaKind };
 
-/** The pending items by id. Sign-out replaces the map, which ends the polling for the old one. */
+/** The pending items by id. Sign-out replaces the map, which ends all polling. */
 let pendingItems = new Map<string, PendingItem>();
 
 registerUserScopedReset(() => {

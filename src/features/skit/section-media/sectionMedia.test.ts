@@ -182,7 +182,7 @@ test.each([
   ['bare', 1],
   ['dropped', 61],
 ] as const)(
-  'after a %s request, removes a new item and restores a failed one',
+  'after the fault "%s", removes a new item and restores a failed one',
   async (fault, seconds) => {
     open([made('a'), failed, made('b')]);
     faults = { '/skit-media/generate': [fault, fault] };

@@ -9,7 +9,7 @@ import type { ChatMessage } from '@/shared/chat/message-list';
 
 type Medias = readonly SkitSectionMedia[];
 
-/** The requested content. The server, or the item to retry, provides the missing fields. */
+/** The requested content. Missing fields come from the item that is retried, or from the server. */
 export type SectionMediaInput = { prompt?: string; refer_image_urls?: string[] };
 
 export function listSectionMediasFromMessage({ content }: Pick<ChatMessage, 'content'>): Medias {

@@ -18,7 +18,7 @@ type StoryOfMedia = {
   characterRefer?: CharacterRefer | null;
 };
 
-/** Returns the props with which the story list shows and generates the images and videos. */
+/** Returns the props that let the story's message list show and generate images and videos. */
 export function useSkitSectionMedia({ sessionId, messages, characterRefer }: StoryOfMedia) {
   const newest = useNewest({ sessionId, messages, characterRefer });
   const [left] = useState(() => new AbortController());

@@ -7,8 +7,8 @@ const read = (items: readonly ContentItem[]) =>
   JSON.stringify(items.map(({ type, value }) => [type, value]));
 
 /**
- * Finds an earlier attempt to send the same turn that has failed, or that appeared to fail
- * (`failedId`). A retry replaces it instead of adding a second message.
+ * Finds a failed attempt to send the same turn, so that a retry replaces it instead of adding a
+ * second message. `failedId` is the last attempt that seemed to fail, even if it has arrived since.
  */
 export function findFailedAttempt(
   messages: readonly ChatMessage[],

@@ -9,7 +9,9 @@ import { apiSkitsRetell } from './api';
 
 type Retelling = { sessionId: string; toUserId: string; target: ChatMessage };
 
-/** Asks the server to retell the end of the story, and removes the message that this replaces. */
+/**
+ * Asks the server to retell the end of the story, and removes the message that is being replaced.
+ */
 export async function retellLastMessage({ sessionId, toUserId, target }: Retelling) {
   const removedId = await askToRetell({ sessionId, toUserId, target });
   if (removedId == null) return;

@@ -161,33 +161,57 @@ test('removes an old message only if the new turn can be sent', async () => {
 });
 
 test.each<[string, Answer, Answer, string[], string[]]>([
-  ['the named row is removed', { data: { deleted_message_id: 1 } }, refuse(), ['第2段'], []],
   [
-    'an unknown row means the last one',
+    'removes the message that the server names',
+    { data: { deleted_message_id: 1 } },
+    refuse(),
+    ['第2段'],
+    [],
+  ],
+  [
+    'removes the last message if the server names an unknown one',
     { data: { deleted_message_id: 9 } },
     refuse(),
     ['第1段'],
     [],
   ],
-  ['nothing was removed', { data: {} }, refuse(), ['第1段', '第2段'], []],
-  ['only the response was lost', lose(), { data: { items: [] } }, ['第1段'], []],
   [
-    'the request was lost',
+    'removes nothing if the server names no message',
+    { data: {} },
+    refuse(),
+    ['第1段', '第2段'],
+    [],
+  ],
+  [
+    'removes the message after a lost response if the server no longer has it',
+    lose(),
+    { data: { items: [] } },
+    ['第1段'],
+    [],
+  ],
+  [
+    'reports a failure if the server never received the request',
     lose(),
     { data: { items: [{ messageIdFromDb: 2, content: {} }] } },
     ['第1段', '第2段'],
     [expect.stringContaining('重说失败：服务暂时不可用')],
   ],
   [
-    "lost, and the story can't be loaded any more",
+    "reports a failure if the messages can't be loaded after a lost response",
     lose(),
     refuse(),
     ['第1段', '第2段'],
     ['重说失败：内容违规'],
   ],
-  ['refused', refuse(), refuse(), ['第1段', '第2段'], ['重说失败：内容违规']],
-  ['empty', { data: null }, refuse(), ['第1段', '第2段'], ['重说失败：重说请求未返回结果']],
-])('retelling: %s', async (_, retelling, page, left, expectedToasts) => {
+  ['reports a refusal', refuse(), refuse(), ['第1段', '第2段'], ['重说失败：内容违规']],
+  [
+    'reports an empty response',
+    { data: null },
+    refuse(),
+    ['第1段', '第2段'],
+    ['重说失败：重说请求未返回结果'],
+  ],
+])('retelling %s', async (_, retelling, page, left, expectedToasts) => {
   const { run, result } = await openStory();
   answers['/skits/retell'] = () => retelling;
   answers['/chat/getMessages'] = () => page;
@@ -221,9 +245,9 @@ test('allows the same text again after a successful resend', async () => {
 });
 
 test.each([
-  ['the line itself', ' 你好 ', ''],
-  ['the line and the next one', ' 你好 ', '天亮了'],
-  ['another line', '你好吗', '你好吗'],
+  ['nothing else', ' 你好 ', ''],
+  ['that message and new text', ' 你好 ', '天亮了'],
+  ['another text', '你好吗', '你好吗'],
 ])('removes only the resent message from a composer that contains %s', async (_, typed, left) => {
   const { run } = await openStory();
   messageDrafts.write('s', { text: typed });
@@ -243,7 +267,7 @@ test.each([
 });
 
 test.each([
-  ['it was retold', [], ['第1段'], []],
+  ['it took effect', [], ['第1段'], []],
   [
     'it had no effect',
     [{ messageIdFromDb: 2, content: {} }],
@@ -251,7 +275,7 @@ test.each([
     [expect.any(String)],
   ],
 ])(
-  'the turn of a retelling stays pending until the server shows that %s',
+  'after a lost response, a retelling stays pending until the server shows that %s',
   async (_, items, left, expectedToasts) => {
     const { run, result } = await openStory();
     answers['/skits/retell'] = lose;

@@ -62,7 +62,8 @@ export function useSkitActions({ sessionId, toUserId, messages }: Story) {
     const { messageId } = earlier.content;
     if (isStored(earlier)) {
       failedId.current = undefined;
-      // The earlier attempt has arrived after all, so only "continue" is sent, as a new turn.
+      // The earlier attempt has arrived after all. Only "continue" is sent again, because it asks
+      // for a new turn each time.
       return turn.skit_input_type === SkitInputType.Continue ? send(turn) : true;
     }
     return send({ ...turn, messageId }, async () => {
@@ -98,7 +99,8 @@ export function useSkitActions({ sessionId, toUserId, messages }: Story) {
       const { messageId } = old.content;
       const { text: typed } = messageDrafts.read(sessionId);
       const isOut = await send(isStored(old) ? turn : { ...turn, messageId }, deleteOldMessage);
-      // The text of a failed turn stays in the composer, where the player could now send it again.
+      // The failed turn's text is still in the composer. It is removed, so that the player doesn't
+      // send it twice.
       if (isOut && turn.contents.some(({ value }) => value === typed.trim())) {
         dropSentTurn(sessionId, typed);
       }

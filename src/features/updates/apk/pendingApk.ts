@@ -21,7 +21,7 @@ export async function readPendingApkDebugInfo(): Promise<PendingApkDebugInfo | n
   const pending = await packageCache.read();
   const meta = parsePendingApkMeta(pending?.note);
   if (pending && meta) return { ...meta, apkUri: pending.uri };
-  // A running download has already cleared the cache, and its package may not have a note yet.
+  // Not during a download, because the new package may not have its note yet.
   if (!running) await packageCache.clear();
   return null;
 }
@@ -103,7 +103,7 @@ async function tryToOpen(address: string): Promise<boolean> {
   }
 }
 
-/** Allows only secure addresses, because an attacker could otherwise replace the package. */
+/** Allows only HTTPS and local hosts, because an attacker could replace an unencrypted package. */
 function isTrustedAddress(address: string): boolean {
   try {
     const { protocol, hostname } = new URL(address);

@@ -3,11 +3,11 @@ import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
 
 const FIRST_INSTALL_UPDATE_DEFER_MS = 3_600_000;
 
-/** Whether to postpone updates for a new user. The hour begins when the first update is due. */
+/** Whether to postpone updates. They wait for an hour after the first one on this device is due. */
 export async function shouldDeferVersionAutoPresentForFirstInstall(): Promise<boolean> {
   const firstOpenAt = await AppStorage.getItem(STORAGE_KEYS.APP_FIRST_OPEN_AT);
   if (firstOpenAt === null) {
-    // If the device is full, the time can't be stored and the hour would never end.
+    // If the storage is full, the time can't be stored, and updates would be postponed forever.
     return AppStorage.setItem(STORAGE_KEYS.APP_FIRST_OPEN_AT, String(Date.now())).then(
       () => true,
       () => false,

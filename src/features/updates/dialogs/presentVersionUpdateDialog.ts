@@ -18,7 +18,7 @@ export function isUpdateDue(status: ClientUpdateStatus): boolean {
   return status.needsForceUpdate || status.needsSoftUpdate;
 }
 
-/** Returns what an update lacks to be applied, or null if nothing is missing. */
+/** Returns what is missing to apply the update, or null if nothing is. */
 export function findUpdateProblem(status: ClientUpdateStatus): string | null {
   const { appStoreUrl, latestApkVersion, apkUrl } = status;
   switch (resolveUpdateAction(status)) {

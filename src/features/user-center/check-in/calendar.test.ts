@@ -18,7 +18,7 @@ test.each([
 test.each([
   ['days between check-ins are missed', ['03', '06'], '--s××s××t-'],
   ['nothing is missed before the first check-in', [], '--------t-'],
-  ["today's check-in replaces the ring", ['08', '09'], '-------ss-'],
+  ['a check-in today replaces the mark of today', ['08', '09'], '-------ss-'],
 ])('%s', (_case, signedDays, marks) => {
   const markOf = createDayMarker({
     month: '2026-05',

@@ -5,7 +5,7 @@ type CalendarCell = { key: string; day: number | null; dateKey: string | null };
 
 export type DayMark = 'signed' | 'missed' | 'today' | 'plain';
 
-/** Returns a month's days ("YYYY-MM"), after a blank cell for each weekday before the first. */
+/** Returns the days of a month ("YYYY-MM"). Blank cells fill the weekdays before the first day. */
 export function buildCalendarCells(month: string): CalendarCell[] {
   // UTC, so that the weekday doesn't depend on the device's time zone.
   const firstDay = dayjs.utc(`${month}-01`);
@@ -26,7 +26,7 @@ type CheckInMonth = { month: string; checkInDates: readonly string[]; today: str
 
 /** Returns a function that looks up how a day of the month is marked. */
 export function createDayMarker({ month, checkInDates, today }: CheckInMonth) {
-  // The dates may still be those of last month, which must not affect this month's days.
+  // Ignores last month's dates, which remain until the new month has loaded.
   const signed = new Set(checkInDates.filter((date) => date.startsWith(month)));
   const missed = new Set(getMissedCheckInDates({ today, signedDates: [...signed] }));
   return (date: string): DayMark => {

@@ -10,7 +10,7 @@ import { useFocusedForeground } from '@/ui/hooks/useFocusedForeground';
 import { apiCheckInCheckIn, apiCheckInGetStatus } from './api';
 import { useServerToday, useToday } from './useToday';
 
-/** Used after a check-in. Shows no errors and retries briefly, because the button stays busy. */
+/** For loading the status after a check-in. Retries only briefly, because the button is busy. */
 const RELOAD_OPTIONS = { silentError: true, retryWindowMs: 3000 };
 
 type DatedStatus = { status: CheckInStatus; date: string };
@@ -64,7 +64,7 @@ export function useCheckIn() {
     );
     await read(RELOAD_OPTIONS).catch(() => setLoaded(markCheckedIn));
   };
-  /** A tap during a check-in waits for the same one. */
+  /** Checks in. A second tap in the meantime waits for the same check-in. */
   const handleCheckIn = (): Promise<void> => {
     running.current ??= checkIn().finally(() => {
       running.current = null;
@@ -81,7 +81,7 @@ export function useCheckIn() {
   };
 }
 
-/** Yesterday's check-in must not prevent today's. */
+/** Returns today's status. If the loaded one is older, the user can check in again. */
 function statusOn(today: string, { status, date }: DatedStatus): CheckInStatus {
   return date === today ? status : { ...status, checked_in_today: false, can_check_in_today: true };
 }

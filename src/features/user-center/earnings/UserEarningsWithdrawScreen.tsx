@@ -39,7 +39,7 @@ export function UserEarningsWithdrawScreen() {
 
   const withdraw = () =>
     runEarningsRequest(() => {
-      // Reloads settings that failed to load, because the error asks the user to wait for them.
+      // Retries settings that failed to load. The user sees a message to try again later.
       if (!config) void refetch({ cancelRefetch: false });
       const amount = Number(draft.text);
       const balances = readKnownBalances();

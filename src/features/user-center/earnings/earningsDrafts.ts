@@ -14,7 +14,7 @@ const drafts = createTypedDrafts<EarningsDraft>(
   ({ text, contact }) => text !== '' || contact !== null,
 );
 
-/** Keeps the input until the user leaves the page, even through another sign-in. */
+/** Keeps the input until the user leaves the page, even if they have to sign in again. */
 export function useEarningsDraft(page: 'convert' | 'withdraw') {
   usePageLeft(() => drafts.clear(page));
   return {

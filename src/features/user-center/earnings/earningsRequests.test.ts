@@ -107,7 +107,7 @@ test.each<[string, () => Promise<void>, () => void, boolean]>([
   ['a conversion that never arrived', () => convert(30), () => {}, false],
   ['a withdrawal', withdraw, freeze, true],
   ['a withdrawal that never arrived', withdraw, () => {}, false],
-])('finds out the result when the response gets lost to %s', async (_, request, apply, isDone) => {
+])('after a lost response, finds out the result of %s', async (_, request, apply, isDone) => {
   processRequest = () => {
     apply();
     return LOST;
@@ -119,7 +119,7 @@ test.each<[string, () => Promise<void>, () => void, boolean]>([
   expect(useEnergyStore.getState()).toMatchObject({ earnings, earnings_status });
 });
 
-test('does not report an earlier conversion with an unknown result as a new one', async () => {
+test('a retry does not count as a new conversion if the first attempt turns out to have succeeded', async () => {
   processRequest = () => {
     book(30);
     canReadLines = false;

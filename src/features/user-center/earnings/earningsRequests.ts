@@ -24,7 +24,7 @@ type EarningsRequest = {
 
 const IDLE = { isRunning: false };
 
-/** Outlives the page, so that leaving it and coming back doesn't allow a second request. */
+/** Whether a request is running, even after its page has closed. Prevents a second request. */
 export const useEarningsRequestStore = create<typeof IDLE>()(() => IDLE);
 
 let session = {};
@@ -37,7 +37,7 @@ export function readKnownBalances(): KnownBalances | null {
   return resolveKnownBalances(useEnergyStore.getState());
 }
 
-/** Runs one request at a time. `prepare` throws an error to show if the input is invalid. */
+/** Runs one request at a time. If `prepare` throws because of invalid input, shows the error. */
 export async function runEarningsRequest(prepare: () => EarningsRequest): Promise<void> {
   if (useEarningsRequestStore.getState().isRunning) return;
   const mine = session;
@@ -62,7 +62,7 @@ async function sendRequest({ send, balancesAfter, onDone }: EarningsRequest): Pr
     if (!isSignedOutError(error)) void renewEnergy();
     throw error;
   }
-  // Skipped if the balances have changed in the meantime, for example through a check-in.
+  // Shows the expected balances, unless others have arrived in the meantime.
   if (isSent && balancesBefore === serializeBalances())
     persistEnergySnapshot(balancesAfter).catch(FN_NOOP);
   onDone(isSent);
@@ -70,9 +70,9 @@ async function sendRequest({ send, balancesAfter, onDone }: EarningsRequest): Pr
 }
 
 /**
- * Converts earnings to energy. After a lost response, checks the earnings log, because commissions
- * also change the balance. Returns false if only an earlier attempt succeeded, because the user may
- * want another conversion.
+ * Converts earnings to energy. After a lost response, checks the earnings log instead of the
+ * balance, which commissions change too. Returns false if an earlier attempt had succeeded and
+ * nothing new was sent.
  */
 export async function convertToEnergy(amount: number): Promise<boolean> {
   const params = LEDGERS.earnings.buildQuery(EnergyLogType.EarningsToEnergyPack);
@@ -82,7 +82,7 @@ export async function convertToEnergy(amount: number): Promise<boolean> {
     { bodyParams: { amount } },
     {
       patience: 'long',
-      operationKey: `convert ${amount}`, // matches retries at any time, since this can't be undone
+      operationKey: `convert ${amount}`, // covers late retries too, since this can't be undone
       ifLost: findNewEntry({
         read: async (options) => {
           const { items } = await apiEnergyGetLogs({ params }, options);

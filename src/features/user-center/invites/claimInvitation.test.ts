@@ -7,9 +7,9 @@ const CHECK_IN = { log_id: 8, type: 'daily_check_in', amount: 20 };
 const LOST = { status: 504 };
 
 test.each([
-  ['the first one', [], { energy_amount: 200, balances: { energy_total: 400 } }],
-  ['a second one', [GRANT], null],
-])('finds out whether a claim without a response has succeeded: %s', async (_, earlier, result) => {
+  ['a first claim', [], { energy_amount: 200, balances: { energy_total: 400 } }],
+  ['a second claim', [GRANT], null],
+])('after a lost response, finds out whether %s has succeeded', async (_, earlier, result) => {
   jest.useFakeTimers();
   const user = { user_id: 1, energy: 200, energy_pack: 0 };
   useGlobalAuthStore.getState().setAuth({ token: 't', user });

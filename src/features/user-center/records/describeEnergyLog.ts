@@ -3,7 +3,7 @@ import { EnergyPoolType, formatEnergyDelta, getEnergyLogLabel } from '@/shared/e
 import { UserEarningsMath } from '@/shared/energy/math';
 import { trimText } from '@/shared/util/text';
 
-/** Returns the texts of a log entry. Its own pool determines the number format in both logs. */
+/** Returns the texts of a log entry. The entry's pool determines the number format. */
 export function describeEnergyLog(log: EnergyLogEntry) {
   const isEarnings = log.energy_type === EnergyPoolType.Earnings;
   return {

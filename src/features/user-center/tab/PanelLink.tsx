@@ -5,7 +5,7 @@ import { PressableExt } from '@/ui/controls/PressableExt';
 import { USER_CENTER_COLORS } from '../userCenterColors';
 
 type PanelLinkProps = {
-  /** Shown with a "›" at the end, which it doesn't include. */
+  /** The text without the "›" that is shown after it. */
   label: string;
   accessibilityLabel?: string;
   trackName: string;

@@ -9,7 +9,7 @@ test.each([
   [0, user, '0'],
   [-1, user, '0.3'],
   [-1, undefined, '—'],
-])('shows a total of %s with the user %j as %s', (total, known, figure) => {
+])('with the stored total %s and the user %j, shows %s', (total, known, figure) => {
   expect(formatEnergyFigure(total, known)).toBe(figure);
 });
 

@@ -6,7 +6,7 @@ import type { UserCenterStatKey } from './userCenterItems';
 
 export const UNKNOWN_FIGURE = '—';
 
-/** Prefers the store's balance, which is the most recent one. There, -1 means not loaded yet. */
+/** `energyTotal` is the newest balance, from the store. It is -1 until it has loaded. */
 export function formatEnergyFigure(energyTotal: number, user: CurrentUser | undefined): string {
   if (energyTotal > -1) return String(energyTotal);
   return user ? String(readEnergyBalances(user).energy_total) : UNKNOWN_FIGURE;

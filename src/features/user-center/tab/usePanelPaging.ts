@@ -4,7 +4,7 @@ import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 /** The distance to the end of the content at which the page loads more rows. */
 const LOAD_MORE_WITHIN = 240;
 
-/** Lets the page, which owns the scroll view, load more rows and refresh the list of its panel. */
+/** Lets the page load more rows of its panel and refresh it, because only the page scrolls. */
 export function usePanelPaging({ hasList }: { hasList: boolean }) {
   const loadMore = useRef<() => void>(undefined);
   const refresh = useRef<() => Promise<void>>(undefined);

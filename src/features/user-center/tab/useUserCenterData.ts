@@ -23,7 +23,7 @@ export function useUserCenterData() {
     },
     queryClient,
   );
-  // Works can also be deleted on this page itself.
+  // Reloads the totals, because works can also be deleted on this page.
   const deletedIds = useDeletedWorksStore((state) => state.deletedIds);
   useEffect(() => {
     if (isInFront) void stats.refetch({ cancelRefetch: false });
@@ -32,7 +32,7 @@ export function useUserCenterData() {
     { queryKey: ['user-tasks'], queryFn: apiUserTaskGetList, enabled: isInFront },
     queryClient,
   );
-  // The limits of the tasks are reset every day.
+  // Reloads the tasks, because their limits are reset every day.
   const today = useServerToday();
   useEffect(() => {
     if (isInFront) void tasks.refetch({ cancelRefetch: false });

@@ -28,7 +28,7 @@ const InviteUserTaskPlugin: BuiltinUserTaskPlugin = {
     user_task_id: toBuiltinUserTaskId(BuiltinUserTaskId.Invite),
     ...INVITE_USER_TASK_CONFIG,
   }),
-  // Returns to that page if it is already open. Otherwise, it replaces the current one.
+  // Returns to the invitation page if it is already open, or replaces the current page with it.
   open: () => router.dismissTo('/invite-friends'),
 };
 

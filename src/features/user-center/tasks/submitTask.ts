@@ -10,7 +10,7 @@ import { readKnownSubmissions } from './useUserTask';
 
 type Submission = { text: string; pictures: readonly TaskPicture[] };
 
-/** Returns whether the server has accepted the submission. Failures have already been shown. */
+/** Returns whether the server has accepted the submission. Shows any error. */
 export async function submitTask(taskId: string, submission: Submission): Promise<boolean> {
   const { text, pictures } = submission;
   const caller = readCaller();
@@ -22,7 +22,7 @@ export async function submitTask(taskId: string, submission: Submission): Promis
       { bodyParams },
       {
         patience: 'long',
-        // Identifies a retry by the local addresses, because each upload assigns new ones.
+        // Identifies a retry by the images' local addresses, because each upload assigns new ones.
         operationKey: uris.length > 0 ? JSON.stringify(['task', taskId, text, uris]) : undefined,
         ifLost: findNewEntry({
           read: async (options) => {

@@ -77,7 +77,7 @@ test('reports success for an accepted submission even if the list cannot be relo
   expect(sent('/user-task/submit').map(({ data }) => JSON.parse(data))).toEqual([
     { user_task_id: 't1', text_content: ' 看这里 ', image_urls: ['tasks/a.jpg'] },
   ]);
-  // Twelve images can take longer than the 45 seconds that are enough for a few.
+  // Uploading twelve images can take longer than the usual 45 seconds.
   expect(sent('/user-task/uploadImages')[0]?.timeout).toBeGreaterThan(120_000);
   expect(page.current).toMatchObject({ isSubmitted: true, text: '', pictures: [] });
   expect(useMessageStore.getState().visible).toBe(false);
@@ -91,7 +91,7 @@ test.each([
     '图片上传失败',
   ],
   ['a rejection', '/user-task/submit', { success: false, error: '已达提交上限' }, '已达提交上限'],
-])('%s keeps text and images', async (_, path, reply, toast) => {
+])('%s keeps the text and the images', async (_, path, reply, toast) => {
   answers[path] = reply;
   const { page } = await open();
   pick(1);

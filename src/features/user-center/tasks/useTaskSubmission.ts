@@ -60,7 +60,7 @@ export function useTaskSubmission(taskId: string) {
         setSubmitted(true);
         if (!navigation.isFocused()) message.success('提交成功！');
       }
-      // Also after a failure, because the submission may have arrived late or exceeded the limit.
+      // Also reloads after a failure, because the submission may have arrived or hit the limit.
       void reloadUserTask(taskId);
       return isAccepted;
     });

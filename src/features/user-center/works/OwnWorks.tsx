@@ -19,7 +19,7 @@ const EMPTY_TEXTS: Record<UserCenterWorksSubTab, string> = {
 
 const MODES: readonly string[] = Object.values(AgentMode);
 
-/** A list of the user's own works. Another tab or filter mounts a new one. */
+/** A list of the user's own works. It is mounted again whenever the tab or the filter changes. */
 export function OwnWorks({
   onLoadMoreReady,
   onRefreshReady,
@@ -44,7 +44,7 @@ export function OwnWorks({
       CreationBlueprintMenu.show({
         mode: agent_mode,
         targetUserId: user_id,
-        // Shown before a deletion, because the list may have been reordered right before the tap.
+        // Shown to confirm a deletion, because the list may have changed right before the tap.
         name: nickname,
         isWanted: () => navigation.isFocused(),
       });

@@ -24,7 +24,7 @@ export function UserCenterLikesPanel(props: EmbeddedListProps) {
   const { loadMore, renew, refreshAsync, removeItem } = pagination;
   useEmbeddedList({ loadMore, refresh: refreshAsync }, props);
 
-  // Removes works that are no longer liked immediately. Loads new likes when the user returns.
+  // Removes a work as soon as it is no longer liked. New likes appear when the user returns.
   const isOutdated = useRef(false);
   useEventChannel(likeEvents, ({ userId, isLiked }) => {
     if (isLiked) isOutdated.current = true;

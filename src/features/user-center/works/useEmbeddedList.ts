@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 
-/** For a list without its own scroll view. The page around it loads more rows and refreshes it. */
+/** For a list that scrolls with its page. The page loads more rows and refreshes the list. */
 export type EmbeddedListProps = {
   onLoadMoreReady?: (loadMore: () => void) => void;
   /** `refresh` resolves once the first page has loaded or failed. */

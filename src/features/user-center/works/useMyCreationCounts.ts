@@ -6,13 +6,13 @@ import {
 } from '@/shared/works/filters';
 import { apiChatGetMyCreationCounts } from './api';
 
-/** Loads the number of works in each list, again whenever `revision` changes. */
+/** Loads the number of works in each list. Loads it again whenever `revision` changes. */
 export function useMyCreationCounts(modeFilter: UserCenterWorksModeFilter, revision: number) {
   const agentMode = resolveUserCenterWorksAgentMode(modeFilter);
   const { data, refetch } = useQuery({
     queryKey: ['my-creation-counts', agentMode],
     queryFn: () => apiChatGetMyCreationCounts({ params: { agentMode } }),
-    // Shows the old counts while others load, so that the chips keep their widths.
+    // Shows the old counts while new ones load, so that the chips keep their widths.
     placeholderData: keepPreviousData,
   });
   const countedRevision = useRef(revision);

@@ -46,7 +46,7 @@ export function useOwnWorks({ subTab, modeFilter, onRenew }: OwnWorksOptions) {
 
   useReturn(renew);
 
-  // Works can be deleted on this page or in an editor above it.
+  // Reloads after a deletion, either on this page or in an editor above it.
   const deletedIds = useDeletedWorksStore((state) => state.deletedIds);
   const knownDeletedIds = useRef(deletedIds);
   useEffect(() => {

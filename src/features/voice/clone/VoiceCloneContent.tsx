@@ -34,7 +34,7 @@ export function VoiceCloneContent({
   const isIdle = phase === 'idle';
   return (
     <ScrollViewExt
-      scrollEnabled={phase !== 'recording'} // scrolling would end the hold
+      scrollEnabled={phase !== 'recording'} // scrolling would release the record button
       contentContainerStyle={[styles.content, { paddingBottom: Math.max(bottom, 24) }]}
     >
       <View style={[styles.card, { backgroundColor: colors.surfaceElevated }]}>

@@ -127,10 +127,10 @@ test.each([
 });
 
 test.each([
-  ['chosen again returns the voice made from it', ['file', 'file'], [1]],
-  ['followed by another one results in two voices', ['recording', 'recording'], [2]],
-  ['chosen again after another one returns its own voice', ['file', 'recording', 'file'], [2, 1]],
-])('a sample whose response was lost and that is %s', async (how, samples, voiceNumbers) => {
+  ['choosing the same file again returns its voice', ['file', 'file'], [1]],
+  ['a second recording returns a new voice', ['recording', 'recording'], [2]],
+  ['choosing the file again later still returns its voice', ['file', 'recording', 'file'], [2, 1]],
+])('after a lost response, %s', async (how, samples, voiceNumbers) => {
   jest.useFakeTimers();
   recorded(20_000);
   jest.mocked(pickFile).mockResolvedValue({ uri: 'file:///a.mp3', name: 'a.mp3' });
@@ -161,10 +161,10 @@ test.each([
 });
 
 test.each([
-  ['answered', { data: { voice_material_id: 'left' } }, ['left', 'right']],
-  ['never made', { status: 504 }, ['alone']],
+  ['succeeds', { data: { voice_material_id: 'left' } }, ['left', 'right']],
+  ['fails', { status: 504 }, ['alone']],
 ])(
-  "a voice whose response was lost isn't mistaken for one from a closed sheet that is %s",
+  'finds the right voice after a lost response if cloning another file in a closed sheet %s',
   async (_, response, clonedIds) => {
     jest.useFakeTimers();
     const voices: unknown[] = [];

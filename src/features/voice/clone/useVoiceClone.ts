@@ -34,7 +34,7 @@ type VoiceCloneOptions = {
   onCloningEnd?: () => void;
 };
 
-/** Creates a voice from a recording, which lasts while the user holds a button, or from a file. */
+/** Creates a voice from a file, or from a recording made while the user holds a button. */
 export function useVoiceClone({ isOpen, onCloned, onCloningEnd }: VoiceCloneOptions) {
   const newest = useNewest({ isOpen, onCloned, onCloningEnd });
   const guard = usePressGuard();

@@ -84,14 +84,14 @@ export type VoiceCloneParams = {
 
 export type ClonedVoice = { voice_material_id: string };
 
-/** One request at a time, because a new voice doesn't show which sample it was made from. */
+/** Clones one sample at a time, because a new voice doesn't show which sample it was made from. */
 const runInOrder = createWriteQueue<'clone'>();
-/** Voices that already belong to a sample. A retry must not take one of them for its own. */
+/** The ids of voices whose sample is known. A retry must not mistake them for its own result. */
 const assignedVoiceIds = new Set<string>();
 
 /**
- * Creates a voice from an uploaded sample. `file` identifies a file, so that a retry finds the
- * voice of an earlier attempt. Recordings have none, because each one is a new voice.
+ * Creates a voice from an uploaded sample. `file` identifies a chosen file, so that a retry finds
+ * the voice of an earlier attempt. Recordings have no `file`, because each one becomes a new voice.
  */
 export async function cloneSample(sampleAddress: string, file?: string): Promise<ClonedVoice> {
   const bodyParams = { sample_audio_url: sampleAddress, preview_text: SAMPLE_SCRIPT };

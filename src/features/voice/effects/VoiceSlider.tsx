@@ -78,7 +78,7 @@ function useSliderGesture(options: SliderGestureOptions) {
       const { width, range, onChange } = newest.current;
       onChange(sliderValueAt(x, width, range));
     };
-    // For browsers. If it is set on the detector instead, react-native-gesture-handler loses it.
+    // For browsers. On the detector itself, react-native-gesture-handler would lose this setting.
     const touchAction = 'pan-y';
     return {
       panConfig: {
@@ -96,7 +96,7 @@ function useSliderGesture(options: SliderGestureOptions) {
         },
         onUpdate: setAt,
         onFinalize: () => {
-          // The touch has turned into a scroll of the page.
+          // Restores the value if the touch has turned into a scroll of the page.
           if (!isSliderGesture) newest.current.onChange(valueBefore);
         },
       },

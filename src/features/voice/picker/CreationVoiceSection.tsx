@@ -14,7 +14,7 @@ import { openVoicePickerSheet } from './openVoicePickerSheet';
 type CreationVoiceSectionProps = {
   value: VoiceChoice | null | undefined;
   onChange: (voice: VoiceChoice) => void;
-  /** Without it, the user can change the chosen voice, but not remove it. */
+  /** If absent, the user can change the chosen voice, but not remove it. */
   onClear?: () => void;
   disabled?: boolean;
   title?: string;

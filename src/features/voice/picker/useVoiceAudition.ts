@@ -28,7 +28,7 @@ export function useVoiceAudition() {
     stop();
     silencePlayback();
   };
-  // Watches the address to notice when the user leaves, because a sheet doesn't belong to a page.
+  // A sheet doesn't belong to a page, so only the address shows that the user has left.
   useEffect(() => leave, [usePathname()]);
 
   const toggleAudition = async ({ voice, effect, text }: Audition) => {

@@ -18,7 +18,7 @@ type AudioProgressButtonProps = {
   stopAccessibilityLabel?: string;
   /** Whether the caller is still generating the sound. */
   loading?: boolean;
-  /** Replaces playing and stopping. */
+  /** Called instead of playing or stopping the sound. */
   onPress?: () => void;
   onPressWithoutSource?: () => void;
   /** Overrides whether the button appears as playing. */

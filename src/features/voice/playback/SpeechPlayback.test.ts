@@ -138,7 +138,7 @@ test('plays chunks of any size without gaps, and reports the duration', async ()
   for (const source of mockSpeaker.sources) source.end();
   await played;
   expect(onEnded.mock.lastCall[0]).toBeCloseTo(200 + 1 / 24);
-  expect(mockSpeaker.isAwake).toBe(true); // its last sounds may still be audible
+  expect(mockSpeaker.isAwake).toBe(true); // the last sounds may still be audible
   jest.runAllTimers();
   expect(mockSpeaker.isAwake).toBe(false);
 });

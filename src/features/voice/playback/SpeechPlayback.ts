@@ -60,7 +60,7 @@ export class SpeechPlayback {
     controller.stop();
   }
 
-  /** Call this while handling a tap. Browsers don't allow a page to play sound before one. */
+  /** Call this while handling a tap, because browsers block sound until the user has tapped. */
   static prepareForUserGesture(): void {
     if (Platform.OS === 'web') primeWebSpeechAudioContext();
   }

@@ -17,7 +17,8 @@ export function primeWebSpeechAudioContext(): AudioContext {
 }
 
 /**
- * Keeps the context running until all borrowers have returned it. Even in silence, it uses power.
+ * Returns the running context. Call `returnSpeechAudioContext` when the speech has ended, because
+ * the context uses power even in silence.
  */
 export function borrowSpeechAudioContext(): AudioContext {
   const borrowed = primeWebSpeechAudioContext();

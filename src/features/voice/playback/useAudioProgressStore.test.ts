@@ -4,8 +4,8 @@ import { useAudioProgressStore } from './useAudioProgressStore';
 type Listener = (status: Partial<AudioStatus>) => void;
 
 /**
- * Like the real player, continues playing when its sound is replaced. After a failure, it plays
- * only once the sound has been replaced.
+ * Like the real player, keeps playing when its sound is replaced. After a failure, it stays silent
+ * until the sound has been replaced.
  */
 const mockPlayer = {
   sound: '',

@@ -13,7 +13,7 @@ import { getVoiceDisplayTags } from './getVoiceDisplayTags';
 type VoiceLibraryRowProps = {
   voice: VoiceMaterial;
   onAddPress: (voice: VoiceMaterial) => void;
-  /** Without it there is no "more" button. */
+  /** If absent, there is no "more" button. */
   onMorePress?: (voice: VoiceMaterial) => void;
   added?: boolean;
 };

@@ -12,7 +12,7 @@ const toggle = async (userId: string, isLiked: boolean) => {
 
 beforeEach(() => jest.useFakeTimers());
 
-test('reports a like whose response got lost to the lists, and does not undo it on a retry', async () => {
+test('after a lost response, the lists receive the like and a retry does not undo it', async () => {
   const like = { is_liked: false, like_count: 4 };
   let isDown = true;
   fakeServer(({ method }) => {

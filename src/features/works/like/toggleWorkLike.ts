@@ -3,7 +3,7 @@ import { apiWorksToggleLike } from './api';
 import { likeEvents } from './likeEvents';
 import { type LikeState, toggleLike } from './toggleLike';
 
-/** Toggles the like of a work. `show` receives the new state, sometimes only after a failure. */
+/** Toggles the like of a work and shows the new state. If the result is unclear, shows it later. */
 export async function toggleWorkLike(
   userId: string,
   isLiked: boolean,

@@ -43,7 +43,7 @@ export class UserHabit {
     );
   }
 
-  /** Applies a change at once and reverts it if the save fails. Server errors have been shown. */
+  /** Applies a change at once and reverts it if the save fails. Server errors are shown. */
   static async savePartial(partial: UserHabitPartial): Promise<UserHabitRecord> {
     const change = UserHabit.add(partial, 'UserHabit 尚未水合，无法保存');
     try {

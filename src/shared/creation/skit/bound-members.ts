@@ -37,7 +37,10 @@ export function addCharacterFromAgent(draft: SkitDraft, source: SkitCastCandidat
   return appendSlot(draft, withRole(slot, source.role));
 }
 
-/** The member keeps its name and introduction from this story. */
+/**
+ * Puts a published character into a slot. The name and introduction of the replaced member are
+ * kept.
+ */
 export function replaceCharacterFromAgent(
   draft: SkitDraft,
   slotId: string,
@@ -66,8 +69,8 @@ export function replaceCharacterFromAgent(
 }
 
 /**
- * Links a member to the character that its author has just published. The member keeps its name and
- * introduction from this story.
+ * Links a member to its published character. The member keeps its name and introduction from this
+ * story.
  */
 export function bindAgentUserId(
   draft: SkitDraft,

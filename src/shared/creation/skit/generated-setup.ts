@@ -21,7 +21,10 @@ import { orderSkitCharactersPlayerFirst } from './cast';
 import { createEmptyPlotChapter, getProfile } from './profile';
 import { withRole } from './slots';
 
-/** Generated ids may be missing or repeated, but edits find their target by id. */
+/**
+ * Returns the generated id, or a new one if the id is missing or taken. Edits find cast members and
+ * chapters by their ids.
+ */
 function claimUniqueId(id: string | undefined, taken: Set<string>): string {
   const free = id && !taken.has(id) ? id : generateShortId();
   taken.add(free);
@@ -96,8 +99,8 @@ function readGeneratedChapters(chapters: SkitGenerateSetupResult['plot_chapters'
 }
 
 /**
- * Texts missing from the response become empty. A missing prologue, cast or plot keeps the draft's
- * own.
+ * Texts missing from the response become empty. If the prologue, the cast or the plot is missing,
+ * the draft keeps its own.
  */
 export function applyGenerateSetupResult(
   draft: SkitDraft,

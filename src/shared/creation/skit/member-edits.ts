@@ -44,7 +44,7 @@ function makeCustomPlayer(draft: SkitDraft, name: string): SkitDraft {
   return upsertPlayerCharacter(draft, createPlayerCharacter(card));
 }
 
-/** Only the player character's name may be cleared. Users then play as themselves again. */
+/** Removes the player character when its name is cleared. All other members must have a name. */
 function dropCustomPlayer(draft: SkitDraft, slotId: string): SkitDraft {
   const slot = findSlot(draft, slotId);
   if (!slot) throw new Error('参演槽不存在');

@@ -13,8 +13,8 @@ export function assertCharacterCount(draft: SkitDraft): void {
 }
 
 /**
- * Whether the cast has room for a character in the given slot. An unknown or missing slot means an
- * additional member.
+ * Whether the cast has room for a character in the given slot. Without a known `slotId`, the
+ * character is an additional member.
  */
 export function hasRoomInCast(draft: SkitDraft, slotId = ''): boolean {
   const { characters } = getProfile(draft);

@@ -55,7 +55,7 @@ export const useActionSheetStore = create<ActionSheetState>()((set, get) => ({
   hide: () => set({ visible: false, config: null }),
 }));
 
-/** Closes a sheet that the user hasn't answered, which cancels it. */
+/** Closes the open sheet, if any, and runs its `onCancel`. */
 export function closeActionSheet(): void {
   const { config, hide } = useActionSheetStore.getState();
   hide();

@@ -57,7 +57,7 @@ export function isRootCoveredByOverlay({
   return Object.keys(coverings).length > 0;
 }
 
-/** Closes the covering overlays. Called by their own code before it opens another screen. */
+/** Closes or suspends the covering overlays before another screen opens. */
 export function leaveOverlayCoveringsForRoute(): void {
   useOverlayCoveringStore.getState().leaveForRoute();
 }

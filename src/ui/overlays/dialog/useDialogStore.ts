@@ -18,14 +18,16 @@ export type DialogOptions = {
   dismissBeforeConfirm?: boolean;
   /** The number of seconds before the user can confirm. */
   countdownSeconds?: number;
-  /** The confirm button's text in that time. Its first "[seconds]" becomes the seconds left. */
+  /**
+   * The confirm button's text during the countdown. Its first "[seconds]" becomes the seconds left.
+   */
   countdownText?: string;
   buttonOrder?: 'cancel-left' | 'confirm-left';
   destructiveConfirm?: boolean;
   theme?: ColorTone;
   /**
-   * For a dialog that concerns the app itself, or whose answer must not be lost. It stays open at
-   * sign-out and when the user taps a notification.
+   * Keeps the dialog open at sign-out and when the user taps a notification. For dialogs about the
+   * app itself and those whose answer must not be lost.
    */
   outlivesSession?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -63,7 +65,7 @@ export const useDialogStore = create<DialogState>()((set, get) => ({
   hideDialog: () => set({ visible: false, options: null }),
 }));
 
-/** Closes a dialog that the user hasn't answered, which cancels it. */
+/** Closes the open dialog, if any. Runs its `onCancel`, unless the dialog is being confirmed. */
 export function closeDialog(): void {
   const { options, isConfirming, hideDialog } = useDialogStore.getState();
   hideDialog();

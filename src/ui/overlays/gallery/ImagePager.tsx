@@ -15,8 +15,8 @@ type ImagePagerProps = {
 };
 
 /**
- * The factor by which the shown image's view is enlarged and then scaled down again. A phone
- * decodes an image at the size of its view, so it would be blurred when zoomed.
+ * A phone decodes an image at the size of its view, so it would be blurred when zoomed. The view of
+ * the shown image is therefore enlarged by this factor and scaled down again.
  */
 const PICTURE_DETAIL = 3;
 

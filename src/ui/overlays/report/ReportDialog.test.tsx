@@ -61,7 +61,7 @@ test.each<[ForumEntityType, string, string]>([
   ['comment', 'blocked before', UNCLEAR],
   ['work_comment', 'c2', UNCLEAR],
 ])(
-  'sends the report of a %s, %s, only once although the response is lost',
+  'sends the report of a %s (%s) only once, even if the response is lost',
   async (type, id, outcome) => {
     const blocked = [{ blocked_type: type, blocked_id: 'blocked before', created_at: 1 }];
     const requests = fakeServer(({ url }) => {

@@ -62,7 +62,7 @@ export const useFullscreenTextEditorStore = create<FullscreenTextEditorState>()(
 
 closeAtSignOut(() => {
   const { session, complete, cancel } = useFullscreenTextEditorStore.getState();
-  // Keeps the text in its field, because the author's session may only have expired.
+  // Passes changed text on to its field, because the author's session may only have expired.
   if (session && typed !== session.value) complete(typed);
   else cancel();
 });

@@ -4,7 +4,10 @@ import { CURRENT_THEME } from '@/ui/theme/theme';
 export const TEXT_SIZE = 15;
 
 export const messageSnackbarStyles = StyleSheet.create({
-  /** Only as high as the toast, so that exploring an empty page by touch doesn't find the layer. */
+  /**
+   * Only as high as the toast. Otherwise, a screen reader would find the layer when the user
+   * explores an empty page by touch.
+   */
   layer: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
   /** Keeps a second tap from running the action again while the toast fades out. */
   inert: { pointerEvents: 'none' },

@@ -16,7 +16,7 @@ const useTitleAreaStore = create<{ areas: readonly TitleArea[] }>()(() => ({ are
 
 /**
  * Returns the `onLayout` for the title of a header with several actions. While its page is in
- * front, toasts over the title stay between these and the back button.
+ * front, toasts are as wide as the title and don't cover the buttons.
  */
 export function useTitleSpace() {
   const isInFront = useIsFocused();

@@ -14,7 +14,7 @@ import { type TourStep, useTourStore } from './useTourStore';
 
 export function TourHost() {
   const { tour: shown, index } = useTourStore();
-  // A dialog comes first, for example the one about a new version of the story.
+  // The tour waits while a dialog is open, for example the one about a new version of the story.
   const isAsked = useDialogStore((state) => state.visible);
   const step = shown?.steps[index];
   return (

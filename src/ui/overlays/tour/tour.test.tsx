@@ -20,11 +20,14 @@ test.each([
   ['top', 100, 60, 'bottom', 16, 118, 94],
   ['bottom', 100, 660, 'top', 16, 492, 94],
   ['left', 100, 300, 'bottom', 16, 358, 94],
-] as const)('places a card at the %s of %i,%i', (side, x, y, placed, left, top, arrowOffset) => {
-  const target = { x, y, width: 40, height: 40 };
-  const card = placeTourCard({ target, side, cardHeight: 150, screen: screenSize, insets });
-  expect(card).toEqual({ side: placed, left, top, arrowOffset });
-});
+] as const)(
+  'places a card at the %s of a target at %i,%i',
+  (side, x, y, placed, left, top, arrowOffset) => {
+    const target = { x, y, width: 40, height: 40 };
+    const card = placeTourCard({ target, side, cardHeight: 150, screen: screenSize, insets });
+    expect(card).toEqual({ side: placed, left, top, arrowOffset });
+  },
+);
 
 const step = (description: string, more = {}) => ({
   target: createRef<HostInstance>(),
@@ -66,7 +69,7 @@ describe('a tour without visible targets', () => {
     expect(screen.getByText('打开设置')).toBeOnTheScreen();
   });
 
-  test('goes forward and back, and starts again on later visits until it was completed', async () => {
+  test('goes forward and back, and starts again on later visits until it is completed', async () => {
     const { openDrawer, closeDrawer } = await start();
     await press('知道了');
     expect(openDrawer).toHaveBeenCalledTimes(1);

@@ -14,7 +14,9 @@ export type TourStep = {
   padding: number;
   /** The delay before the target is measured. */
   delayMs?: number;
-  /** Runs when the user taps the target. If that isn't visible, the card has a button for it. */
+  /**
+   * Runs when the user taps the target. If the target isn't visible, the card has a button instead.
+   */
   onTargetPress?: () => unknown;
   /** Runs before the tour moves on or back. */
   onLeave?: () => void;

@@ -36,7 +36,8 @@ export function MediaPickerScreen() {
   const { top } = useSafeAreaInsets();
   const bottom = useBottomInset();
   const window = useWindowDimensions();
-  // In a wide window, the app is a column that is narrower than the window.
+  // Starts with the width of the window. `onLayout` corrects it, because in a wide window the app
+  // is only a column.
   const [width, setWidth] = useState(window.width);
   const [source, setSource] = useState<MediaPickerSource>('local');
   const [urlRows, setUrlRows] = useState<readonly MediaPickerUrlRow[]>([]);

@@ -9,7 +9,7 @@ export type MomentsComposeMedia = {
   /** URI of the file on the device. It also identifies the item in the list. */
   uri: string;
   kind: 'image' | 'video';
-  /** The file to upload. An image is already shown while it is still being resized. */
+  /** The file to upload. A promise, because an image is already shown while it is being resized. */
   file: Promise<UploadFilePart>;
 };
 

@@ -89,8 +89,8 @@ async function postMoment(): Promise<boolean> {
   const writer = readCaller();
   const { text, media } = momentDrafts.read(PLACE);
   const content = text.trim();
-  // An unreadable image has been removed, and the user has seen a message. The post isn't sent
-  // without it, so that the user can decide again.
+  // If an image can't be read, it is removed with a message. The post isn't sent, so that the user
+  // can decide whether to publish it without the image.
   const files = await Promise.all(media.map(({ file }) => file)).catch(() => null);
   if (!files || readCaller() !== writer) return false;
   const mediaFiles = media[0]?.kind === 'video' ? { video: files[0] } : { images: files };

@@ -51,7 +51,7 @@ export function ConfessionForumScreen({
   const { data: posts, loading } = pagination;
   useRecordFeedView(loading, sort);
 
-  // Reads the store, because the notifications page updates it as soon as everything is read.
+  // Loads the unread count into the store, where the notifications page updates it as well.
   const { refresh: countUnread } = useNotificationUnreadCount({ scene, enabled: !userId });
   usePostChanges(({ post }) => {
     // Deleting a post also deletes the notifications about it.
@@ -113,8 +113,8 @@ export function ConfessionForumScreen({
           onViewableItemsChanged,
           // Measured in list heights. Loads the next page early enough for fast scrolling.
           onEndReachedThreshold: 3,
-          // Once the cover is scrolled away, newly added posts must not move the one that is being
-          // read.
+          // Once the cover is scrolled away, new posts don't move the post that the user is
+          // reading.
           maintainVisibleContentPosition: topBar.isOnCover ? undefined : { minIndexForVisible: 0 },
           contentContainerStyle: [styles.content, { paddingBottom: insets.bottom }],
           ItemSeparatorComponent: Separator,

@@ -81,7 +81,7 @@ const styles = StyleSheet.create({
     fontWeight: '600',
     color: '#1a1a1a',
   },
-  // Wide enough for two buttons, so that the title is centred.
+  // Both sides have room for two buttons, so that the title is centred.
   side: { minWidth: 84, flexDirection: 'row', pointerEvents: 'box-none' },
   actions: { justifyContent: 'flex-end', gap: 4 },
 });

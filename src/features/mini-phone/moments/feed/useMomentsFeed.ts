@@ -11,9 +11,7 @@ import { useReturn } from '@/ui/hooks/useReturn';
 import { useCursorPagination } from '@/ui/list/useCursorPagination';
 import { apiConfessionsGetPublicList, type MomentsFeedQuery } from './api';
 
-/**
- * Loads a feed's posts and applies the user's actions, both in the feed and on the pages of posts.
- */
+/** Loads a feed's posts, and updates them after a like, comment or deletion on any page. */
 export function useMomentsFeed({ sort, userId }: MomentsFeedQuery) {
   const load = (cursor?: number, options?: ReadOptions) =>
     apiConfessionsGetPublicList({ params: { cursor, sort, userId } }, options);

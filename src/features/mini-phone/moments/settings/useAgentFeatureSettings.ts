@@ -20,7 +20,7 @@ export function useAgentFeatureSettings({ onSettingsSaved }: { onSettingsSaved: 
   const navigation = useNavigation();
   const [setupSettingsSnapshot, setSnapshot] = useState<AgentFeatureSettings>();
 
-  // The dialog would cover a page that opens on top.
+  // Closes the dialog when another page opens, because it would cover that page.
   useFocusEffect(useCallback(() => () => setSnapshot(undefined), []));
 
   return {

@@ -2,7 +2,7 @@
 export const MOMENTS_FEED_AT_TOP_SCROLL_THRESHOLD = 480;
 
 type FeedPlace = {
-  /** Whether the post is in the list, at any position. The posts above it may have been deleted. */
+  /** Whether the list contains the newest post. Deleted posts may still be above it. */
   isShown: boolean;
   /** The id of the newest post at the time of the last reload. */
   reloadedFor?: string | null;
@@ -15,7 +15,7 @@ export function checkNewestPost(
   { isShown, reloadedFor, scrollY }: FeedPlace,
 ): 'upToDate' | 'reload' | 'offer' | 'ignore' {
   if (head === null || isShown) return 'upToDate';
-  // The last reload didn't show this post, so another one wouldn't either.
+  // The last reload didn't show this post, so another reload wouldn't either.
   if (head === reloadedFor) return 'ignore';
   return scrollY <= MOMENTS_FEED_AT_TOP_SCROLL_THRESHOLD ? 'reload' : 'offer';
 }

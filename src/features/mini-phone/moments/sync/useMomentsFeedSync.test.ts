@@ -37,18 +37,15 @@ async function renderSync({ head = 'b', afterReload = 'b', scrollY = 0, fails = 
 }
 
 test.each([
-  ['shows it', 'b'],
-  ["doesn't show it", 'a'],
-])(
-  'near the top, a new post reloads the feed exactly once if that %s',
-  async (_case, afterReload) => {
-    const { result, reload } = await renderSync({ afterReload });
-    expect(reload).toHaveBeenCalledTimes(1);
-    expect(result.current.hasPendingNewFeed).toBe(false);
-  },
-);
+  ['shows the post', 'b'],
+  ["doesn't show the post", 'a'],
+])('near the top, a new post causes a single reload that %s', async (_case, afterReload) => {
+  const { result, reload } = await renderSync({ afterReload });
+  expect(reload).toHaveBeenCalledTimes(1);
+  expect(result.current.hasPendingNewFeed).toBe(false);
+});
 
-test('further down, a new post is only offered and the reader chooses when to see it', async () => {
+test('further down, loads a new post only when the reader asks for it', async () => {
   const { result, reload } = await renderSync({ scrollY: 900 });
   expect(reload).not.toHaveBeenCalled();
   expect(result.current.hasPendingNewFeed).toBe(true);

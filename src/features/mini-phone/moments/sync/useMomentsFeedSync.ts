@@ -30,8 +30,8 @@ export function useMomentsFeedSync(options: FeedSyncOptions) {
   const head = useRef<string | null>(null);
   const reloadedFor = useRef<string | null>(null);
   /**
-   * Whether a response was ignored because the list was loading. The check is then repeated after
-   * the loading, because the next one is an hour away.
+   * Whether a response was ignored because the list was loading. The feed then checks again after
+   * the load, because the next poll is an hour away.
    */
   const isMissed = useRef(false);
 

@@ -4,11 +4,10 @@ import type { FlatList, FlatListProps } from 'react-native';
 import { SCREEN_SIZE } from '@/ui/chrome/screenSize';
 import { useNewest } from '@/ui/hooks/useNewest';
 
-/** Measured in list heights: the visible one, plus seven above and seven below. */
+/** The number of list heights to render: the visible one, seven above and seven below. */
 export const MOMENTS_FLAT_LIST_WINDOW_SIZE = 15;
 /**
- * The share of its previous height that the content must reach before the scroll position is
- * restored.
+ * The scroll position is restored once the content has reached this share of its previous height.
  */
 export const MOMENTS_SCROLL_RESTORE_HEIGHT_RATIO = 0.85;
 export const MOMENTS_SCROLL_RESTORE_DELAY_MS = 80;
@@ -17,7 +16,7 @@ type Place = { offset: number; contentHeight: number };
 
 type ScrollRestoreOptions = {
   onScroll: (offset: number) => void;
-  /** Receives the offset after code has scrolled the list. */
+  /** Called with the new offset when the list was scrolled by code. */
   syncScrollOffset: (offset: number) => void;
 };
 
@@ -54,13 +53,13 @@ export function useMomentsListScrollRestore<Row>(options: ScrollRestoreOptions) 
 
   useFocusEffect(
     useCallback(() => {
-      // The list hasn't moved. If the saved position were kept, the list would jump back to it when
-      // the next page loads.
+      // If the list hasn't moved, there is nothing to restore. If the saved position were kept, the
+      // list would jump back to it when the next page loads.
       if (pending.current && isScrolledTo(listRef.current, pending.current.offset)) drop();
       restoreSoon();
       return () => {
         clearTimeout(timer.current);
-        // If the user leaves before the position is restored, the earlier one is kept.
+        // If an earlier position hasn't been restored yet, it is kept.
         if (!pending.current && place.current.offset > 0) pending.current = { ...place.current };
       };
     }, []),
@@ -87,7 +86,7 @@ export function useMomentsListScrollRestore<Row>(options: ScrollRestoreOptions) 
     scrollToTop: () => {
       drop();
       const smoothDistance = SCREEN_SIZE().height;
-      // Skips most of a long way, because the rows couldn't be rendered as fast as they pass.
+      // From far down, jumps most of the way, because rows can't be rendered that fast.
       if (place.current.offset > smoothDistance) scrollListTo(smoothDistance, false);
       scrollListTo(0, true);
     },

@@ -12,7 +12,7 @@ type ReferImageRequest = {
   place: number;
   characterAvatarUrl?: string | null;
   characterStandingUrl?: string | null;
-  /** Checked after the user has picked an image. */
+  /** Checked after the user has picked an image. Returns false if the sheet has closed by then. */
   isWanted: () => boolean;
   onPicked: (address: string) => void;
 };
