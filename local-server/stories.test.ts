@@ -336,9 +336,9 @@ test('a story names an emergency number only for messages that cannot be part of
 test('the whole cast knows a name that the player told one of them', async () => {
   const player = await Player.enter(world.works.findByKey('missing-cat')?.userId);
   await player.play(SkitInputType.Dialogue, '我叫小满');
-  const asked = ['我叫什么？', '你记得我叫什么吗？', '我的名字是什么？'];
+  const questions = ['我叫什么？', '你记得我叫什么吗？', '我的名字是什么？'];
   const speakers = new Set<string | undefined>();
-  for (const line of asked) {
+  for (const line of questions) {
     const { content } = await player.play(SkitInputType.Dialogue, line);
     const answer = getContentItems(content).find(({ value }) => String(value).includes('小满'));
     speakers.add(answer?.character);

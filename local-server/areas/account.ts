@@ -1,6 +1,6 @@
 import { Hono } from 'hono';
 import { Refusal, reply } from '../reply';
-import { requireAccount, signedIn } from '../signedIn';
+import { requireAccount, requireUser } from '../requireUser';
 import type { World } from '../world';
 import type { ServerUser } from '../world/users';
 
@@ -30,23 +30,23 @@ export function accountRoutes(world: World) {
   return new Hono()
     .post('/users/sendBindPhoneVerification', async (c) => {
       const { phone } = await c.req.json<{ phone: string }>();
-      sendCode('phone', phone, signedIn(c, world));
+      sendCode('phone', phone, requireUser(c, world));
       return reply(c);
     })
     .post('/users/sendBindEmailVerification', async (c) => {
       const { email } = await c.req.json<{ email: string }>();
-      sendCode('email', email, signedIn(c, world));
+      sendCode('email', email, requireUser(c, world));
       return reply(c);
     })
     .post('/users/bindPhone', async (c) => {
       const { phone, verificationCode } =
         await c.req.json<Record<'phone' | 'verificationCode', string>>();
-      return reply(c, bind('phone', phone, verificationCode, signedIn(c, world)));
+      return reply(c, bind('phone', phone, verificationCode, requireUser(c, world)));
     })
     .post('/users/bindEmail', async (c) => {
       const { email, verificationCode } =
         await c.req.json<Record<'email' | 'verificationCode', string>>();
-      return reply(c, bind('email', email, verificationCode, signedIn(c, world)));
+      return reply(c, bind('email', email, verificationCode, requireUser(c, world)));
     })
     .post('/users/delete', (c) => {
       users.delete(requireAccount(c, world));

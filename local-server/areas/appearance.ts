@@ -1,7 +1,7 @@
 import { Hono } from 'hono';
 import { DiyAppearanceKind } from '@/shared/chat/sessions';
 import { Refusal, reply } from '../reply';
-import { signedIn } from '../signedIn';
+import { requireUser } from '../requireUser';
 import type { World } from '../world';
 
 type AppearanceBody = {
@@ -13,7 +13,7 @@ type AppearanceBody = {
 
 export function appearanceRoutes(world: World) {
   return new Hono().post('/diyAppearance/update', async (c) => {
-    const viewer = signedIn(c, world);
+    const viewer = requireUser(c, world);
     const { kind, target_user_id, image_url, reset } = await c.req.json<AppearanceBody>();
     const picture = reset ? null : image_url;
     if (picture === undefined || picture === '') throw new Refusal('请选择图片');

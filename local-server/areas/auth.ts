@@ -1,7 +1,7 @@
 import { Hono } from 'hono';
 import { AuthErrorCode, EVerificationType, validatePassword } from '@/shared/account/profile';
 import { Refusal, reply } from '../reply';
-import { requireAccount } from '../signedIn';
+import { requireAccount } from '../requireUser';
 import type { World } from '../world';
 import { hashPassword, isPassword } from '../world/passwords';
 

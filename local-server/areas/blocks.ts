@@ -2,7 +2,7 @@ import { Hono } from 'hono';
 import type { BlockedType, BlockRecord } from '@/shared/social/blocks';
 import { pageByTime } from '../pageByTime';
 import { Refusal, reply } from '../reply';
-import { signedIn } from '../signedIn';
+import { requireUser } from '../requireUser';
 import type { World } from '../world';
 import { describeEntity } from '../world/describePosts';
 
@@ -14,7 +14,7 @@ export function blocksRoutes(world: World) {
   const { blocks } = world;
   return new Hono()
     .get('/blocks/getList', (c) => {
-      const page = pageByTime(blocks.listOf(signedIn(c, world).user_id), {
+      const page = pageByTime(blocks.listOf(requireUser(c, world).user_id), {
         timeOf: ({ createdAt }) => createdAt,
         cursor: c.req.query('cursor'),
       });
@@ -29,7 +29,7 @@ export function blocksRoutes(world: World) {
       return reply(c, { ...page, items });
     })
     .post('/blocks/create', async (c) => {
-      const viewer = signedIn(c, world);
+      const viewer = requireUser(c, world);
       const { user_id } = viewer;
       const { blockedType: type, blockedId: id } = await c.req.json<BlockBody>();
       const snapshot = TYPES.includes(type) ? describeEntity(world, type, id, viewer) : undefined;
@@ -39,7 +39,7 @@ export function blocksRoutes(world: World) {
       return reply(c, { success: true });
     })
     .post('/blocks/delete', async (c) => {
-      const { user_id } = signedIn(c, world);
+      const { user_id } = requireUser(c, world);
       const { blockedType, blockedId } = await c.req.json<BlockBody>();
       blocks.lift(user_id, blockedType, blockedId);
       return reply(c);

@@ -30,7 +30,7 @@ import { EnergyLogType } from '@/shared/energy/log-types';
 import { readEnergyBalances } from '@/shared/energy/math';
 import { SpeechAudioFormat } from '@/shared/speech/voice-material';
 import { Refusal, reply } from '../reply';
-import { signedIn } from '../signedIn';
+import { requireUser } from '../requireUser';
 import { streamSpeech } from '../streamSpeech';
 import type { World } from '../world';
 import { historyOf, peerIdOf, type Session } from '../world/sessions';
@@ -58,7 +58,7 @@ export function chatRoutes(world: World) {
   const answererOf = ({ mode }: Session) => (mode === ChatSessionMode.Skit ? storyteller : replies);
   return new Hono()
     .get('/chat/getMessages', (c) => {
-      const viewer = signedIn(c, world);
+      const viewer = requireUser(c, world);
       const session = sessions.get(c.req.query('sessionId'), viewer);
       const { isTyping, waitsForEnergy } = answererOf(session).observe(session);
       return reply(c, {
@@ -70,7 +70,7 @@ export function chatRoutes(world: World) {
       } satisfies ChatMessagesPage);
     })
     .post('/chat/sendMessage', async (c) => {
-      const viewer = signedIn(c, world);
+      const viewer = requireUser(c, world);
       const { sessionId, content } = await c.req.json<ChatSendParams>();
       const session = sessions.get(sessionId, viewer);
       if (!isWellFormedMessage(content)) throw new Refusal('消息内容无效');
@@ -88,7 +88,7 @@ export function chatRoutes(world: World) {
       } satisfies ChatSendReply);
     })
     .post('/chat/wake', async (c) => {
-      const viewer = signedIn(c, world);
+      const viewer = requireUser(c, world);
       const { sessionId } = await c.req.json<{ sessionId: string }>();
       const session = sessions.get(sessionId, viewer);
       const person = users.find(peerIdOf(session, viewer));
@@ -103,13 +103,13 @@ export function chatRoutes(world: World) {
       return reply(c);
     })
     .post('/chat/deleteMessage', (c) => {
-      const viewer = signedIn(c, world);
+      const viewer = requireUser(c, world);
       const { session, message } = sessions.getMessage(c.req.query('messageIdFromDb'), viewer);
       sessions.forget(session, viewer.user_id, message);
       return reply(c);
     })
     .post('/chat/recallMessage', (c) => {
-      const viewer = signedIn(c, world);
+      const viewer = requireUser(c, world);
       const { message } = sessions.getMessage(c.req.query('messageIdFromDb'), viewer);
       const { content } = message;
       const isAllowed = canRecallChatMessage(toChatMessage(message, viewer.user_id));
@@ -120,7 +120,7 @@ export function chatRoutes(world: World) {
     })
     .post('/chat/ensureAudio', async (c) => {
       const { messageId, contentIndex } = await c.req.json<EnsureAudioParams>();
-      const { message } = sessions.getMessage(messageId, signedIn(c, world));
+      const { message } = sessions.getMessage(messageId, requireUser(c, world));
       const item = getItem(message, contentIndex);
       const speech = synthesizeSpeech(String(item.value), soundOf(world, message, item));
       const sourceUrl = uploads.store('speech', makeWavFile(speech), 'wav');
@@ -130,14 +130,14 @@ export function chatRoutes(world: World) {
     })
     .post('/chat/synthesizeAudioStream', async (c) => {
       const { messageId, contentIndex, format } = await c.req.json<SpeechStreamParams>();
-      const { message } = sessions.getMessage(messageId, signedIn(c, world));
+      const { message } = sessions.getMessage(messageId, requireUser(c, world));
       if (format !== SpeechAudioFormat.Pcm) throw new Refusal('不支持的音频格式');
       const item = getItem(message, contentIndex);
       return streamSpeech(c, String(item.value), soundOf(world, message, item));
     })
     .post('/chat/translateMessage', async (c) => {
       const { messageIdFromDb, contentIndex } = await c.req.json<TranslateParams>();
-      const { message } = sessions.getMessage(messageIdFromDb, signedIn(c, world));
+      const { message } = sessions.getMessage(messageIdFromDb, requireUser(c, world));
       const item = getItem(message, contentIndex);
       const sourceText = getContentItemTranslatableText(item);
       if (!sourceText) throw new Refusal('没有可以翻译的文字');
@@ -147,7 +147,7 @@ export function chatRoutes(world: World) {
       } satisfies ChatTranslateMessageResult);
     })
     .post('/chat/generateQuickOptions', async (c) => {
-      const viewer = signedIn(c, world);
+      const viewer = requireUser(c, world);
       const { sessionId } = await c.req.json<{ sessionId: string }>();
       const session = sessions.get(sessionId, viewer);
       energy.charge(viewer, SUGGESTIONS_ENERGY, {

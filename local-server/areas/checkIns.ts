@@ -2,16 +2,16 @@ import { Hono } from 'hono';
 import type { CheckInResult } from '@/shared/energy/check-in-records';
 import { readEnergyBalances } from '@/shared/energy/math';
 import { reply } from '../reply';
-import { signedIn } from '../signedIn';
+import { requireUser } from '../requireUser';
 import type { World } from '../world';
 
 export function checkInsRoutes(world: World) {
   return new Hono()
     .get('/check-in/getStatus', (c) =>
-      reply(c, world.checkIns.describe(signedIn(c, world), c.req.query('month') ?? '')),
+      reply(c, world.checkIns.describe(requireUser(c, world), c.req.query('month') ?? '')),
     )
     .post('/check-in/checkIn', (c) => {
-      const user = signedIn(c, world);
+      const user = requireUser(c, world);
       world.checkIns.checkIn(user);
       return reply(c, { balances: readEnergyBalances(user) } satisfies CheckInResult);
     });

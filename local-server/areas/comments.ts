@@ -4,7 +4,7 @@ import { trimText } from '@/shared/util/text';
 import type { WorkComment } from '@/shared/works/records';
 import { pageByTime } from '../pageByTime';
 import { Refusal, reply } from '../reply';
-import { getViewer, signedIn } from '../signedIn';
+import { getViewer, requireUser } from '../requireUser';
 import type { World } from '../world';
 import { type Comment, isApproved } from '../world/comments';
 
@@ -29,7 +29,7 @@ export function commentsRoutes(world: World) {
       return reply(c, { ...page, items });
     })
     .post('/works/comments/create', async (c) => {
-      const writer = signedIn(c, world);
+      const writer = requireUser(c, world);
       const body = await c.req.json<{
         userId: string;
         content: string;
@@ -43,25 +43,25 @@ export function commentsRoutes(world: World) {
         throw new Refusal(`评论最多 ${POST_CONFIG.COMMENT_MAX_LENGTH} 字`);
       }
       const comment = comments.add({ work, writer, content, replyTo });
-      workNotices.commented(comment);
+      workNotices.onCommented(comment);
       return reply(c, describe(world, comment, writer.user_id));
     })
     .post('/works/comments/toggleLike', async (c) => {
-      const viewer = signedIn(c, world);
+      const viewer = requireUser(c, world);
       const { commentId } = await c.req.json<{ commentId: string }>();
       const comment = comments.get(commentId);
       const wasLiked = comment.likedBy.delete(viewer.user_id);
       if (wasLiked) {
-        workNotices.commentUnliked(comment, viewer);
+        workNotices.onCommentUnliked(comment, viewer);
       } else {
         comment.likedBy.add(viewer.user_id);
-        workNotices.commentLiked(comment, viewer);
+        workNotices.onCommentLiked(comment, viewer);
       }
       const { is_liked, like_count } = describe(world, comment, viewer.user_id);
       return reply(c, { is_liked, like_count });
     })
     .post('/works/comments/delete', async (c) => {
-      const writer = signedIn(c, world);
+      const writer = requireUser(c, world);
       const { commentId } = await c.req.json<{ commentId: string }>();
       const comment = comments.get(commentId);
       if (comment.writer !== writer) throw new Refusal('只能删除自己的评论');

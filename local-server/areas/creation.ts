@@ -4,7 +4,7 @@ import { extractSkitCharacterCardFromDraft } from '@/shared/creation/skit/cards'
 import { getSkitBoundCharacterAgentUserIds } from '@/shared/creation/skit/cast';
 import { SKIT_CAST_SOURCE_MAX, type SkitCastSourceItem } from '@/shared/creation/types';
 import { Refusal, reply } from '../reply';
-import { getViewer, signedIn } from '../signedIn';
+import { getViewer, requireUser } from '../requireUser';
 import type { World } from '../world';
 import { isCreator, isVisibleTo } from '../world/works';
 
@@ -18,10 +18,10 @@ type Body = {
 
 export function creationRoutes(world: World) {
   const { publishing, users, works } = world;
-  const ownWork = (c: Context) => works.getOwn(c.req.query('targetUserId'), signedIn(c, world));
+  const ownWork = (c: Context) => works.getOwn(c.req.query('targetUserId'), requireUser(c, world));
   return new Hono()
     .post('/creation/createBlueprint', async (c) => {
-      const creator = signedIn(c, world);
+      const creator = requireUser(c, world);
       const { creationDraft } = await c.req.json<Body>();
       return reply(c, { creatingUserId: publishing.create(creator, creationDraft).userId });
     })
@@ -48,7 +48,7 @@ export function creationRoutes(world: World) {
     })
     .get('/creation/getDeleteImpact', (c) => {
       const { userId } = ownWork(c);
-      const viewerId = signedIn(c, world).user_id;
+      const viewerId = requireUser(c, world).user_id;
       const skits = works.all
         .filter((work) => isVisibleTo(work, viewerId))
         .filter(({ draft }) => getSkitBoundCharacterAgentUserIds(draft).includes(userId))

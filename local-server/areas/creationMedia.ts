@@ -7,7 +7,7 @@ import { readEnergyBalances } from '@/shared/energy/math';
 import { isAiGenerateTextScene } from '@/shared/generation/text-scenes';
 import { cutText, trimText } from '@/shared/util/text';
 import { Refusal, reply } from '../reply';
-import { signedIn } from '../signedIn';
+import { requireUser } from '../requireUser';
 import type { World } from '../world';
 import { type ExpansionRequest, expandText } from '../world/expansions/expandText';
 import { type PictureRequest, pickSimilarPicture } from '../world/pickSimilarPicture';
@@ -28,12 +28,12 @@ export function creationMediaRoutes(world: World) {
     .get('/creation-media/getList', (c) => {
       const scene = c.req.query('scene_type');
       const items = mediaLibrary
-        .listOf(signedIn(c, world))
+        .listOf(requireUser(c, world))
         .filter(({ scene_type }) => !scene || scene_type === scene);
       return reply(c, { items });
     })
     .post('/creation-media/save', async (c) => {
-      const user = signedIn(c, world);
+      const user = requireUser(c, world);
       const { source_url, scene_type } = await c.req.json<CreationMediaItem>();
       if (!uploads.find(source_url)) throw new Refusal('图片已经失效，请重新上传');
       if (!isScene(scene_type)) throw new Refusal('不支持的素材类型');
@@ -41,12 +41,14 @@ export function creationMediaRoutes(world: World) {
       return reply(c, mediaLibrary.add(user, { title: '', source_url, scene_type, created_from }));
     })
     .post('/creation-media/delete', (c) => {
-      mediaLibrary.remove(signedIn(c, world), c.req.query('id'));
+      mediaLibrary.remove(requireUser(c, world), c.req.query('id'));
       return reply(c);
     })
-    .get('/creation-media/getGenerateQuota', (c) => reply(c, freeUses.describe(signedIn(c, world))))
+    .get('/creation-media/getGenerateQuota', (c) =>
+      reply(c, freeUses.describe(requireUser(c, world))),
+    )
     .post('/creation-media/generateText', async (c) => {
-      const user = signedIn(c, world);
+      const user = requireUser(c, world);
       const request = await c.req.json<ExpansionRequest>();
       if (!isAiGenerateTextScene(request.scene)) throw new Refusal('不支持的扩写场景');
       freeUses.consume(user, AiGenerateMediaKind.Text);
@@ -56,7 +58,7 @@ export function creationMediaRoutes(world: World) {
       return reply(c, { text, balances: readEnergyBalances(user) });
     })
     .post('/creation-media/generateImage', async (c) => {
-      const user = signedIn(c, world);
+      const user = requireUser(c, world);
       const request = await c.req.json<PictureRequest>();
       const prompt = trimText(request.prompt);
       if (!prompt) throw new Refusal('请先填写画面描述');

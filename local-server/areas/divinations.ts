@@ -1,7 +1,7 @@
 import { type Context, Hono } from 'hono';
 import { pageByTime } from '../pageByTime';
 import { Refusal, reply } from '../reply';
-import { getViewer, signedIn } from '../signedIn';
+import { getViewer, requireUser } from '../requireUser';
 import type { World } from '../world';
 import { findStep, planSteps } from '../world/divinations/steps';
 
@@ -39,7 +39,7 @@ export function divinationsRoutes(world: World) {
     })
     .get('/divinations/getListByUserId', (c) => {
       const { cursor, keyword = '' } = c.req.query();
-      const { items, pageSize } = pageByTime(divinations.listOf(signedIn(c, world), keyword), {
+      const { items, pageSize } = pageByTime(divinations.listOf(requireUser(c, world), keyword), {
         timeOf: ({ created_at }) => created_at,
         cursor,
       });

@@ -8,7 +8,7 @@ import {
 import { EnergyMath } from '@/shared/energy/math';
 import { pageByTime } from '../pageByTime';
 import { reply } from '../reply';
-import { signedIn } from '../signedIn';
+import { requireUser } from '../requireUser';
 import type { World } from '../world';
 import type { BalanceChange } from '../world/energy';
 
@@ -17,8 +17,8 @@ export function energyRoutes(world: World) {
     const { cursor, energy_type, category, log_type } = c.req.query();
     const isEarnings = energy_type === EnergyPoolType.Earnings;
     const lines = world.energy
-      .linesOf(signedIn(c, world))
-      // Energy and earnings have separate ledgers, so that each adds up to its balance.
+      .linesOf(requireUser(c, world))
+      // Lists earnings separately, so that each list adds up to its balance.
       .filter((line) => (line.energy_type === EnergyPoolType.Earnings) === isEarnings)
       .filter((line) =>
         isEarnings ? !log_type || line.type === log_type : isOfCategory(line, category),

@@ -10,7 +10,7 @@ import type { CreationDraft } from '@/shared/creation/types';
 import { trimText } from '@/shared/util/text';
 import { isPlainObject } from '@/shared/util/values';
 import { Refusal, reply } from '../reply';
-import { signedIn } from '../signedIn';
+import { requireUser } from '../requireUser';
 import type { World } from '../world';
 import { completePictures } from '../world/publishing';
 import { intimacyFrom, publicVersionOf } from '../world/works';
@@ -18,7 +18,7 @@ import { intimacyFrom, publicVersionOf } from '../world/works';
 /** Changes users' own copies of works. The works themselves stay as they are. */
 export function forkCustomRoutes(world: World) {
   const ownCopy = (c: Context) =>
-    world.works.getOwnCopy(c.req.query('forkUserId'), signedIn(c, world));
+    world.works.getOwnCopy(c.req.query('forkUserId'), requireUser(c, world));
   return new Hono()
     .get('/forkCustom/getSettings', (c) => {
       const { draft } = ownCopy(c);

@@ -13,7 +13,7 @@ import { type CreationDraft, UserGender } from '@/shared/creation/types';
 import type { PublicUserProfile } from '@/shared/works/records';
 import { pageByTime } from '../pageByTime';
 import { Refusal, reply } from '../reply';
-import { getViewer, signedIn } from '../signedIn';
+import { getViewer, requireUser } from '../requireUser';
 import type { World } from '../world';
 import { canSeePost } from '../world/describePosts';
 import { leaveSession } from '../world/leaveSession';
@@ -50,7 +50,7 @@ export function friendsRoutes(world: World) {
   const { contacts, moments, sessions, users, works } = world;
   return new Hono()
     .post('/chat/addFriend', async (c) => {
-      const viewer = signedIn(c, world);
+      const viewer = requireUser(c, world);
       const body = await c.req.json<{ userId: string; session_mode?: ChatSessionMode }>();
       const peer = getOrCreatePeer(world, body.userId, viewer);
       const agentMode = peer.draft?.mode ?? AgentMode.Character;
@@ -74,7 +74,7 @@ export function friendsRoutes(world: World) {
       } satisfies ChatAddFriendResult);
     })
     .post('/users/deleteFriend', async (c) => {
-      const viewer = signedIn(c, world);
+      const viewer = requireUser(c, world);
       const { userId } = await c.req.json<{ userId: string }>();
       const peerId = resolvePeerId(world, userId, viewer.user_id);
       const deleted = contacts.unfriend(viewer.user_id, peerId);
@@ -96,7 +96,7 @@ export function friendsRoutes(world: World) {
       return reply(c, { ...describeProfile(world, userId, viewer), ...friendship });
     })
     .get('/chat/getContactList', (c) => {
-      const { user_id } = signedIn(c, world);
+      const { user_id } = requireUser(c, world);
       // Leaves out stories, because users play them instead of chatting with them.
       const known = contacts
         .listOf(user_id)

@@ -3,7 +3,7 @@ import { MediaType } from '@/shared/chat/sessions';
 import { isHttpUrl } from '@/shared/util/url';
 import { ownValue } from '@/shared/util/values';
 import { Refusal, reply } from '../reply';
-import { signedIn } from '../signedIn';
+import { requireUser } from '../requireUser';
 import { storePictures } from '../storePictures';
 import type { World } from '../world';
 import { PICTURES, VIDEOS } from '../world/uploads';
@@ -11,11 +11,11 @@ import { PICTURES, VIDEOS } from '../world/uploads';
 const IMPORT_TIMEOUT_MS = 20_000;
 const IMPORT_MAX_BYTES = 50 * 1024 * 1024;
 
-type ExternalMedium = { external_url: string; media_type: string; with_understand?: boolean };
+type ExternalMedia = { external_url: string; media_type: string; with_understand?: boolean };
 
 export function mediaRoutes(world: World) {
   const storeIn = (folder: string) => async (c: Context) => {
-    signedIn(c, world);
+    requireUser(c, world);
     const stored = await storePictures(c, world, { folder });
     const items = stored.map(({ file, address }) => ({
       media_url: address,
@@ -27,9 +27,9 @@ export function mediaRoutes(world: World) {
   return new Hono()
     .post('/users/uploadChatImageByFile', storeIn('chat'))
     .post('/users/uploadChatMediaByExternalUrl', async (c) => {
-      signedIn(c, world);
-      const { external_url, media_type, with_understand } = await c.req.json<ExternalMedium>();
-      const { file, extension } = await fetchMedium(external_url, media_type);
+      requireUser(c, world);
+      const { external_url, media_type, with_understand } = await c.req.json<ExternalMedia>();
+      const { file, extension } = await fetchMedia(external_url, media_type);
       return reply(c, {
         media_url: world.uploads.store('chat', file, extension),
         ...(with_understand && { value_understand_info: { fileName: file.name } }),
@@ -39,7 +39,7 @@ export function mediaRoutes(world: World) {
     .post('/users/uploadUserProfilePickImageByFile', storeIn('avatars'));
 }
 
-async function fetchMedium(address: string, mediaType: string) {
+async function fetchMedia(address: string, mediaType: string) {
   if (!isHttpUrl(address)) throw new Refusal('媒体链接无效');
   const isVideo = mediaType === MediaType.Video;
   let blob: Blob;

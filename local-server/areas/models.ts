@@ -1,6 +1,6 @@
 import { Hono } from 'hono';
 import { Refusal, reply } from '../reply';
-import { signedIn } from '../signedIn';
+import { requireUser } from '../requireUser';
 import type { World } from '../world';
 import { findMediaOptions, listDialogueModels } from '../world/models';
 
@@ -8,11 +8,11 @@ import { findMediaOptions, listDialogueModels } from '../world/models';
 export function modelsRoutes(world: World) {
   return new Hono()
     .get('/chat/getSelectableLlmModels', (c) => {
-      signedIn(c, world);
+      requireUser(c, world);
       return reply(c, { items: listDialogueModels() });
     })
     .get('/skit-media/getConfigOptions', (c) => {
-      const quota = world.freeUses.describe(signedIn(c, world));
+      const quota = world.freeUses.describe(requireUser(c, world));
       const options = findMediaOptions(c.req.query('kind'));
       if (!options) throw new Refusal('不支持的素材类型');
       return reply(c, { ...options, quota: quota[options.kind] });

@@ -3,9 +3,9 @@ import type { NotificationRecord } from '@/shared/social/notification-record';
 import type { NotificationScene } from '@/shared/social/notifications';
 import { pageByTime } from '../pageByTime';
 import { Refusal, reply } from '../reply';
-import { signedIn } from '../signedIn';
+import { requireUser } from '../requireUser';
 import type { World } from '../world';
-import { getNameAndAvatar } from '../world/faces';
+import { getNameAndAvatar } from '../world/getNameAndAvatar';
 import type { Notice } from '../world/notices';
 import { markRead } from '../world/sessions';
 import { countScene, countScenes, listScene } from '../world/unreadScenes';
@@ -17,18 +17,18 @@ export function notificationsRoutes(world: World) {
   const { moments, notices } = world;
   return new Hono()
     .get('/notifications/getUnreadCount', (c) => {
-      const user = signedIn(c, world);
+      const user = requireUser(c, world);
       moments.catchUp(user);
       return reply(c, { unread_count: countScene(world, user.user_id, c.req.query('scene')) });
     })
     .post('/notifications/getUnreadCountMap', async (c) => {
-      const user = signedIn(c, world);
+      const user = requireUser(c, world);
       const { scenes } = await c.req.json<{ scenes: NotificationScene[] }>();
       moments.catchUp(user);
       return reply(c, { unread_count_by_scene: countScenes(world, user.user_id, scenes) });
     })
     .get('/notifications/getList', (c) => {
-      const user = signedIn(c, world);
+      const user = requireUser(c, world);
       const { scene, cursor, limit, onlyUnread } = c.req.query();
       const page = pageByTime(
         notices.list(user.user_id, scene).filter(({ isRead }) => onlyUnread !== 'true' || !isRead),
@@ -44,7 +44,7 @@ export function notificationsRoutes(world: World) {
       });
     })
     .post('/notifications/markAsRead', async (c) => {
-      const { user_id } = signedIn(c, world);
+      const { user_id } = requireUser(c, world);
       const { notification_id } = await c.req.json<{ notification_id: string }>();
       const notice = notices.find(notification_id, user_id);
       if (!notice) throw new Refusal('通知不存在或已删除');
@@ -52,7 +52,7 @@ export function notificationsRoutes(world: World) {
       return reply(c);
     })
     .post('/notifications/markAllAsRead', (c) => {
-      const { user_id } = signedIn(c, world);
+      const { user_id } = requireUser(c, world);
       const scene = c.req.query('scene');
       for (const session of listScene(world, user_id, scene)) markRead(session, user_id);
       for (const notice of notices.list(user_id, scene)) notice.isRead = true;

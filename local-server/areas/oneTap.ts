@@ -6,7 +6,7 @@ import { EnergyLogType } from '@/shared/energy/log-types';
 import { readEnergyBalances } from '@/shared/energy/math';
 import { trimText } from '@/shared/util/text';
 import { Refusal, reply } from '../reply';
-import { signedIn } from '../signedIn';
+import { requireUser } from '../requireUser';
 import type { World } from '../world';
 import { inspire } from '../world/one-tap/inspirations';
 import { type CharacterRequest, writeCharacter } from '../world/one-tap/writeCharacter';
@@ -26,7 +26,7 @@ export function oneTapRoutes(world: World) {
   let written = 0;
   return new Hono()
     .post('/creation/generateFromIdea', async (c) => {
-      const user = signedIn(c, world);
+      const user = requireUser(c, world);
       const { source, ...request } = await c.req.json<OneTapRequest>();
       const isSetting = source === CreationGenerateSource.ThirdPartySettings;
       if (isSetting && !trimText(request.idea_text)) throw new Refusal('请先粘贴或上传设定');
@@ -40,7 +40,7 @@ export function oneTapRoutes(world: World) {
       return reply(c, work);
     })
     .post('/creation/generateInspiration', async (c) => {
-      const user = signedIn(c, world);
+      const user = requireUser(c, world);
       const { mode = AgentMode.Character, exclude_texts = [] } = await c.req.json<{
         mode?: AgentMode;
         exclude_texts?: string[];

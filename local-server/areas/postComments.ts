@@ -3,7 +3,7 @@ import { POST_CONFIG } from '@/shared/social/post';
 import { trimText } from '@/shared/util/text';
 import { pageByTime } from '../pageByTime';
 import { Refusal, reply } from '../reply';
-import { getViewer, signedIn } from '../signedIn';
+import { getViewer, requireUser } from '../requireUser';
 import type { World } from '../world';
 import { canSeeComment, describeComment, getVisiblePost } from '../world/describePosts';
 
@@ -31,7 +31,7 @@ export function postCommentsRoutes(world: World) {
       return reply(c, { ...page, items });
     })
     .get('/confessions/comments/getListByUserId', (c) => {
-      const writer = signedIn(c, world);
+      const writer = requireUser(c, world);
       const keyword = trimText(c.req.query('keyword')).toLowerCase();
       const found = posts.comments.filter(
         ({ authorId, content }) =>
@@ -45,7 +45,7 @@ export function postCommentsRoutes(world: World) {
       return reply(c, { ...page, items });
     })
     .post('/confessions/comments/create', async (c) => {
-      const writer = signedIn(c, world);
+      const writer = requireUser(c, world);
       const body = await c.req.json<CommentBody>();
       const post = getVisiblePost(world, body.confession_id, writer);
       const parent = body.parent_comment_id ? posts.findComment(body.parent_comment_id) : null;
@@ -61,7 +61,7 @@ export function postCommentsRoutes(world: World) {
       return reply(c, describeComment(world, comment, writer));
     })
     .post('/confessions/comments/delete', async (c) => {
-      const writer = signedIn(c, world);
+      const writer = requireUser(c, world);
       const { id } = await c.req.json<{ id: string }>();
       const comment = posts.getOwnComment(id, writer.user_id);
       moments.removeComment(comment);

@@ -7,7 +7,7 @@ import { trimText } from '@/shared/util/text';
 import { ownValue } from '@/shared/util/values';
 import { pageByTime } from '../pageByTime';
 import { Refusal, reply } from '../reply';
-import { getViewer, signedIn } from '../signedIn';
+import { getViewer, requireUser } from '../requireUser';
 import type { World } from '../world';
 import { canSeePost, describePost, getVisiblePost } from '../world/describePosts';
 import type { Post } from '../world/posts';
@@ -50,12 +50,12 @@ export function postsRoutes(world: World) {
       return reply(c, describePost(world, post, viewer));
     })
     .get('/confessions/getById', (c) => {
-      const author = signedIn(c, world);
+      const author = requireUser(c, world);
       const post = posts.getOwn(c.req.query('id'), author.user_id);
       return reply(c, describePost(world, post, author));
     })
     .get('/confessions/getListByUserId', (c) => {
-      const author = signedIn(c, world);
+      const author = requireUser(c, world);
       const keyword = trimText(c.req.query('keyword')).toLowerCase();
       const found = posts.all.filter(
         ({ authorId, content }) =>
@@ -64,35 +64,35 @@ export function postsRoutes(world: World) {
       return reply(c, pagePosts(found, author, c.req.query()));
     })
     .post('/confessions/create', async (c) => {
-      const author = signedIn(c, world);
+      const author = requireUser(c, world);
       const { content, isPublic, images, videos } = await readNewPost(c, world);
       const hasMedia = images.length + videos.length > 0;
       checkContent(content, hasMedia ? 0 : POST_CONFIG.MIN_LENGTH);
       const post = posts.add({ authorId: author.user_id, content, isPublic, images, videos });
-      moments.published(author, post);
+      moments.onPublished(author, post);
       return reply(c, describePost(world, post, author));
     })
     .post('/confessions/update', async (c) => {
-      const author = signedIn(c, world);
+      const author = requireUser(c, world);
       const post = posts.getOwn(c.req.query('id'), author.user_id);
       const fields = await c.req.json<PostFields>();
       const content = trimText(fields.content);
       const hasMedia = post.images.length + post.videos.length > 0;
       checkContent(content, hasMedia ? 0 : POST_CONFIG.MIN_LENGTH);
       Object.assign(post, { content, isPublic: fields.is_public ?? post.isPublic });
-      moments.published(author, post);
+      moments.onPublished(author, post);
       return reply(c, describePost(world, post, author));
     })
     .post('/confessions/delete', async (c) => {
       const { id } = await c.req.json<{ id: string }>();
-      const author = signedIn(c, world);
+      const author = requireUser(c, world);
       const post = posts.getOwn(id, author.user_id);
       const record = describePost(world, post, author);
       moments.remove(post);
       return reply(c, record);
     })
     .post('/confessions/purify', (c) => {
-      const author = signedIn(c, world);
+      const author = requireUser(c, world);
       const post = posts.getOwn(c.req.query('id'), author.user_id);
       // A retry after a lost response costs nothing.
       if (post.isPurified) return reply(c);
@@ -103,7 +103,7 @@ export function postsRoutes(world: World) {
       return reply(c);
     })
     .post('/confessions/votes/vote', async (c) => {
-      const viewer = signedIn(c, world);
+      const viewer = requireUser(c, world);
       const { related_type, related_id } = await c.req.json<VoteBody>();
       const entry = getEntry(world, related_type, related_id, viewer);
       const vote_type = moments.vote(viewer.user_id, entry);
@@ -155,17 +155,17 @@ async function readNewPost(c: Context, { uploads }: World) {
   if (clips.length > POST_CONFIG.MAX_VIDEOS) {
     throw new Refusal(`最多只能选择 ${POST_CONFIG.MAX_VIDEOS} 个视频`);
   }
-  const accept = (files: File[], endings: Record<string, string>, refusal: string) =>
+  const accept = (files: File[], extensions: Record<string, string>, refusal: string) =>
     files.map((file) => {
-      const ending = ownValue(endings, file.type.split(';')[0]);
-      if (!ending) throw new Refusal(refusal);
-      return { file, ending };
+      const extension = ownValue(extensions, file.type.split(';')[0]);
+      if (!extension) throw new Refusal(refusal);
+      return { file, extension };
     });
   // Checks all files before it stores the first one.
   const images = accept(pictures, PICTURES, '仅支持 JPG、PNG、GIF、WebP 和 HEIC 图片');
   const videos = accept(clips, VIDEOS, '仅支持 MP4、MOV 和 WebM 视频');
-  const store = ({ file, ending }: { file: File; ending: string }) =>
-    uploads.store('posts', file, ending);
+  const store = ({ file, extension }: { file: File; extension: string }) =>
+    uploads.store('posts', file, extension);
   return {
     content: trimText(form.content),
     isPublic: true,

@@ -7,7 +7,7 @@ import {
 } from '@/shared/social/moderation';
 import { ownValue } from '@/shared/util/values';
 import { Refusal, reply } from '../reply';
-import { signedIn } from '../signedIn';
+import { requireUser } from '../requireUser';
 import type { World } from '../world';
 import { describeEntity } from '../world/describePosts';
 
@@ -16,7 +16,7 @@ type ReportBody = { reason: ReportReason; description?: string };
 export function reportsRoutes(world: World) {
   const { blocks } = world;
   return new Hono().post('/reports/create', async (c) => {
-    const reporter = signedIn(c, world);
+    const reporter = requireUser(c, world);
     const reporterId = reporter.user_id;
     const { relatedType, relatedId } = c.req.query();
     const { reason, description } = await c.req.json<ReportBody>();

@@ -23,7 +23,7 @@ import type { CharacterDraft, SkitDraft } from '@/shared/creation/types';
 import { NotificationScene } from '@/shared/social/notifications';
 import { pageByTime } from '../pageByTime';
 import { reply } from '../reply';
-import { signedIn } from '../signedIn';
+import { requireUser } from '../requireUser';
 import type { World } from '../world';
 import { leaveSession } from '../world/leaveSession';
 import { hasVoice } from '../world/replies/persona';
@@ -40,7 +40,7 @@ export function sessionsRoutes(world: World) {
   const { sessions } = world;
   return new Hono()
     .get('/chat/getSessionInfo', (c) => {
-      const viewer = signedIn(c, world);
+      const viewer = requireUser(c, world);
       const session = sessions.get(c.req.query('sessionId'), viewer);
       const history = historyOf(session, viewer.user_id);
       return reply(c, {
@@ -54,7 +54,7 @@ export function sessionsRoutes(world: World) {
       } satisfies ChatSessionInfo);
     })
     .get('/chat/getSessionList', (c) => {
-      const viewer = signedIn(c, world);
+      const viewer = requireUser(c, world);
       const { cursor, agentMode, keyword = '', limit } = c.req.query();
       const found = sessions
         .listOf(viewer.user_id)
@@ -68,19 +68,19 @@ export function sessionsRoutes(world: World) {
       return reply(c, pageByTime(found, { timeOf: (item) => item.lastTime, cursor, pageSize }));
     })
     .post('/chat/markSessionRead', (c) => {
-      const viewer = signedIn(c, world);
+      const viewer = requireUser(c, world);
       markRead(sessions.get(c.req.query('sessionId'), viewer), viewer.user_id);
       return reply(c, {
         unread_count_by_scene: countScenes(world, viewer.user_id, CHAT_SCENES),
       });
     })
     .post('/chat/clearSession', (c) => {
-      const viewer = signedIn(c, world);
+      const viewer = requireUser(c, world);
       sessions.get(c.req.query('sessionId'), viewer).histories.set(viewer.user_id, []);
       return reply(c);
     })
     .post('/chat/upgradeForkedAgent', async (c) => {
-      const viewer = signedIn(c, world);
+      const viewer = requireUser(c, world);
       const body = await c.req.json<UpgradeParams>();
       const session = sessions.get(body.sessionId, viewer);
       const copy = world.works.getOwnCopy(body.toUserId, viewer);
@@ -91,7 +91,7 @@ export function sessionsRoutes(world: World) {
       return reply(c);
     })
     .post('/chat/deleteSession', (c) => {
-      const viewer = signedIn(c, world);
+      const viewer = requireUser(c, world);
       leaveSession(world, sessions.get(c.req.query('sessionId'), viewer), viewer);
       return reply(c);
     });

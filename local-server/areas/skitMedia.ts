@@ -5,7 +5,7 @@ import type {
   SkitSectionMediaKey,
 } from '@/shared/chat/skit-records';
 import { reply } from '../reply';
-import { signedIn } from '../signedIn';
+import { requireUser } from '../requireUser';
 import type { World } from '../world';
 
 /** Generates and deletes the images and videos of a story's sections. */
@@ -13,17 +13,17 @@ export function skitMediaRoutes(world: World) {
   const { sectionMedia } = world;
   return new Hono()
     .post('/skit-media/generate', async (c) => {
-      const viewer = signedIn(c, world);
+      const viewer = requireUser(c, world);
       const request = await c.req.json<SkitMediaGenerateRequest>();
       return reply(c, sectionMedia.generate(viewer, request));
     })
     .get('/skit-media/getTask', (c) => {
       const { session_id = '', message_id = '', media_id = '' } = c.req.query();
       const key = { session_id, message_id, media_id };
-      return reply(c, sectionMedia.getTask(signedIn(c, world), key));
+      return reply(c, sectionMedia.getTask(requireUser(c, world), key));
     })
     .post('/skit-media/deleteMedia', async (c) => {
-      const viewer = signedIn(c, world);
+      const viewer = requireUser(c, world);
       const key = await c.req.json<SkitSectionMediaKey>();
       return reply(c, {
         section_medias: sectionMedia.remove(viewer, key),

@@ -7,7 +7,7 @@ import type {
 import { EnergyLogType } from '@/shared/energy/log-types';
 import { readEnergyBalances } from '@/shared/energy/math';
 import { Refusal, reply } from '../reply';
-import { signedIn } from '../signedIn';
+import { requireUser } from '../requireUser';
 import type { World } from '../world';
 
 const CHOICES_ENERGY = 0.5;
@@ -18,17 +18,17 @@ export function skitsRoutes(world: World) {
   const { agenda, energy, sessions, storyteller, works } = world;
   return new Hono()
     .post('/skits/retell', async (c) => {
-      const viewer = signedIn(c, world);
+      const viewer = requireUser(c, world);
       const { sessionId } = await c.req.json<{ sessionId: string }>();
       const session = sessions.get(sessionId, viewer);
       // Without energy, no new section could replace the deleted one.
-      if (!energy.has(viewer)) throw new Refusal('能量不足，签到可以领取能量');
+      if (!energy.hasAny(viewer)) throw new Refusal('能量不足，签到可以领取能量');
       return reply(c, {
         deleted_message_id: storyteller.retell(session),
       } satisfies SkitRetellResult);
     })
     .post('/skits/generatePlayChoices', async (c) => {
-      const viewer = signedIn(c, world);
+      const viewer = requireUser(c, world);
       const { sessionId, choice_kind } = await c.req.json<PlayChoicesRequest>();
       const session = sessions.get(sessionId, viewer);
       energy.charge(viewer, CHOICES_ENERGY, {

@@ -1,6 +1,6 @@
 import { Hono } from 'hono';
 import { reply } from '../reply';
-import { signedIn } from '../signedIn';
+import { requireUser } from '../requireUser';
 import type { World } from '../world';
 
 const KEPT_EVENTS = 1000;
@@ -13,7 +13,7 @@ export function telemetryControl(world: World) {
 export function telemetryRoutes(world: World) {
   return new Hono()
     .post('/users/savePushToken', (c) => {
-      signedIn(c, world);
+      requireUser(c, world);
       return reply(c); // this server sends no push notifications
     })
     .post('/analytics/track', async (c) => {

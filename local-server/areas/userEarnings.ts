@@ -1,7 +1,7 @@
 import { Hono } from 'hono';
 import type { EarningsWithdrawRequest } from '@/shared/energy/earnings';
 import { reply } from '../reply';
-import { signedIn } from '../signedIn';
+import { requireUser } from '../requireUser';
 import type { World } from '../world';
 import { WITHDRAWAL_TERMS } from '../world/earnings';
 
@@ -9,13 +9,13 @@ export function userEarningsRoutes(world: World) {
   return new Hono()
     .get('/config/getPublic', (c) => reply(c, WITHDRAWAL_TERMS))
     .post('/user-earnings/convertToEnergyPack', async (c) => {
-      const user = signedIn(c, world);
+      const user = requireUser(c, world);
       const { amount } = await c.req.json<{ amount: number }>();
       world.earnings.convert(user, amount);
       return reply(c);
     })
     .post('/user-earnings/applyWithdraw', async (c) => {
-      const user = signedIn(c, world);
+      const user = requireUser(c, world);
       world.earnings.apply(user, await c.req.json<EarningsWithdrawRequest>());
       return reply(c);
     });

@@ -1,25 +1,25 @@
 import { Hono } from 'hono';
 import type { UserTaskDetail } from '@/shared/energy/task-records';
 import { reply } from '../reply';
-import { signedIn } from '../signedIn';
+import { requireUser } from '../requireUser';
 import { storePictures } from '../storePictures';
 import type { World } from '../world';
 
 export function userTasksRoutes(world: World) {
   const { userTasks } = world;
   return new Hono()
-    .get('/user-task/getList', (c) => reply(c, { items: userTasks.list(signedIn(c, world)) }))
+    .get('/user-task/getList', (c) => reply(c, { items: userTasks.list(requireUser(c, world)) }))
     .get('/user-task/getDetail', (c) => {
-      const detail = userTasks.getDetail(signedIn(c, world), c.req.query('user_task_id'));
+      const detail = userTasks.getDetail(requireUser(c, world), c.req.query('user_task_id'));
       return reply(c, detail satisfies UserTaskDetail);
     })
     .post('/user-task/uploadImages', async (c) => {
-      signedIn(c, world);
+      requireUser(c, world);
       const stored = await storePictures(c, world, { field: 'images', folder: 'tasks' });
       return reply(c, { image_urls: stored.map(({ address }) => address) });
     })
     .post('/user-task/submit', async (c) => {
-      const user = signedIn(c, world);
+      const user = requireUser(c, world);
       const { user_task_id, ...submission } = await c.req.json<{
         user_task_id: string;
         text_content?: string;

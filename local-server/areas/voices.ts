@@ -12,7 +12,7 @@ import {
 import { trimText } from '@/shared/util/text';
 import { pageByTime } from '../pageByTime';
 import { Refusal, reply } from '../reply';
-import { signedIn } from '../signedIn';
+import { requireUser } from '../requireUser';
 import { streamSpeech } from '../streamSpeech';
 import type { World } from '../world';
 import { makeWavFile, SPEECH_SAMPLE_RATE, synthesizeSpeech } from '../world/speech';
@@ -40,7 +40,7 @@ export function voicesRoutes(world: World) {
 
   return new Hono()
     .get('/voice-materials/getList', (c) => {
-      const viewer = signedIn(c, world);
+      const viewer = requireUser(c, world);
       const { source, cursor, keyword, gender, age_group } = c.req.query();
       const isOwn = source === VoiceMaterialSource.User;
       const rows = (isOwn ? voices.ownOf(viewer) : voices.official)
@@ -58,25 +58,25 @@ export function voicesRoutes(world: World) {
     })
     .get('/voice-materials/getDefaultGlobal', (c) => reply(c, voices.narrator.material))
     .get('/voice-materials/getById', (c) =>
-      reply(c, voices.get(c.req.query('id'), signedIn(c, world)).material),
+      reply(c, voices.get(c.req.query('id'), requireUser(c, world)).material),
     )
     .get('/voice-materials/getDeleteImpact', (c) => {
-      const voice = voices.getOwn(c.req.query('id'), signedIn(c, world));
+      const voice = voices.getOwn(c.req.query('id'), requireUser(c, world));
       return reply(c, { agents: voices.namesOfSpeakers(voice).map((nickname) => ({ nickname })) });
     })
     .post('/voice-materials/update', async (c) => {
-      const { material } = voices.getOwn(c.req.query('id'), signedIn(c, world));
+      const { material } = voices.getOwn(c.req.query('id'), requireUser(c, world));
       const name = trimText((await c.req.json<{ display_name: unknown }>()).display_name);
       if (!name) throw new Refusal('音色名称不能为空');
       material.display_name = name;
       return reply(c);
     })
     .post('/voice-materials/delete', (c) => {
-      voices.remove(voices.getOwn(c.req.query('id'), signedIn(c, world)));
+      voices.remove(voices.getOwn(c.req.query('id'), requireUser(c, world)));
       return reply(c);
     })
     .post('/voice-materials/uploadSample', async (c) => {
-      signedIn(c, world);
+      requireUser(c, world);
       const { dataUrl, fileName } = await c.req.json<{ dataUrl: string; fileName: string }>();
       const [start, type] = SOUND_DATA_URL.exec(dataUrl) ?? [];
       if (!start) throw new Refusal('没有收到录音');
@@ -85,13 +85,13 @@ export function voicesRoutes(world: World) {
       return reply(c, storeSample(file, VOICE_MATERIAL_CLONE_SAMPLE_AUDIO_MAX_BYTES));
     })
     .post('/voice-materials/uploadSampleFile', async (c) => {
-      signedIn(c, world);
+      requireUser(c, world);
       const { files: file } = await c.req.parseBody();
       if (!(file instanceof File)) throw new Refusal('没有收到文件');
       return reply(c, storeSample(file, VOICE_MATERIAL_CLONE_SAMPLE_FILE_MAX_BYTES));
     })
     .post('/voice-materials/clone', async (c) => {
-      const owner = signedIn(c, world);
+      const owner = requireUser(c, world);
       const { sample_audio_url, preview_text } = await c.req.json<CloneRequest>();
       const sample = uploads.find(sample_audio_url);
       if (!sample) throw new Refusal('样本已经失效，请重新上传');
@@ -102,17 +102,17 @@ export function voicesRoutes(world: World) {
       return reply(c, { voice_material_id: material.voice_material_id });
     })
     .get('/voice-materials/getQuota', (c) =>
-      reply(c, { used: voices.ownOf(signedIn(c, world)).length }),
+      reply(c, { used: voices.ownOf(requireUser(c, world)).length }),
     )
     .post('/voice-materials/preview', async (c) => {
-      const viewer = signedIn(c, world);
+      const viewer = requireUser(c, world);
       const { voice_material_id, text } = await c.req.json<PreviewRequest>();
       const { sound, demoText } = voices.get(voice_material_id, viewer);
       const speech = synthesizeSpeech(trimText(text) || demoText, sound);
       return reply(c, { audio_url: uploads.store('speech', makeWavFile(speech), 'wav') });
     })
     .post('/speech/synthesize-stream', async (c) => {
-      const viewer = signedIn(c, world);
+      const viewer = requireUser(c, world);
       const request = await c.req.json<SpeechSynthesisRequest>();
       const { sound } = voices.get(request.voiceMaterialId, viewer);
       const text = trimText(request.text);

@@ -13,7 +13,7 @@ import type {
 } from '@/shared/works/records';
 import { pageByTime } from '../pageByTime';
 import { reply } from '../reply';
-import { getViewer, signedIn } from '../signedIn';
+import { getViewer, requireUser } from '../requireUser';
 import type { World } from '../world';
 import { TAGS } from '../world/tags';
 import type { ServerUser } from '../world/users';
@@ -49,10 +49,10 @@ export function worksRoutes(world: World) {
       return reply(c, describeWork(world, works.get(c.req.query('userId'), viewer), viewer));
     })
     .get('/chat/getMyCreationCounts', (c) =>
-      reply(c, countOwnWorks(works, signedIn(c, world), c.req.query('agentMode'))),
+      reply(c, countOwnWorks(works, requireUser(c, world), c.req.query('agentMode'))),
     )
     .get('/works/getLikedList', (c) => {
-      const { user_id } = signedIn(c, world);
+      const { user_id } = requireUser(c, world);
       const { cursor, limit } = c.req.query();
       const liked = works.all.flatMap((work) => {
         const created_at = work.likedBy.get(user_id);
@@ -63,7 +63,7 @@ export function worksRoutes(world: World) {
       return reply(c, pageByTime(liked, { timeOf: (like) => like.created_at, cursor, pageSize }));
     })
     .get('/users/getCreationStats', (c) => {
-      const viewer = signedIn(c, world);
+      const viewer = requireUser(c, world);
       const shown = works.all.filter(
         (work) => isCreator(work, viewer.user_id) && isVisibleTo(work, undefined),
       );
@@ -76,13 +76,13 @@ export function worksRoutes(world: World) {
       } satisfies CreationStats);
     })
     .post('/works/toggleLike', async (c) => {
-      const viewer = signedIn(c, world);
+      const viewer = requireUser(c, world);
       const { userId } = await c.req.json<{ userId: string }>();
       const work = works.get(userId, viewer);
       works.toggleLike(work, viewer);
       const likes = describeLikes(work, viewer);
-      if (likes.is_liked) workNotices.liked(work, viewer);
-      else workNotices.unliked(work, viewer);
+      if (likes.is_liked) workNotices.onLiked(work, viewer);
+      else workNotices.onUnliked(work, viewer);
       return reply(c, likes);
     })
     .post('/users/recordBlueprintView', async (c) => {

@@ -4,7 +4,7 @@ import type { PostRecord } from '@/shared/social/post';
 import { contentPreview } from '@/shared/util/text';
 import { Refusal } from '../reply';
 import type { World } from '../world';
-import { getNameAndAvatar } from './faces';
+import { getNameAndAvatar } from './getNameAndAvatar';
 import { isPassed, type Post, type PostComment } from './posts';
 import type { ServerUser } from './users';
 
@@ -40,9 +40,9 @@ export function canSeeComment({ blocks }: World, comment: PostComment, viewer: V
 /** Whether the viewer sees the comment. Replies to deleted or hidden comments are hidden too. */
 function isShown(world: World, comment: PostComment, viewer: Viewer): boolean {
   const { parent, post } = comment;
-  const hasParent = !parent || world.posts.commentsOf(post).includes(parent);
+  const isParentDeleted = parent !== null && !world.posts.commentsOf(post).includes(parent);
   return (
-    hasParent &&
+    !isParentDeleted &&
     canSeeComment(world, comment, viewer) &&
     (!parent || isShown(world, parent, viewer))
   );

@@ -71,7 +71,7 @@ export function draftStory(
     prologue: {
       ...empty.prologue,
       contents: writeScene(script.opening, names),
-      ...sortChoices(script.choices),
+      ...splitChoices(script.choices),
     },
     profile: {
       ...empty.profile,
@@ -88,7 +88,7 @@ export function draftStory(
 }
 
 /** Choices in quotation marks are spoken, all others are actions. */
-function sortChoices(choices: readonly string[]) {
+function splitChoices(choices: readonly string[]) {
   const isSaid = (choice: string) => choice.startsWith('“');
   return {
     dialogue_choices: choices.filter(isSaid).map((choice) => choice.replace(/^“|”$/g, '')),

@@ -129,12 +129,12 @@ export class Publishing {
     if (place) {
       review.status = PendingReviewVersionStatus.Rejected;
       review.rejectedReason = `${place}里出现了站外联系方式，请修改后重新提交`;
-      this.world.workNotices.reviewed(work, review.rejectedReason);
+      this.world.workNotices.onReviewed(work, review.rejectedReason);
       return;
     }
     work.review = undefined;
     this.world.works.goLive(work, version);
-    this.world.workNotices.reviewed(work);
+    this.world.workNotices.onReviewed(work);
   }
 }
 

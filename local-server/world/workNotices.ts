@@ -21,7 +21,7 @@ export class WorkNotices {
   constructor(private readonly notices: Notices) {}
 
   /** Notifies the creator of a like. Likes in quick succession update the same notice. */
-  liked(work: Work, liker: ServerUser): void {
+  onLiked(work: Work, liker: ServerUser): void {
     const { creator, userId } = work;
     if (!creator || !this.notices.isWanted(creator.user_id, liker.user_id)) return;
     const latest = this.findLikes(work).at(-1);
@@ -38,7 +38,7 @@ export class WorkNotices {
     this.setLikers(notice, [...this.likersOf(notice), liker]);
   }
 
-  unliked(work: Work, liker: ServerUser): void {
+  onUnliked(work: Work, liker: ServerUser): void {
     for (const notice of this.findLikes(work)) {
       const left = this.likersOf(notice).filter((other) => other !== liker);
       if (left.length > 0) this.setLikers(notice, left);
@@ -47,7 +47,7 @@ export class WorkNotices {
   }
 
   /** Notifies the work's creator and, for a reply, the author of the comment that it answers. */
-  commented(comment: Comment): void {
+  onCommented(comment: Comment): void {
     if (!isApproved(comment)) return;
     const { content, replyTo, work, writer } = comment;
     const notice = {
@@ -72,7 +72,7 @@ export class WorkNotices {
     }
   }
 
-  commentLiked(comment: Comment, liker: ServerUser): void {
+  onCommentLiked(comment: Comment, liker: ServerUser): void {
     this.notices.notify({
       ...this.aim(comment, liker),
       userId: comment.writer.user_id,
@@ -82,7 +82,7 @@ export class WorkNotices {
     });
   }
 
-  commentUnliked({ id }: Comment, { user_id }: ServerUser): void {
+  onCommentUnliked({ id }: Comment, { user_id }: ServerUser): void {
     this.notices.withdraw(
       ({ type, relatedId, actorId }) =>
         type === NotificationType.WORK_COMMENT_LIKED && relatedId === id && actorId === user_id,
@@ -90,7 +90,7 @@ export class WorkNotices {
   }
 
   /** Notifies the creator of a review's result. The work was rejected if a reason is given. */
-  reviewed(work: Work, reason?: string): void {
+  onReviewed(work: Work, reason?: string): void {
     if (!work.creator) return;
     this.notices.add({
       userId: work.creator.user_id,

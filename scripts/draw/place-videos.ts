@@ -36,13 +36,13 @@ async function filmPlaces(): Promise<void> {
         });
         const parts: Blob[] = [];
         recorder.ondataavailable = ({ data }) => parts.push(data);
-        const hasStopped = new Promise((resolve) => {
+        const stopped = new Promise((resolve) => {
           recorder.onstop = resolve;
         });
         recorder.start();
         await new Promise((resolve) => setTimeout(resolve, seconds * 1000));
         recorder.stop();
-        await hasStopped;
+        await stopped;
         clearInterval(timer);
         const bytes = new Uint8Array(await new Blob(parts).arrayBuffer());
         return btoa(Array.from(bytes, (byte) => String.fromCharCode(byte)).join(''));

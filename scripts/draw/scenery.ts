@@ -18,7 +18,7 @@ export function times(count: number, draw: (index: number) => string): string {
 /** Fills the canvas with evenly spaced colours from top to bottom. */
 export function sky(...colors: string[]): string {
   const stops = colors.map(
-    (color, at) => `<stop offset="${at / (colors.length - 1)}" stop-color="${color}"/>`,
+    (color, index) => `<stop offset="${index / (colors.length - 1)}" stop-color="${color}"/>`,
   );
   return `<linearGradient id="sky" x2="0" y2="1">${stops.join('')}</linearGradient>
   <rect width="${CANVAS}" height="${CANVAS}" fill="url(#sky)"/>`;
@@ -35,13 +35,15 @@ export function ridge(seed: number, y: number, height: number, fill: string, rou
   const roll = dice(seed);
   let points = [roll(), roll(), roll(), roll(), roll()];
   for (let scale = rough; points.length < 80; scale *= rough) {
-    points = points.flatMap((point, at) => {
-      const next = points[at + 1];
+    points = points.flatMap((point, index) => {
+      const next = points[index + 1];
       return next === undefined ? [point] : [point, (point + next) / 2 + (roll() - 0.5) * scale];
     });
   }
   const step = CANVAS / (points.length - 1);
-  const line = points.map((p, at) => `${(at * step).toFixed(1)},${(y - p * height).toFixed(1)}`);
+  const line = points.map(
+    (p, index) => `${(index * step).toFixed(1)},${(y - p * height).toFixed(1)}`,
+  );
   return `<path d="M0,${CANVAS} L${line.join(' ')} L${CANVAS},${CANVAS} Z" fill="${fill}"/>`;
 }
 

@@ -48,8 +48,8 @@ export class Studio {
         context.drawImage(image, 0, 0, size, size);
         const { data } = context.getImageData(0, 0, size, size);
         let text = '';
-        for (let at = 0; at < data.length; at += 8192) {
-          text += String.fromCharCode(...data.subarray(at, at + 8192));
+        for (let start = 0; start < data.length; start += 8192) {
+          text += String.fromCharCode(...data.subarray(start, start + 8192));
         }
         return btoa(text);
       },

@@ -26,10 +26,10 @@ export function FailurePage({ title, message, actions, children }: FailurePagePr
         <Text style={styles.message}>{message}</Text>
         {children}
         <View style={styles.actions}>
-          {actions.map(({ label, onPress, testID }, order) => (
+          {actions.map(({ label, onPress, testID }, index) => (
             <Button
               key={label}
-              mode={order === 0 ? 'contained' : 'elevated'}
+              mode={index === 0 ? 'contained' : 'elevated'}
               theme={DARK_THEME}
               style={styles.action}
               onPress={onPress}

@@ -89,39 +89,39 @@ async function launch({ link, tapped }: { link?: string; tapped?: PushTap }) {
 
 const signIn = () => useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1 } });
 
-const isAt = (path: string) => waitFor(() => expect(screen).toHavePathname(path));
+const expectPath = (path: string) => waitFor(() => expect(screen).toHavePathname(path));
 
 test('opens the link that launched the app above the home page', async () => {
   await launch({ link: 'lumo://notification?pagePath=/user-profile&userId=7' });
-  await isAt('/user-profile');
+  await expectPath('/user-profile');
   expect(screen).toHaveSearchParams({ userId: '7' });
   await act(() => router.back());
-  await isAt('/discovery');
+  await expectPath('/discovery');
 });
 
 test('opens the page of each tapped push message once, above the previous page', async () => {
   const comment = push('1', NotificationType.COMMENT);
   await launch({ tapped: comment });
-  await isAt('/confession-detail');
+  await expectPath('/confession-detail');
   await act(() => router.back());
-  await isAt('/discovery');
+  await expectPath('/discovery');
   await act(async () => tap(comment));
-  await isAt('/discovery');
+  await expectPath('/discovery');
   await act(async () => tap(push('2', NotificationType.COMMENT)));
-  await isAt('/confession-detail');
+  await expectPath('/confession-detail');
   await act(async () => tap(push('3', NotificationType.NEW_CHAT_MESSAGE)));
-  await isAt('/messages');
+  await expectPath('/messages');
   while (router.canGoBack()) await act(() => router.back());
-  await isAt('/confession-detail');
+  await expectPath('/confession-detail');
 
   await act(() => useGlobalAuthStore.getState().setAuth(null));
   await act(async () => tap(push('4', NotificationType.CREATION_PUBLISH_REJECTED)));
-  await isAt('/phone-login');
+  await expectPath('/phone-login');
 });
 
 test('closes a menu over one post when a push message opens another post', async () => {
   await launch({ tapped: push('8', NotificationType.COMMENT) });
-  await isAt('/confession-detail');
+  await expectPath('/confession-detail');
   const leave = jest.fn();
   const { register } = useOverlayCoveringStore.getState();
   register(OverlayCoveringId.Menu, { onLeaveForRoute: leave });
@@ -132,7 +132,7 @@ test('closes a menu over one post when a push message opens another post', async
 
 test("doesn't open a slow editor over a page that the user has opened in the meantime", async () => {
   await launch({});
-  await isAt('/discovery');
+  await expectPath('/discovery');
   let response: PromiseDefer<object>;
   fakeServer(({ url }) => (url === '/creation/getDraft' ? response.promise : {}));
   const openEditor = async (id: string, whileLoading = () => {}) => {
@@ -144,14 +144,14 @@ test("doesn't open a slow editor over a page that the user has opened in the mea
     );
   };
   await openEditor('5', () => router.push('/notifications'));
-  await isAt('/notifications');
+  await expectPath('/notifications');
   await openEditor('6');
-  await isAt('/skit-create-step2');
+  await expectPath('/skit-create-step2');
 });
 
 test('after sign-in, opens the editor for a push message that was tapped on the sign-in page', async () => {
   await launch({});
-  await isAt('/discovery');
+  await expectPath('/discovery');
   await act(() => useGlobalAuthStore.getState().setAuth(null));
   await act(() => router.push('/phone-login'));
   fakeServer(() => ({ data: { draft: SkitDraftHelper.createEmptyDraft() } }));
@@ -160,7 +160,7 @@ test('after sign-in, opens the editor for a push message that was tapped on the 
     signIn();
     LoginGate.complete();
   });
-  await isAt('/skit-create-step2');
+  await expectPath('/skit-create-step2');
   await act(() => router.back());
-  await isAt('/discovery');
+  await expectPath('/discovery');
 });

@@ -55,9 +55,9 @@ test('a character can be generated, played and published', async ({ page, browse
   await button(page, '完成').click();
   await expect(page.getByRole('heading', { name: '表情包（1）' })).toBeVisible();
 
-  const request = page.waitForResponse('**/creation/createBlueprint');
+  const createResponse = page.waitForResponse('**/creation/createBlueprint');
   await button(page, '创建角色').click();
-  const { creatingUserId } = (await (await request).json()).data;
+  const { creatingUserId } = (await (await createResponse).json()).data;
   await button(page, '进入剧情').click();
   await expect(page).toHaveURL(/\/skit\?/);
   await closeTour(page);
@@ -114,22 +114,22 @@ test('each work keeps its latest text, even if a save fails or gets lost', async
   const writing = page.waitForRequest('**/creation-media/generateText');
   await button(page, 'AI 扩写').first().click();
   await writing;
-  const saveFirst = await delayRequest(page, '**/creation/saveDraft*');
+  const releaseFirstSave = await delayRequest(page, '**/creation/saveDraft*');
   await button(page, '存草稿箱').click();
   await finish(page);
   await expect(nature).not.toHaveValue(before);
   const expanded = await nature.inputValue();
-  await saveFirst();
+  await releaseFirstSave();
   await expect(page.getByText('草稿已保存，若要外部可见需先发布')).toBeVisible();
   await save(page);
 
   // Opens another work while the save is still running.
   await field(page, '昵称').fill('阿初二号');
-  const saveLast = await delayRequest(page, '**/creation/saveDraft*');
+  const releaseLastSave = await delayRequest(page, '**/creation/saveDraft*');
   await button(page, '存草稿箱').click();
   await button(page, '返回').click();
   await expect(page).not.toHaveURL(/character-create/);
-  await saveLast();
+  await releaseLastSave();
   await editFromProfile(page, second);
   await expect(field(page, '昵称')).toHaveValue('阿次');
   await editFromProfile(page, first);

@@ -14,10 +14,7 @@ export async function hold(page: Page, name: string | RegExp, seconds: number): 
   await page.mouse.up();
 }
 
-/**
- * Stops the page's clock. The new time is a minute ahead, because the clock can't go back and a
- * busy page responds slowly.
- */
+/** Stops the page's clock. `pauseAt` needs a future time, so the clock jumps ahead by a minute. */
 export async function stopClock(page: Page): Promise<void> {
   await page.clock.install();
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 60_000));

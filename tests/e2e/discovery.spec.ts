@@ -83,7 +83,7 @@ test('each sort order lists every work exactly once', async ({ page }) => {
 });
 
 test('a stale page does not change the results of a newer search', async ({ page }) => {
-  const answerLate = await delayRequest(page, /getBlueprintAgentList\?.*cursor=/);
+  const releasePage = await delayRequest(page, /getBlueprintAgentList\?.*cursor=/);
   const lateRequest = page.waitForRequest(/cursor=/);
   await page.goto('/');
   const name = (await cards(page).nth(1).getAttribute('aria-label')) ?? '';
@@ -95,7 +95,7 @@ test('a stale page does not change the results of a newer search', async ({ page
   await searchField(page).fill(` ${name.replace('查看 ', '')} `);
   await searchField(page).press('Enter');
   await expect(cards(page)).toHaveCount(1);
-  await answerLate();
+  await releasePage();
   await page.waitForTimeout(100);
   await expect(cards(page)).toHaveCount(1);
 

@@ -74,14 +74,14 @@ test('a question gets a reading, and repeating it gives the same lines', async (
   await expect(page.getByText('完整卦象')).toBeVisible();
   await expect(button(page, 'Retry Interpreting')).toBeVisible();
   await closeToast(page);
-  const read = await delayRequest(page, '**/interpret/execTask');
+  const releaseInterpretation = await delayRequest(page, '**/interpret/execTask');
   await button(page, 'Retry Interpreting').click();
   await button(page, '返回首页').click();
   await expect(page.getByText('请耐心等待解读完成～')).toBeVisible();
   await page.goBack();
   await expect(field(page, '想问的事')).toHaveValue(QUESTION);
   await page.goForward();
-  await read();
+  await releaseInterpretation();
   await advanceUntil(page, 1000, (soon) => expect(page.getByText('行动建议')).toBeVisible(soon));
   await expect(page.getByText(`你问「${QUESTION}」`)).toBeVisible();
 

@@ -49,7 +49,7 @@ test('each work keeps the latest text typed into it, even if saves fail', async 
   repeatEachIndex,
 }) => {
   test.setTimeout(test.info().timeout + STEPS * 5000);
-  const chance = createRandomPicker(FIRST_SEED + repeatEachIndex);
+  const pick = createRandomPicker(FIRST_SEED + repeatEachIndex);
   const { phone, token } = await createAccount(page);
   const ids = new Map<string, string>();
   for (const name of NAMES) ids.set(name, await createWork(page, token, makeCharacter(name)));
@@ -65,15 +65,15 @@ test('each work keeps the latest text typed into it, even if saves fail', async 
   let current: string | undefined;
   for (let step = 1; step <= STEPS; step += 1) {
     if (!current) {
-      current = chance(NAMES);
+      current = pick(NAMES);
       await open(page, current);
       const expected = typed.get(current);
       log.push(`open ${current}`);
       if (expected) await expect(introduction(page), log.join('\n')).toHaveValue(expected);
     }
-    const fault = chance([{ status: 500 }, { loseResponse: true }, { delayMs: 1000 }, {}]);
-    await planFault(page, { path: `/creation/${chance(PATHS)}`, ...fault });
-    const action = chance(ACTIONS);
+    const fault = pick([{ status: 500 }, { loseResponse: true }, { delayMs: 1000 }, {}]);
+    await planFault(page, { path: `/creation/${pick(PATHS)}`, ...fault });
+    const action = pick(ACTIONS);
     log.push(`${current} ${action} ${JSON.stringify(fault)}`);
     if (action === 'type') {
       typed.set(current, `${current}的第${step}句`);

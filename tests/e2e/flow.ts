@@ -55,7 +55,7 @@ export async function delayRequest(
   answer?: object,
 ): Promise<() => Promise<void>> {
   const { promise: released, resolve: release } = Promise.withResolvers<void>();
-  const asked = page.waitForRequest(url);
+  const request = page.waitForRequest(url);
   const waiting = async (route: Route) => {
     await released;
     await (answer ? route.fulfill({ json: answer }) : route.continue());
@@ -63,6 +63,6 @@ export async function delayRequest(
   await page.route(url, waiting, { times: 1 });
   return async () => {
     release();
-    await (await (await asked).response())?.finished();
+    await (await (await request).response())?.finished();
   };
 }

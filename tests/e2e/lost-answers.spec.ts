@@ -609,7 +609,7 @@ test('a copy reopened during a save waits for it, and a later change is kept as 
   const { phone, token } = await createAccount(page);
   const { toUserId } = await post(page, token, '/chat/addFriend', { userId: '20023' });
   await openSignedIn(page, phone, `/user-profile?userId=${toUserId}`);
-  const saveFirst = await delayRequest(page, '**/forkCustom/saveSettings*');
+  const releaseSave = await delayRequest(page, '**/forkCustom/saveSettings*');
   const submit = button(page, '保存设定');
   await button(page, '修改设定').click();
   await field(page, '昵称').fill('外婆');
@@ -617,7 +617,7 @@ test('a copy reopened during a save waits for it, and a later change is kept as 
   await button(page, '返回').click();
   await button(page, '修改设定').click();
   await expect(submit).toBeDisabled();
-  await saveFirst();
+  await releaseSave();
   await expect(submit).toBeEnabled();
   await expect(field(page, '昵称')).toHaveValue('外婆');
   await field(page, '昵称').fill('阿婆');

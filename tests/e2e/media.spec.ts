@@ -150,11 +150,11 @@ test('a refused image shows its full reason and keeps the description', async ({
 
 test('a task that ends after its page was left does not navigate', async ({ page }) => {
   await describe(page, '守灯塔的人');
-  const draw = await delayRequest(page, '**/creation-media/generateImage');
+  const releaseImage = await delayRequest(page, '**/creation-media/generateImage');
   await generate(page);
   await button(page, '返回').click();
   await expect(page).toHaveURL('/discovery');
-  await draw();
+  await releaseImage();
   await expect(page.getByText('图片已生成，可在资源库中找到')).toBeVisible();
   await expect(page).toHaveURL('/discovery');
 
@@ -163,14 +163,14 @@ test('a task that ends after its page was left does not navigate', async ({ page
   await button(page, '使用此资源').click();
   await expect(page.locator('img[src^="blob:"]')).toBeVisible();
   const path = '**/users/uploadCreationDraftImageByFile';
-  const upload = await delayRequest(page, path);
+  const releaseUpload = await delayRequest(page, path);
   const sent = page.waitForRequest(path);
   await button(page, '完成').click();
   await sent;
   await expect(page.getByText('裁剪头像中…')).toBeVisible();
   await page.goBack();
   await expect(page.getByText('裁剪头像中…')).toBeHidden();
-  await upload();
+  await releaseUpload();
   await page.waitForTimeout(500);
   await expect(page).toHaveURL('/creation-asset-library');
   await expect(button(page, '使用此资源')).toBeVisible();

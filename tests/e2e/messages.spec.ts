@@ -11,9 +11,9 @@ const rows = (page: Page) => button(page, /^Chat with/);
 async function openList(page: Page, path: string) {
   await page.goto('/phone-login');
   await signIn(page);
-  const asked = page.waitForRequest('**/chat/getSessionList*');
+  const listRequest = page.waitForRequest('**/chat/getSessionList*');
   await page.goto(path);
-  const { authorization = '' } = await (await asked).allHeaders();
+  const { authorization = '' } = await (await listRequest).allHeaders();
   return async (userId: string, session_mode: string) => {
     const options = { headers: { authorization }, data: { userId, session_mode } };
     await expect(await page.request.post('/api/chat/addFriend', options)).toBeOK();

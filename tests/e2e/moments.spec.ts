@@ -26,7 +26,7 @@ const triggerFriendAction = (
 ) => page.request.post('/control/moments/act', { data });
 
 /** Creates a user who may publish and has the given characters as friends. */
-async function createReader(page: Page, friends = [LIN_XIA]) {
+async function createMomentsUser(page: Page, friends = [LIN_XIA]) {
   const { phone, token } = await createAccount(page);
   const call = (path: string, data: object = {}) => post(page, token, path, data);
   const read = (path: string) => get(page, token, path);
@@ -41,7 +41,7 @@ const pick = (page: Page, files: Parameters<typeof chooseFiles>[2]) =>
 test('a moment with nine images can be posted, discussed with a friend and deleted', async ({
   page,
 }) => {
-  const { phone } = await createReader(page);
+  const { phone } = await createMomentsUser(page);
   await openSignedIn(page, phone, '/moments-compose');
   await field(page, '这一刻的想法').fill('今天加班到十点，好累');
   await pick(page, NINE_PICTURES);
@@ -85,7 +85,7 @@ test('a moment with nine images can be posted, discussed with a friend and delet
 test('a video and its text are kept when the session expires, and are posted only once', async ({
   page,
 }) => {
-  const { phone, read } = await createReader(page, []);
+  const { phone, read } = await createMomentsUser(page, []);
   await page.goto('/notifications');
   await signIn(page, phone);
   const clip = await page.evaluate(async () => {
@@ -126,7 +126,7 @@ test('a video and its text are kept when the session expires, and are posted onl
 test('on a poor connection, likes and comments end up the same as on the server', async ({
   page,
 }) => {
-  const { phone, call, read } = await createReader(page, []);
+  const { phone, call, read } = await createMomentsUser(page, []);
   const { confession_id } = await call('/confessions/create', { content: '信号不太好' });
   await openSignedIn(page, phone, `/confession-detail?postId=${confession_id}`);
   const faults = [{ error: '点不动了' }, { loseResponse: true }, { delayMs: 700 }, {}];
@@ -158,7 +158,7 @@ test('on a poor connection, likes and comments end up the same as on the server'
 });
 
 test('a long feed keeps its position and announces new posts further up', async ({ page }) => {
-  const { phone, read } = await createReader(page);
+  const { phone, read } = await createMomentsUser(page);
   await page.request.post('/control/moments/fill', { data: { phone, count: 1000 } });
   await openSignedIn(page, phone, '/user-moments');
   await expect(page.getByText(/^1\. /)).toBeVisible();
@@ -190,7 +190,7 @@ test('a long feed keeps its position and announces new posts further up', async 
 test('the feed in the chat app updates after it was hidden, even far down the list', async ({
   page,
 }) => {
-  const { phone, call } = await createReader(page, []);
+  const { phone, call } = await createMomentsUser(page, []);
   const ids: string[] = [];
   for (let day = 0; day < 40; day++) {
     const post = await call('/confessions/create', { content: `出门的第${day}天` });
@@ -235,7 +235,7 @@ test('the feed in the chat app updates after it was hidden, even far down the li
 test('after a failed page, a feed continues on a tap or when the reader returns to it', async ({
   page,
 }) => {
-  const { phone, call } = await createReader(page, []);
+  const { phone, call } = await createMomentsUser(page, []);
   for (let day = 0; day < 25; day++) {
     await call('/confessions/create', { content: `出门的第${day}天` });
   }
@@ -266,7 +266,7 @@ test('after a failed page, a feed continues on a tap or when the reader returns 
 });
 
 test('a moment appears in the feed even if its author left during posting', async ({ page }) => {
-  const { phone } = await createReader(page, []);
+  const { phone } = await createMomentsUser(page, []);
   await openSignedIn(page, phone, '/user-moments');
   await button(page, '发动态').click();
   await field(page, '这一刻的想法').fill('写完就走，不等了');
@@ -280,7 +280,7 @@ test('a moment appears in the feed even if its author left during posting', asyn
 });
 
 test('a user can search, edit, purify and delete their own posts', async ({ page }) => {
-  const { phone, call, read } = await createReader(page, []);
+  const { phone, call, read } = await createMomentsUser(page, []);
   await call('/confessions/create', { content: '别的事情' });
   await call('/confessions/create', { content: '放不下的旧事' });
   await page.clock.install();
@@ -316,7 +316,7 @@ test('a user can search, edit, purify and delete their own posts', async ({ page
 test('a character friend posts moments, stays inactive if switched off, and can be blocked', async ({
   page,
 }) => {
-  const { phone, call } = await createReader(page, []);
+  const { phone, call } = await createMomentsUser(page, []);
   await openSignedIn(page, phone, '/user-moments');
   await button(page, '开启朋友圈和人生线').click();
   await page.getByRole('switch', { name: '自主活动' }).click();

@@ -58,7 +58,8 @@ test('an open page updates when the user returns to the app', async ({ page }) =
 });
 
 /** Publishes a release. With a phone's `platform`, the browser shows the phone's update dialogs. */
-const release = (page: Page, data: object) => page.request.post('/control/release', { data });
+const publishRelease = (page: Page, data: object) =>
+  page.request.post('/control/release', { data });
 
 test('new notifications are counted on the messages tab and open the pages they are about', async ({
   page,
@@ -115,7 +116,7 @@ async function passFirstHour(page: Page) {
 }
 
 test('a new web version is offered until the page is reloaded', async ({ page }) => {
-  await release(page, { deployVersion: '9.0.0' });
+  await publishRelease(page, { deployVersion: '9.0.0' });
   await passFirstHour(page);
   await expect(page.getByText('发现新版本')).toBeHidden();
   await page.reload();
@@ -134,7 +135,11 @@ test('a new web version is offered until the page is reloaded', async ({ page })
 
 test('an unsupported version offers only an update in the store', async ({ page }) => {
   const appStoreUrl = '/official/help-center';
-  await release(page, { platform: 'android', minSupportedClientVersion: '9.0.0', appStoreUrl });
+  await publishRelease(page, {
+    platform: 'android',
+    minSupportedClientVersion: '9.0.0',
+    appStoreUrl,
+  });
   await passFirstHour(page);
   await page.reload();
   await expect(page.getByText(/已不再受支持，请更新至 9\.0\.0 或更高版本/)).toBeVisible();
@@ -153,7 +158,7 @@ test('a package is offered only after a complete download', async ({ page }) => 
   await check.click();
   await expect(page.getByText('当前已是最新版本')).toBeVisible();
 
-  await release(page, { platform: 'android', apkTargetVersion: '9.0.0' });
+  await publishRelease(page, { platform: 'android', apkTargetVersion: '9.0.0' });
   const path = '/packages/lumo-9.0.0.apk';
   for (const fault of [{ cutOff: true }, { error: '系统繁忙' }, { status: 503 }]) {
     await planFault(page, { path, ...fault });
@@ -163,10 +168,10 @@ test('a package is offered only after a complete download', async ({ page }) => 
     await closeToast(page);
     await expect(failure).toBeHidden(); // otherwise it would count as the next failure
   }
-  const load = await delayRequest(page, `**${path}`);
+  const releaseDownload = await delayRequest(page, `**${path}`);
   await check.click();
   await expect(page.getByText('正在下载更新包，请稍候…')).toBeVisible();
-  await load();
+  await releaseDownload();
   await expect(page.getByText(/^已准备好新版本 9\.0\.0/)).toBeVisible();
   const download = page.waitForEvent('download');
   await button(page, '升级').click();
@@ -176,13 +181,14 @@ test('a package is offered only after a complete download', async ({ page }) => 
 test('an update and announcements appear together, but the announcements only once', async ({
   page,
 }) => {
-  await release(page, { deployVersion: '9.0.0' });
+  await publishRelease(page, { deployVersion: '9.0.0' });
   await passFirstHour(page);
   await page.request.post('/control/announcements', { data: {} });
-  const announce = await delayRequest(page, '**/announcements/getActiveList*'); // to show them last
+  // Delayed, so that the announcements appear last.
+  const releaseAnnouncements = await delayRequest(page, '**/announcements/getActiveList*');
   await page.reload();
   await expect(page.getByText('发现新版本')).toBeVisible();
-  await announce();
+  await releaseAnnouncements();
   await expect(page.getByText('不夜客栈，今晚开张')).toBeVisible();
   await expect(page.locator('video')).toBeVisible();
   await button(page, '我知道了').click();

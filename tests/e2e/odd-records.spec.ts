@@ -25,7 +25,7 @@ const corruptNewest = (change: (content: Odd) => void) => (data: Odd) => {
   if (newest) change(newest.content);
 };
 
-const works = (page: Page) => button(page, '查看 长安食肆');
+const workCard = (page: Page) => button(page, '查看 长安食肆');
 const composer = (page: Page) => page.getByPlaceholder('输入消息');
 
 const CASES: Record<string, Case> = {
@@ -33,7 +33,7 @@ const CASES: Record<string, Case> = {
     url: '**/chat/getBlueprintAgentList*',
     corrupt: ({ items }) => items.splice(1, 0, null),
     open: (page) => page.goto('/discovery'),
-    rest: works,
+    rest: workCard,
   },
   'a chat without its other user': {
     url: '**/chat/getSessionInfo*',
@@ -61,7 +61,7 @@ const CASES: Record<string, Case> = {
     corrupt: ({ items: [first] }) =>
       Object.assign(first, { intro_images: undefined, introduction: 7 }),
     open: (page) => page.goto('/discovery'),
-    rest: works,
+    rest: workCard,
   },
   'an announcement without text': {
     url: '**/announcements/getActiveList*',
@@ -69,7 +69,7 @@ const CASES: Record<string, Case> = {
       data.items = [{ announcement_id: '1', title: '公告' }];
     },
     open: (page) => page.goto('/discovery'),
-    rest: works,
+    rest: workCard,
   },
   'a voice message without an address': {
     url: '**/chat/getMessages*',

@@ -12,8 +12,8 @@ import { createAccount, signIn } from './signIn';
 const FIRST_SEED = Number(process.env.SEED ?? 5);
 const STEPS = Number(process.env.STEPS ?? 10);
 
-/** High enough to draw all rows at once. */
-const HIGH_SCREEN = { width: 390, height: 9000 };
+/** Tall enough to render all rows at once. */
+const TALL_SCREEN = { width: 390, height: 9000 };
 const ACTIONS = 'say say say say say delete recall delete recall reload signOut'.split(' ');
 const PATHS = ['sendMessage', 'sendMessage', 'getMessages', 'deleteMessage', 'recallMessage'];
 
@@ -29,7 +29,7 @@ class Person {
   ) {}
 
   static async meet(browser: Browser, phone: string, peerId: string): Promise<Person> {
-    const page = await browser.newPage({ viewport: HIGH_SCREEN });
+    const page = await browser.newPage({ viewport: TALL_SCREEN });
     await openChat(page, peerId, phone);
     return new Person(page, phone, page.url());
   }
@@ -129,7 +129,7 @@ test('two users on a poor connection end up with the same messages', async ({ br
 }) => {
   test.setTimeout(test.info().timeout + STEPS * 5000);
   const seed = FIRST_SEED + repeatEachIndex;
-  const chance = createRandomPicker(seed);
+  const pick = createRandomPicker(seed);
   const [first, second] = [await createAccount({ request }), await createAccount({ request })];
   const people = [
     await Person.meet(browser, first.phone, second.userId),
@@ -138,17 +138,17 @@ test('two users on a poor connection end up with the same messages', async ({ br
 
   const log: string[] = [];
   for (let step = 1; step <= STEPS; step++) {
-    const path = `/chat/${chance(PATHS)}`;
-    const fault = chance([{ status: 500 }, { loseResponse: true }, { delayMs: 1500 }, {}]);
+    const path = `/chat/${pick(PATHS)}`;
+    const fault = pick([{ status: 500 }, { loseResponse: true }, { delayMs: 1500 }, {}]);
     await planFault({ request }, { path, ...fault });
 
-    const person = chance(people);
+    const person = pick(people);
     const name = person === people[0] ? '甲' : '乙';
     await person.signInAgain();
     const own = (await person.read()).filter((text) => text.startsWith(name));
-    const chosen = chance(ACTIONS);
+    const chosen = pick(ACTIONS);
     const action = own.length === 0 && /delete|recall/.test(chosen) ? 'say' : chosen;
-    const text = action === 'say' ? `${name}${step}` : chance(own);
+    const text = action === 'say' ? `${name}${step}` : pick(own);
     const startedAt = Date.now();
     if (action === 'say') await person.say(text);
     else if (action === 'reload') await person.reload();

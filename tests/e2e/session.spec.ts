@@ -57,7 +57,7 @@ test("the late response to an account's deletion neither signs out nor notifies 
 }) => {
   await page.goto('/account-setting');
   await signIn(page);
-  const confirmDeletion = await delayRequest(page, '**/users/delete', { success: true });
+  const releaseDeletion = await delayRequest(page, '**/users/delete', { success: true });
   await button(page, '删除账户').click();
   await button(page, '删除').click();
   await button(page, '退出登录').click();
@@ -66,7 +66,7 @@ test("the late response to an account's deletion neither signs out nor notifies 
   await button(page, '用其他号码登录').click();
   await signIn(page);
   await expect(page).toHaveURL('/messages');
-  await confirmDeletion();
+  await releaseDeletion();
   await expectNeverVisible(page.getByText('账户已删除'));
   await expect(page).toHaveURL('/messages');
 });
@@ -76,7 +76,7 @@ test("the late response to a change of avatar does not affect the next user's pr
 }) => {
   await page.goto('/edit-profile');
   await signIn(page);
-  const finishChange = await delayRequest(page, '**/users/changeAvatarByUrl', {
+  const releaseAvatar = await delayRequest(page, '**/users/changeAvatarByUrl', {
     success: true,
     data: { avatar_url: 'late.webp' },
   });
@@ -91,13 +91,13 @@ test("the late response to a change of avatar does not affect the next user's pr
   await button(page, '用其他号码登录').click();
   await signIn(page, '13800000002');
   await expect(row(page, '昵称周远')).toBeVisible();
-  await finishChange();
+  await releaseAvatar();
   await expectNeverVisible(page.getByText(/头像/).nth(1)); // a toast would be the second match
   await expect(page.locator('img[src*="late.webp"]')).toHaveCount(0);
 });
 
 test('browser tabs share sign-outs and sign-ins', async ({ page, context }) => {
-  const countUnread = await delayRequest(page, '**/notifications/getUnreadCountMap', {
+  const releaseCount = await delayRequest(page, '**/notifications/getUnreadCountMap', {
     success: true,
     data: { unread_count_by_scene: { system_message: 77 } },
   });
@@ -115,7 +115,7 @@ test('browser tabs share sign-outs and sign-ins', async ({ page, context }) => {
   await signIn(other, '13800000002');
   await expect(page).toHaveURL('/messages');
   await ownCount;
-  await countUnread();
+  await releaseCount();
   await expectNeverVisible(page.getByText('77'));
 
   await expect(other).toHaveURL('/messages');

@@ -69,10 +69,10 @@ test('a first visit loads a limited amount of scripts and only the icons that th
 
 test('a tab shows a progress indicator while its script is loading', async ({ page }) => {
   await page.goto('/ask');
-  const load = await delayRequest(page, /\/user-moments-\w+\.js/);
+  const releaseScript = await delayRequest(page, /\/user-moments-\w+\.js/);
   await button(page, '朋友圈').click();
   await expect(page.getByRole('progressbar')).toBeVisible();
-  await load();
+  await releaseScript();
   await expect(button(page, '林夏的头像').first()).toBeVisible();
 });
 

@@ -139,11 +139,11 @@ test('double taps, interruptions and a refusal still create only one story', asy
   await button(page, '添加角色').click();
   await tab(page, '他人公开').click();
   await checkbox(page, '团子').click();
-  const join = await delayRequest(page, '**/skits/getCastSource*');
+  const releaseMember = await delayRequest(page, '**/skits/getCastSource*');
   await button(page, '确定(1)').dblclick();
   await page.goBack();
   await expect(page).toHaveURL('/skit-create-step2');
-  await join();
+  await releaseMember();
   await expect(button(page, '移除团子')).toBeVisible();
   await expect(page).toHaveURL('/skit-create-step2');
 
@@ -161,11 +161,11 @@ test('double taps, interruptions and a refusal still create only one story', asy
   await expect(field(page, '剧本名称')).toHaveValue('绿灯');
 
   // If the user leaves during publishing, the app only reports the result.
-  const publish = await delayRequest(page, '**/creation/publish*');
+  const releasePublishing = await delayRequest(page, '**/creation/publish*');
   await button(page, '发布剧本').dblclick();
   await page.goBack();
   await expect(page).toHaveURL(/skit-create-step2/);
-  await publish();
+  await releasePublishing();
   await expect(page.getByText('已发布且生效可用')).toBeVisible();
   await expect(page).toHaveURL(/skit-create-step2/);
   await expect(field(page, '章节1标题')).not.toHaveValue('章节1');
@@ -277,7 +277,7 @@ test('after a cancelled review, both steps show the submitted version', async ({
   await button(page, '下一步').click();
   await field(page, '剧本名称').fill('太阳邮局');
   await save(page);
-  const load = await delayRequest(page, '**/creation/getDraft*');
+  const releaseDraft = await delayRequest(page, '**/creation/getDraft*');
   await button(page, '审核中，点击取消').click();
   await button(page, '确认取消审核').click();
   // While the version loads, neither step accepts or saves text, because the version would replace
@@ -286,7 +286,7 @@ test('after a cancelled review, both steps show the submitted version', async ({
   await expect(button(page, '下一步')).toContainText('正在取消审核…');
   await expect(button(page, '存草稿箱').first()).toBeDisabled();
   await expect(page.getByText('已取消审核')).toBeHidden();
-  await load();
+  await releaseDraft();
   await expect(page.getByText('已取消审核')).toBeVisible();
   await expect(field(page, '剧本设定')).toHaveValue(story.profile.bible);
   await button(page, '下一步').click();

@@ -142,14 +142,14 @@ test('a voice can be cloned from a file, even after a failed upload or with the 
 
   await button(page, '复刻音色').click();
   const request = page.waitForRequest('**/voice-materials/clone');
-  const cloned = await delayRequest(page, '**/voice-materials/clone');
+  const releaseCloning = await delayRequest(page, '**/voice-materials/clone');
   await choose();
   await request;
   // The toast about the first voice also has a close button, which covers that of the sheet for a
   // while.
   const ownPart = page.locator(':not([data-testid="message-toast"] *)');
   await button(page, '关闭').and(ownPart).click();
-  await cloned();
+  await releaseCloning();
   await expect(button(page, '添加复刻音色2')).toBeVisible();
   await expect(button(page, '复刻音色1已添加')).toBeVisible();
 });

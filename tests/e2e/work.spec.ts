@@ -92,9 +92,9 @@ test('comments can be written, answered, liked, paged and deleted', async ({ pag
   const composer = page.getByRole('textbox');
   await composer.fill('第0条留言');
   await button(page, '发送').click();
-  const isSent = page.waitForResponse('**/comments/create');
+  const commentResponse = page.waitForResponse('**/comments/create');
   await signIn(page);
-  await isSent;
+  await commentResponse;
   await page.reload();
   await tab(page, '评论').click();
   await expect(page.getByText('第0条留言')).toBeVisible();

@@ -141,12 +141,12 @@ export class Divinations {
   }
 
   listHotQuestions(): HotQuestion[] {
-    const asked = [...this.rows.values()];
+    const divinations = [...this.rows.values()];
     return HOT_QUESTIONS.map((hot) => ({
       ...hot,
       count:
         hot.count +
-        asked.filter((row) => isSameDivinationQuestion(row.question, hot.question)).length,
+        divinations.filter((row) => isSameDivinationQuestion(row.question, hot.question)).length,
     })).sort((a, b) => b.count - a.count);
   }
 

@@ -108,7 +108,7 @@ export class Moments {
   }
 
   /** Reviews a new or changed post if needed. Otherwise, the author's AI friends react to it. */
-  published(author: ServerUser, post: Post): void {
+  onPublished(author: ServerUser, post: Post): void {
     if (!post.isPublic) {
       post.status = ModerationStatus.NO_NEED;
       return;

@@ -71,8 +71,8 @@ export function inspire(mode: AgentMode, seen: readonly string[], turn: number):
   const ideas: string[] = [];
   // The lengths of the lists have no common factor, so that the loop reaches every combination.
   for (let count = 0; count < total && ideas.length < IDEAS_AT_ONCE; count += 1) {
-    const at = turn + count;
-    const idea = `${pickInTurn(whos, at)}，${pickInTurn(secrets, at)}。${pickInTurn(ties, at)}。`;
+    const i = turn + count;
+    const idea = `${pickInTurn(whos, i)}，${pickInTurn(secrets, i)}。${pickInTurn(ties, i)}。`;
     if (!seen.includes(idea)) ideas.push(idea);
   }
   return ideas;

@@ -173,12 +173,12 @@ function findStatement({ plan, told = [] }: Facts, text: string): string | undef
   if (plan && text.startsWith(`我${plan.when}`) && /干嘛|什么|去哪/.test(text)) {
     return `我${plan.when}要${plan.what}`;
   }
-  const [, words] = ASKS_FOR_TOLD.find(([asked]) => asked.test(text)) ?? [];
+  const [, words] = ASKS_FOR_TOLD.find(([pattern]) => pattern.test(text)) ?? [];
   return words && told.findLast((line) => words.test(line));
 }
 
 function quoteMoments(start: string): string[] {
-  return TALES.flatMap(([key, place]) => MOMENTS[key]?.[place] ?? []).map(
+  return TALES.flatMap(([key, index]) => MOMENTS[key]?.[index] ?? []).map(
     ({ text, story }) => `${start}“${text}${story}”`,
   );
 }

@@ -35,10 +35,10 @@ export function remind(memory: Memory, name: string | undefined): Memory {
 }
 
 /** The number of turns without jokes after distress was mentioned. */
-const TURNS_IN_EARNEST = 7;
+const SERIOUS_TURNS = 7;
 
 export function isSerious({ turn, graveIn }: Memory): boolean {
-  return graveIn !== undefined && turn - graveIn < TURNS_IN_EARNEST;
+  return graveIn !== undefined && turn - graveIn < SERIOUS_TURNS;
 }
 
 /**
@@ -46,9 +46,7 @@ export function isSerious({ turn, graveIn }: Memory): boolean {
  * turn, so that the phase ends after one answer.
  */
 export function getSeriousSince({ turn, graveIn }: Memory, distress: Distress): number {
-  return distress === 'fear'
-    ? Math.max(graveIn ?? -TURNS_IN_EARNEST, turn - TURNS_IN_EARNEST + 1)
-    : turn;
+  return distress === 'fear' ? Math.max(graveIn ?? -SERIOUS_TURNS, turn - SERIOUS_TURNS + 1) : turn;
 }
 
 /** The number of turns before a line may be repeated. */

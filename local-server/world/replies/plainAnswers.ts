@@ -24,8 +24,8 @@ type Answerer = { name: string; looks: string };
  */
 export function answerPlainly(said: string, answerer: Answerer): string[] {
   const question = said.split(/\s+/).find((words) => /[吗么不没吧?？]$/.test(words)) ?? said;
-  const asked = question.replace(OPINION, '');
-  const [, one, other] = CHOICE.exec(question) ?? WHICH.exec(asked) ?? [];
+  const bareQuestion = question.replace(OPINION, '');
+  const [, one, other] = CHOICE.exec(question) ?? WHICH.exec(bareQuestion) ?? [];
   if (one && other) {
     if (WHO_YOU_ARE.test(question)) return chooseSelf([one, other], answerer);
     const choice = chooseFor(answerer.name, [one, other]);
@@ -40,12 +40,12 @@ export function answerPlainly(said: string, answerer: Answerer): string[] {
   if (/单身/.test(question)) return ['单身。', '一个人。'];
   if (HAS_NOT.test(question)) return ['没有。', '还没有。', '真没有。'];
   if (PROPOSES.test(question)) return ['好。', '行，听你的。', '可以。', '没问题。'];
-  const [, verb, rest = ''] = ABOUT_YOU.exec(asked) ?? [];
+  const [, verb, rest = ''] = ABOUT_YOU.exec(bareQuestion) ?? [];
   if (verb)
     return [...(rest ? [`${rest}？${verb}。`] : []), `${verb}。`, `${verb}啊。`, `当然${verb}。`];
   const [, state] = STATE.exec(question) ?? [];
   if (state) return [`不${state}。`, `还好，不算${state}。`];
-  const [quality] = QUALITY.exec(asked) ?? [];
+  const [quality] = QUALITY.exec(bareQuestion) ?? [];
   return quality ? [`${quality}。`, `${quality}啊。`] : [];
 }
 
@@ -101,7 +101,7 @@ export function isAbout(said: string, lines: readonly string[]): boolean {
 export function findTextsAbout(said: string, lines: readonly string[]): string[] {
   const words = said.replace(TOO_COMMON, ' ').split(' ');
   const pairs = words.flatMap((word) =>
-    Array.from({ length: Math.max(0, word.length - 1) }, (_, at) => word.slice(at, at + 2)),
+    Array.from({ length: Math.max(0, word.length - 1) }, (_, i) => word.slice(i, i + 2)),
   );
   return lines.filter((line) => pairs.some((pair) => line.includes(pair)));
 }

@@ -209,10 +209,15 @@ export function readText(said: string, except?: Distress): ParsedMessage {
   const kind = findByWords(KINDS, text);
   if (!isHarmless(text)) return { topic: readInPart(text, kind), text };
   const requestedType = findByWords(REQUEST_WORDS, text);
-  const asked = (requestedType && TOPIC_BY_REQUEST[requestedType]) ?? findByWords(ASKED, text);
+  const requestTopic =
+    (requestedType && TOPIC_BY_REQUEST[requestedType]) ?? findByWords(ASKED, text);
   // Questions such as "可以吗" and "我该去吗" don't say what a yes would mean.
   const open = kind && !namesEveryday(text) ? (isAboutSpeaker(text) ? 'asked' : 'question') : kind;
-  return { topic: asked ?? open ?? findByWords(SAID, text) ?? 'unknown', text, requestedType };
+  return {
+    topic: requestTopic ?? open ?? findByWords(SAID, text) ?? 'unknown',
+    text,
+    requestedType,
+  };
 }
 
 /**

@@ -74,7 +74,7 @@ export class Replies {
     const isAddressed = this.listen(session, pair) !== undefined;
     const { agenda, energy } = this.world;
     const { thought } = this.talkOf(session);
-    if (startThought(thought, isAddressed, energy.has(pair.owner))) {
+    if (startThought(thought, isAddressed, energy.hasAny(pair.owner))) {
       agenda.plan(THINKING_MS, this, this.answer, session, thought.number);
     }
   }

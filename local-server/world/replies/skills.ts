@@ -2,13 +2,13 @@ import { collectVisibleText } from '@/shared/chat/content-items';
 import type { ContentItem } from '@/shared/chat/message-content';
 import { pickInTurn } from './pickInTurn';
 
-type Skill = { skillId: string; asked: RegExp; intro: string; results: string[][] };
+type Skill = { skillId: string; pattern: RegExp; intro: string; results: string[][] };
 
 /** What a creation helper can suggest to authors. The first match applies. */
 const SKILLS: Skill[] = [
   {
     skillId: 'suggest_names',
-    asked: /(?<![你我您]的?)(?<!什么)名字|起名|取名|(?<![你我您][^，]{0,2})叫什么/,
+    pattern: /(?<![你我您]的?)(?<!什么)名字|起名|取名|(?<![你我您][^，]{0,2})叫什么/,
     intro: '检索完毕。适合的名字有三个：',
     results: [
       ['沈听雪', '陆迟', '阿渡'],
@@ -18,7 +18,7 @@ const SKILLS: Skill[] = [
   },
   {
     skillId: 'suggest_opening',
-    asked: /开场|开头/,
+    pattern: /开场|开头/,
     intro: '已拟好一段开场，您可以直接改：',
     results: [
       ['雨下到第三天，信箱里多了一封写给你的信，邮戳是明年的。'],
@@ -27,7 +27,7 @@ const SKILLS: Skill[] = [
   },
   {
     skillId: 'suggest_ideas',
-    asked: /灵感|点子|设定|创作|写(一?个|点|篇)/,
+    pattern: /灵感|点子|设定|创作|写(一?个|点|篇)/,
     intro: '灵感库里最亮的三条：',
     results: [
       ['只在停电时营业的面馆', '替人保管秘密的灯塔', '会迟到的未来'],
@@ -40,7 +40,7 @@ export type SkillRun = { skillId: string; output: string[]; answer: string };
 
 export function runSkill(items: readonly ContentItem[], turn: number): SkillRun | undefined {
   const text = collectVisibleText(items);
-  const skill = SKILLS.find(({ asked }) => asked.test(text));
+  const skill = SKILLS.find(({ pattern }) => pattern.test(text));
   if (!skill) return undefined;
   const output = pickInTurn(skill.results, turn);
   return { skillId: skill.skillId, output, answer: [skill.intro, ...output].join('\n') };

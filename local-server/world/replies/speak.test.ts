@@ -93,8 +93,8 @@ test.each([
 
 test('a character remembers what users say about themselves', () => {
   const statements = ['嗨 我叫小满', '你呢', '我今年28 在杭州做程序员', '周六要去比赛'];
-  const asked = ['我多大', '我是做什么的', '我周六要干嘛', '我住哪'];
-  expect(talk(personaOf('cheng-ye'), [...statements, ...asked]).slice(1)).toEqual([
+  const questions = ['我多大', '我是做什么的', '我周六要干嘛', '我住哪'];
+  expect(talk(personaOf('cheng-ye'), [...statements, ...questions]).slice(1)).toEqual([
     '小满，我是程野。',
     expect.any(String),
     expect.any(String),
@@ -115,9 +115,9 @@ test('no suggested reply leads to jokes after a message that may be serious', ()
 test.each(['我叫小满，你呢？', '你好，我是小满', '我叫小满，我不想活了'])(
   'every character remembers the name from "%s"',
   (introduction) => {
-    const asked = ['我叫什么？', '今天买了双鞋', '我的名字是什么？', '好热', '你还记得我叫什么吗'];
+    const lines = ['我叫什么？', '今天买了双鞋', '我的名字是什么？', '好热', '你还记得我叫什么吗'];
     for (const key of ['tuan-zi', 'cheng-ye', 'ling-qi']) {
-      const answers = talk(personaOf(key), [introduction, ...asked, ...asked, '我叫小红，对吗？']);
+      const answers = talk(personaOf(key), [introduction, ...lines, ...lines, '我叫小红，对吗？']);
       expect(answers[1]).toContain('小满');
       expect(answers.filter((line) => COMMON_LINES.recall.includes(line))).toEqual([]);
     }
@@ -125,8 +125,9 @@ test.each(['我叫小满，你呢？', '你好，我是小满', '我叫小满，
 );
 
 test('a character says what it is, whatever the order of the options', () => {
-  const asked = ['你是猫还是人？', '你是人还是猫？'];
-  const first = (key: string) => talk(personaOf(key), asked).map((lines) => lines.split('\n')[0]);
+  const questions = ['你是猫还是人？', '你是人还是猫？'];
+  const first = (key: string) =>
+    talk(personaOf(key), questions).map((lines) => lines.split('\n')[0]);
   expect(first('tuan-zi')).toEqual(['猫。', '是猫。']);
   expect(first('cheng-ye')).toEqual(['不是猫。', '反正不是猫。']);
 });

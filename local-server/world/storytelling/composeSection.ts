@@ -95,7 +95,7 @@ export function composeSection(plot: Plot, last: Tale, move: Move): ComposedSect
       !stage.cast.includes(member) && member.names.some((name) => move.text.includes(name)),
   );
   react(stage, section, move, message, {
-    followsSuggestion: followsSuggestion,
+    followsSuggestion,
     isAtRisk,
     absent: absent?.name,
   });

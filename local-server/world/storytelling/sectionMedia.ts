@@ -42,7 +42,7 @@ export class SectionMedia {
     const { media_id, kind, image_params } = request;
     if (!media_id) throw new Refusal('缺少媒体编号');
     if (!(kind in WORKING_MS)) throw new Refusal('不支持的素材类型');
-    const { message, content } = this.findSection(user, request);
+    const { message, content } = this.getSection(user, request);
     const known = findItem(content, media_id);
     if (known && known.status !== SkitSectionMediaStatus.Failed) return describe(content, known);
 
@@ -67,14 +67,14 @@ export class SectionMedia {
   }
 
   getTask(user: ServerUser, key: SkitSectionMediaKey): SkitMediaTaskResult {
-    const { content } = this.findSection(user, key);
+    const { content } = this.getSection(user, key);
     const item = findItem(content, key.media_id);
     if (!item) throw new Refusal('这个媒体已经删除');
     return describe(content, item);
   }
 
   remove(user: ServerUser, key: SkitSectionMediaKey): SkitSectionMedia[] {
-    const { message, content } = this.findSection(user, key);
+    const { message, content } = this.getSection(user, key);
     // Succeeds for a deleted item, because the app may repeat the request after a lost response.
     content.section_medias = listOf(content).filter(({ media_id }) => media_id !== key.media_id);
     this.world.sessions.markChanged(message);
@@ -112,7 +112,7 @@ export class SectionMedia {
     this.world.sessions.markChanged(message);
   }
 
-  private findSection(user: ServerUser, { session_id, message_id }: SkitSectionMediaKey) {
+  private getSection(user: ServerUser, { session_id, message_id }: SkitSectionMediaKey) {
     const { session, message } = this.world.sessions.getMessage(message_id, user);
     const { content } = message;
     if (session.sessionId !== session_id || !isSection(content)) {

@@ -72,7 +72,7 @@ export class Storyteller {
     const { thought, retelling } = this.stateOf(session);
     const isAddressed = Boolean(retelling ?? this.readMove(session, stage));
     const { agenda, energy } = this.world;
-    if (startThought(thought, isAddressed, energy.has(stage.player))) {
+    if (startThought(thought, isAddressed, energy.hasAny(stage.player))) {
       agenda.plan(THINKING_MS, this, this.tell, session, thought.number);
     }
   }

@@ -16,17 +16,17 @@ import { CANVAS } from '../studio';
 import { armor, figure, gown, jacket, profile, robe, scarf } from './figure';
 
 function gear(x: number, y: number, radius: number, fill: string, teeth = 12): string {
-  const tooth = (at: number) =>
-    `<rect x="${-radius * 0.13}" y="${-radius * 1.18}" width="${radius * 0.26}" height="${radius * 0.4}" transform="rotate(${(at * 360) / teeth})"/>`;
+  const tooth = (index: number) =>
+    `<rect x="${-radius * 0.13}" y="${-radius * 1.18}" width="${radius * 0.26}" height="${radius * 0.4}" transform="rotate(${(index * 360) / teeth})"/>`;
   return `<g transform="translate(${x},${y})" fill="${fill}"><circle r="${radius * 0.78}" fill="none" stroke="${fill}" stroke-width="${radius * 0.42}"/>${times(teeth, tooth)}
   <circle r="${radius * 0.2}"/><path d="M0,${-radius * 0.7} V${radius * 0.7} M${-radius * 0.7},0 H${radius * 0.7}" stroke="${fill}" stroke-width="${radius * 0.14}"/></g>`;
 }
 
 function towers(seed: number, base: number, tall: number, fill: string, light: string): string {
   const roll = dice(seed);
-  return times(11, (at) => {
+  return times(11, (index) => {
     const [x, width, height] = [
-      at * 32 - 14 + roll() * 10,
+      index * 32 - 14 + roll() * 10,
       22 + roll() * 16,
       tall * (0.35 + roll() * 0.65),
     ];
@@ -244,7 +244,7 @@ export const ILLUSTRATED: Record<string, () => string> = {
   art_nouveau: () => `
     ${sky('#f2e2b9', '#e6cd95')}
     <circle cx="170" cy="140" r="126" fill="#5b8a80" stroke="#7a4a22" stroke-width="4"/><circle cx="170" cy="140" r="112" fill="#f0cf82" stroke="#7a4a22" stroke-width="3"/>
-    ${times(24, (at) => `<g transform="translate(170,140) rotate(${at * 15}) translate(0,-119)"><circle r="5" fill="#e7a84a" stroke="#7a4a22" stroke-width="1.4"/></g>`)}
+    ${times(24, (index) => `<g transform="translate(170,140) rotate(${index * 15}) translate(0,-119)"><circle r="5" fill="#e7a84a" stroke="#7a4a22" stroke-width="1.4"/></g>`)}
     ${profile(
       {
         skin: ['#f9dfbd', '#e3b184'],
@@ -265,7 +265,7 @@ export const ILLUSTRATED: Record<string, () => string> = {
         ]
           .map(
             ([x, y, size]) =>
-              `<g transform="translate(${x},${y}) scale(${size})">${times(5, (at) => `<ellipse cx="0" cy="-11" rx="7" ry="10" fill="#fdf2dc" stroke="#4a2813" stroke-width="1.8" transform="rotate(${at * 72})"/>`)}<circle r="5" fill="#e7a84a" stroke="#4a2813" stroke-width="1.5"/></g>`,
+              `<g transform="translate(${x},${y}) scale(${size})">${times(5, (index) => `<ellipse cx="0" cy="-11" rx="7" ry="10" fill="#fdf2dc" stroke="#4a2813" stroke-width="1.8" transform="rotate(${index * 72})"/>`)}<circle r="5" fill="#e7a84a" stroke="#4a2813" stroke-width="1.5"/></g>`,
           )
           .join('')}`,
       },
@@ -294,7 +294,7 @@ export const ILLUSTRATED: Record<string, () => string> = {
 
   bold_color: () => `
     <rect width="320" height="320" fill="#f6c021"/>
-    ${times(12, (at) => `<path d="M160,150 L-24,-190 L64,-220 Z" fill="#d81e26" transform="rotate(${at * 30} 160 150)"/>`)}
+    ${times(12, (index) => `<path d="M160,150 L-24,-190 L64,-220 Z" fill="#d81e26" transform="rotate(${index * 30} 160 150)"/>`)}
     <circle cx="160" cy="150" r="104" fill="#fff6dc" stroke="#140d0d" stroke-width="8"/>
     ${figure(
       {
@@ -352,7 +352,7 @@ export const ILLUSTRATED: Record<string, () => string> = {
 
   court: () => `
     ${sky('#5c0f1f', '#8f1b2c', '#4a0a18')}
-    ${times(9, (at) => `<path d="M${at * 40 - 20},0 C${at * 40 - 4},120 ${at * 40 - 30},220 ${at * 40 - 8},320 H${at * 40 + 6} C${at * 40 - 8},220 ${at * 40 + 14},110 ${at * 40 - 2},0 Z" fill="#3b0612" opacity=".7"/>`)}
+    ${times(9, (index) => `<path d="M${index * 40 - 20},0 C${index * 40 - 4},120 ${index * 40 - 30},220 ${index * 40 - 8},320 H${index * 40 + 6} C${index * 40 - 8},220 ${index * 40 + 14},110 ${index * 40 - 2},0 Z" fill="#3b0612" opacity=".7"/>`)}
     <path d="M0,0 H320 V20 C300,50 270,50 250,26 C230,56 200,56 180,28 C160,58 130,58 110,28 C90,56 60,54 44,26 C30,46 10,46 0,30 Z" fill="#d9a441"/>
     ${glow(60, 110, 50, '#ffe9a8', 0.8)}${glow(268, 130, 60, '#ffe9a8', 0.7)}
     ${figure(
@@ -389,7 +389,7 @@ export const ILLUSTRATED: Record<string, () => string> = {
 
   retro_anime: () => `
     ${sky('#5f5aa8', '#c77aa0', '#f3b58a', '#f6d7a8')}
-    <circle cx="230" cy="150" r="70" fill="#ffe3ae"/>${times(5, (at) => `<rect x="150" y="${146 + at * 16}" width="170" height="${3 + at * 1.6}" fill="#dd9590"/>`)}
+    <circle cx="230" cy="150" r="70" fill="#ffe3ae"/>${times(5, (index) => `<rect x="150" y="${146 + index * 16}" width="170" height="${3 + index * 1.6}" fill="#dd9590"/>`)}
     <rect y="226" width="320" height="94" fill="#6b7fb0"/><path d="M160,240 H300 M180,254 H290 M200,270 H276" stroke="#f6d7a8" stroke-width="4" opacity=".8"/>
     ${figure(
       {
@@ -410,7 +410,7 @@ export const ILLUSTRATED: Record<string, () => string> = {
         ([x, y, size]) => `<path transform="translate(${x},${y}) scale(${size})" d="${SPARKLE}"/>`,
       )
       .join('')}</g>
-    <g fill="#2a1a3a" opacity=".1">${times(40, (at) => `<rect y="${at * 8}" width="320" height="4"/>`)}</g>
+    <g fill="#2a1a3a" opacity=".1">${times(40, (index) => `<rect y="${index * 8}" width="320" height="4"/>`)}</g>
     <rect width="320" height="320" fill="#e8b070" opacity=".12"/>${grain(0.2, 0.6)}${vignette('#2a1430', 0.45)}`,
 
   future_city: () => `
@@ -498,26 +498,26 @@ export const ILLUSTRATED: Record<string, () => string> = {
           [216, 94],
         ]
           .map(
-            ([x, y], at) =>
-              `<g transform="translate(${x},${y})">${times(5, (petal) => `<circle cy="-9" r="8" fill="${at % 2 ? '#fff' : '#ff9ac8'}" transform="rotate(${petal * 72})"/>`)}<circle r="5.5" fill="#ffd24a"/></g>`,
+            ([x, y], index) =>
+              `<g transform="translate(${x},${y})">${times(5, (petal) => `<circle cy="-9" r="8" fill="${index % 2 ? '#fff' : '#ff9ac8'}" transform="rotate(${petal * 72})"/>`)}<circle r="5.5" fill="#ffd24a"/></g>`,
           )
           .join(''),
       },
     )}
-    ${times(16, (at) => glow(20 + ((at * 83) % 290), 30 + ((at * 131) % 280), 9 + (at % 4) * 4, '#ffffc8', 0.95))}`,
+    ${times(16, (index) => glow(20 + ((index * 83) % 290), 30 + ((index * 131) % 280), 9 + (index % 4) * 4, '#ffffc8', 0.95))}`,
 
   glitch: () => {
     const roll = dice(13);
-    const slices = times(7, (at) => {
+    const slices = times(7, (index) => {
       const [top, height, shift] = [
-        at * 46 + roll() * 26,
+        index * 46 + roll() * 26,
         7 + roll() * 13,
         (roll() < 0.5 ? -1 : 1) * (14 + roll() * 24),
       ];
-      return `<clipPath id="slice${at}"><rect y="${top}" width="320" height="${height}"/></clipPath><g clip-path="url(#slice${at})"><use href="#split" x="${shift}"/></g>`;
+      return `<clipPath id="slice${index}"><rect y="${top}" width="320" height="${height}"/></clipPath><g clip-path="url(#slice${index})"><use href="#split" x="${shift}"/></g>`;
     });
-    const channel = (at: number) =>
-      `<filter id="channel${at}" x="0" y="0" width="100%" height="100%" color-interpolation-filters="sRGB"><feColorMatrix values="${[0, 1, 2].map((row) => (row === at ? [0, 1, 2, 3, 4].map((column) => Number(column === at)).join(' ') : '0 0 0 0 0')).join(' ')} 0 0 0 1 0"/></filter>`;
+    const channel = (index: number) =>
+      `<filter id="channel${index}" x="0" y="0" width="100%" height="100%" color-interpolation-filters="sRGB"><feColorMatrix values="${[0, 1, 2].map((row) => (row === index ? [0, 1, 2, 3, 4].map((column) => Number(column === index)).join(' ') : '0 0 0 0 0')).join(' ')} 0 0 0 1 0"/></filter>`;
     return `<defs><g id="whole"><rect x="-60" width="440" height="320" fill="#3de0e8"/><rect x="-60" y="150" width="440" height="170" fill="#ff4f9a"/><circle cx="160" cy="132" r="112" fill="#f6f04a"/>
     ${figure(
       {
@@ -530,9 +530,9 @@ export const ILLUSTRATED: Record<string, () => string> = {
       },
       { lineWidth: 3.4, bob: true, outfit: jacket },
     )}</g>${channel(0)}${channel(1)}${channel(2)}
-    <g id="split" style="isolation:isolate"><rect x="-60" width="440" height="320" fill="#000"/>${[-8, 0, 8].map((shift, at) => `<g style="mix-blend-mode:screen" transform="translate(${shift},0)"><use href="#whole" filter="url(#channel${at})"/></g>`).join('')}</g></defs>
+    <g id="split" style="isolation:isolate"><rect x="-60" width="440" height="320" fill="#000"/>${[-8, 0, 8].map((shift, index) => `<g style="mix-blend-mode:screen" transform="translate(${shift},0)"><use href="#whole" filter="url(#channel${index})"/></g>`).join('')}</g></defs>
     <use href="#split"/>${slices}
-    <g fill="#000" opacity=".16">${times(40, (at) => `<rect y="${at * 8}" width="320" height="4"/>`)}</g>
+    <g fill="#000" opacity=".16">${times(40, (index) => `<rect y="${index * 8}" width="320" height="4"/>`)}</g>
     <rect y="92" width="86" height="10" fill="#fff"/><rect x="236" y="214" width="84" height="12" fill="#0ff"/><rect x="20" y="268" width="70" height="7" fill="#ff0"/>`;
   },
 
@@ -563,7 +563,7 @@ export const ILLUSTRATED: Record<string, () => string> = {
     <linearGradient id="steel" x2="1" y2="1"><stop stop-color="#8f98a3"/><stop offset=".3" stop-color="#2a2f36"/><stop offset=".5" stop-color="#c9d0d8"/><stop offset=".7" stop-color="#31363e"/><stop offset="1" stop-color="#7d858f"/></linearGradient>
     <linearGradient id="chrome" x2="0" y2="1"><stop stop-color="#fff"/><stop offset=".42" stop-color="#aab6c4"/><stop offset=".5" stop-color="#2b323c"/><stop offset=".7" stop-color="#c8d2dc"/><stop offset="1" stop-color="#5a636e"/></linearGradient>
     <rect width="320" height="320" fill="url(#steel)"/><path d="M0,96 H320 M0,224 H320 M70,0 V96 M250,96 V224" stroke="#14171b" stroke-width="4"/>
-    <g fill="url(#chrome)" stroke="#14171b" stroke-width="1.6">${times(16, (at) => `<circle cx="${10 + (at % 8) * 43}" cy="${at < 8 ? 84 : 236}" r="6"/>`)}</g>
+    <g fill="url(#chrome)" stroke="#14171b" stroke-width="1.6">${times(16, (index) => `<circle cx="${10 + (index % 8) * 43}" cy="${index < 8 ? 84 : 236}" r="6"/>`)}</g>
     ${figure(
       {
         skin: ['#f3dccf', '#b98a80'],

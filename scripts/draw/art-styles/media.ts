@@ -6,8 +6,8 @@ type Color = [red: number, green: number, blue: number];
 function colorAt({ size, data }: Pixels, x: number, y: number): Color {
   const column = Math.min(size - 1, Math.max(0, Math.round(x)));
   const row = Math.min(size - 1, Math.max(0, Math.round(y)));
-  const at = (row * size + column) * 4;
-  return [data[at] ?? 0, data[at + 1] ?? 0, data[at + 2] ?? 0];
+  const offset = (row * size + column) * 4;
+  return [data[offset] ?? 0, data[offset + 1] ?? 0, data[offset + 2] ?? 0];
 }
 
 function distance(a: Color, b: Color): number {
@@ -99,8 +99,8 @@ export async function pixelArt(
   paletteSize: number,
 ): Promise<string> {
   const picture = await studio.pixels(content, cells);
-  const colors = Array.from({ length: cells * cells }, (_, at) =>
-    colorAt(picture, at % cells, Math.floor(at / cells)),
+  const colors = Array.from({ length: cells * cells }, (_, index) =>
+    colorAt(picture, index % cells, Math.floor(index / cells)),
   );
   const roll = dice(3);
   let palette = Array.from(
@@ -123,9 +123,9 @@ export async function pixelArt(
     );
   }
   const block = CANVAS / cells;
-  return `<g shape-rendering="crispEdges">${times(colors.length, (at) => {
-    const [x, y] = [(at % cells) * block, Math.floor(at / cells) * block];
-    return `<rect x="${x}" y="${y}" width="${block}" height="${block}" fill="${css(nearest(colors[at] ?? [0, 0, 0]))}"/>`;
+  return `<g shape-rendering="crispEdges">${times(colors.length, (index) => {
+    const [x, y] = [(index % cells) * block, Math.floor(index / cells) * block];
+    return `<rect x="${x}" y="${y}" width="${block}" height="${block}" fill="${css(nearest(colors[index] ?? [0, 0, 0]))}"/>`;
   })}</g>`;
 }
 

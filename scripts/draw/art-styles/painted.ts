@@ -309,7 +309,7 @@ export const PAINTED: Record<string, (studio: Studio) => string | Promise<string
         ]
           .map(
             ([x, y]) =>
-              `<g transform="translate(${x},${y})">${times(5, (at) => `<circle cy="-7" r="6" fill="#f3c84a" stroke="#8a4a12" stroke-width="1" transform="rotate(${at * 72})"/>`)}<circle r="4" fill="#c8452c"/></g>`,
+              `<g transform="translate(${x},${y})">${times(5, (index) => `<circle cy="-7" r="6" fill="#f3c84a" stroke="#8a4a12" stroke-width="1" transform="rotate(${index * 72})"/>`)}<circle r="4" fill="#c8452c"/></g>`,
           )
           .join(
             '',
@@ -388,7 +388,7 @@ export const PAINTED: Record<string, (studio: Studio) => string | Promise<string
       <feDiffuseLighting surfaceScale="10" diffuseConstant="1.25" lighting-color="#e8c48a"><feDistantLight azimuth="230" elevation="44"/></feDiffuseLighting>
     </filter>
     <g filter="url(#relief)"><rect width="320" height="320" fill="#333"/>
-      ${times(20, (at) => `<path d="M160,130 L148,-60 H172 Z" fill="#999" transform="rotate(${at * 18} 160 130)"/>`)}<circle cx="160" cy="130" r="112" fill="#666"/><circle cx="160" cy="130" r="100" fill="#444"/>
+      ${times(20, (index) => `<path d="M160,130 L148,-60 H172 Z" fill="#999" transform="rotate(${index * 18} 160 130)"/>`)}<circle cx="160" cy="130" r="112" fill="#666"/><circle cx="160" cy="130" r="100" fill="#444"/>
       ${figure(
         {
           skin: ['#ddd', '#999'],
@@ -418,22 +418,22 @@ export const PAINTED: Record<string, (studio: Studio) => string | Promise<string
       { lineWidth: 0, blush: '#f08a8a', transform: 'translate(8,4) scale(.97)' },
     )}</g>
     <g fill="#fffdf4" opacity=".35" filter="url(#mist)"><path d="M-20,-20 L60,-20 L260,340 L120,340 Z M110,-20 L150,-20 L340,270 L340,340 L300,340 Z"/></g>
-    ${glow(40, 20, 230, '#fffaf0', 0.6)}${times(9, (at) => `<circle cx="${30 + ((at * 97) % 270)}" cy="${40 + ((at * 61) % 250)}" r="${8 + (at % 4) * 5}" fill="#fff" opacity=".3"/>`)}`,
+    ${glow(40, 20, 230, '#fffaf0', 0.6)}${times(9, (index) => `<circle cx="${30 + ((index * 97) % 270)}" cy="${40 + ((index * 61) % 250)}" r="${8 + (index % 4) * 5}" fill="#fff" opacity=".3"/>`)}`,
 
   doodle: () => `
     <rect width="320" height="320" fill="#fffdf3"/>
     ${worn(
       wobble(
         `<g fill="none" stroke-linecap="round" stroke-linejoin="round">
-        <g stroke="#6cc6f2" stroke-width="9">${times(9, (at) => `<path d="M${at * 40 - 20},${14 + (at % 3) * 6} l28,${at % 2 ? 8 : -4}"/>`)}</g>
-        <circle cx="62" cy="66" r="28" stroke="#ffb21f" stroke-width="10" fill="#ffd94a"/><g stroke="#ffb21f" stroke-width="8">${times(10, (at) => `<path d="M62,22 V6" transform="rotate(${at * 36} 62 66)"/>`)}</g>
-        <g stroke="#5cb84a" stroke-width="11">${times(17, (at) => `<path d="M${at * 20},318 l${at % 2 ? 8 : -6},-${34 + (at % 3) * 8}"/>`)}</g>
+        <g stroke="#6cc6f2" stroke-width="9">${times(9, (index) => `<path d="M${index * 40 - 20},${14 + (index % 3) * 6} l28,${index % 2 ? 8 : -4}"/>`)}</g>
+        <circle cx="62" cy="66" r="28" stroke="#ffb21f" stroke-width="10" fill="#ffd94a"/><g stroke="#ffb21f" stroke-width="8">${times(10, (index) => `<path d="M62,22 V6" transform="rotate(${index * 36} 62 66)"/>`)}</g>
+        <g stroke="#5cb84a" stroke-width="11">${times(17, (index) => `<path d="M${index * 20},318 l${index % 2 ? 8 : -6},-${34 + (index % 3) * 8}"/>`)}</g>
         <path d="M216,276 V196 H296 V276 Z" stroke="#3f6fd8" stroke-width="8" fill="#bfe0ff"/><path d="M204,200 L256,142 L308,200 Z" stroke="#e0402f" stroke-width="9" fill="#ff8a6a"/><path d="M244,276 V238 H268 V276" stroke="#8a4a1f" stroke-width="8" fill="#d8924a"/>
         <path d="M118,280 L92,214 H168 L142,280" stroke="#ff4f8a" stroke-width="8" fill="#ff9ac0"/><path d="M118,280 V304 M142,280 V304 M98,222 L66,200 M162,222 L194,196" stroke="#4a3020" stroke-width="7"/>
         <path d="M88,186 C70,120 100,92 130,92 C162,92 190,120 172,186" stroke="#a85a1f" stroke-width="13" fill="#d8863a"/><circle cx="130" cy="160" r="42" stroke="#4a3020" stroke-width="6" fill="#ffe0c4"/>
         <path d="M92,144 C110,116 150,116 168,144" stroke="#a85a1f" stroke-width="14"/><path d="M114,158 v4 M146,158 v4" stroke="#2a1a14" stroke-width="10"/><path d="M112,178 C122,190 138,190 148,178" stroke="#e0402f" stroke-width="6"/>
         <path d="M104,174 h5 M151,174 h5" stroke="#ff8a9a" stroke-width="12"/>
-        <path d="M190,300 V262" stroke="#5cb84a" stroke-width="7"/><g fill="#b45ae0" stroke="none">${times(6, (at) => `<circle cx="190" cy="240" r="9" transform="rotate(${at * 60} 190 254)"/>`)}</g><circle cx="190" cy="254" r="7" fill="#ffd94a"/></g>`,
+        <path d="M190,300 V262" stroke="#5cb84a" stroke-width="7"/><g fill="#b45ae0" stroke="none">${times(6, (index) => `<circle cx="190" cy="240" r="9" transform="rotate(${index * 60} 190 254)"/>`)}</g><circle cx="190" cy="254" r="7" fill="#ffd94a"/></g>`,
         7,
         0.03,
       ),

@@ -68,13 +68,13 @@ export const PHOTOGRAPHIC: Record<string, () => string> = {
     <path d="M100,140 C104,92 136,72 164,72 C192,72 224,92 228,140 C214,130 204,130 196,138 C186,128 174,128 164,138 C154,128 142,128 132,138 C124,130 114,130 100,140 Z" fill="#a8241f"/><path d="M100,140 C104,92 136,72 164,72 C146,84 134,108 132,138 C124,130 114,130 100,140 Z" fill="#e0503a"/>
     <path d="M164,66 V74 M164,138 V196" stroke="#0a0a0c" stroke-width="3"/><circle cx="164" cy="154" r="12" fill="#120d0c"/><path d="M142,258 C140,210 146,176 156,168 H174 C184,176 190,210 188,258 Z" fill="#1c2026"/><path d="M142,258 C140,210 146,176 156,168 L152,258 Z" fill="#c8793a" opacity=".6"/><path d="M152,256 V284 M176,256 V284" stroke="#0c0c10" stroke-width="9"/>
     ${grain(0.55, 0.55)}
-    <rect width="320" height="30" fill="#0a0806"/><rect y="290" width="320" height="30" fill="#0a0806"/><g fill="#f0d9b0">${times(8, (at) => `<rect x="${at * 42 + 2}" y="8" width="20" height="14" rx="4"/><rect x="${at * 42 + 2}" y="298" width="20" height="14" rx="4"/>`)}</g>`;
+    <rect width="320" height="30" fill="#0a0806"/><rect y="290" width="320" height="30" fill="#0a0806"/><g fill="#f0d9b0">${times(8, (index) => `<rect x="${index * 42 + 2}" y="8" width="20" height="14" rx="4"/><rect x="${index * 42 + 2}" y="298" width="20" height="14" rx="4"/>`)}</g>`;
   },
 
   hyperreal: () => {
     const roll = dice(9);
-    const fibres = times(420, (at) => {
-      const angle = (at / 420) * Math.PI * 2 + roll() * 0.02;
+    const fibres = times(420, (index) => {
+      const angle = (index / 420) * Math.PI * 2 + roll() * 0.02;
       const [from, to] = [30 + roll() * 12, 58 + roll() * 20];
       const bend = angle + (roll() - 0.5) * 0.12;
       const amber = from < 37 && roll() < 0.6;
@@ -99,13 +99,13 @@ export const PHOTOGRAPHIC: Record<string, () => string> = {
       ${blur('<path d="M0,170 C50,96 112,70 172,72 C236,76 290,116 326,180 L320,60 H0 Z" fill="#1f0f0c" opacity=".8"/>', 7)}
     </g>
     <path d="${opening}" fill="none" stroke="#4a1f16" stroke-width="3.4"/>
-    <g fill="#120a08">${times(46, (at) => {
-      const t = at / 45;
+    <g fill="#120a08">${times(46, (index) => {
+      const t = index / 45;
       const x = 14 + t * 296;
       const y = 184 - Math.sin(Math.PI * (0.04 + t * 0.93)) * 100;
       return lash(x, y, (t - 0.42) * 92 + (roll() - 0.5) * 12, 44 + roll() * 22, 1.9);
-    })}${times(30, (at) => {
-      const t = at / 29;
+    })}${times(30, (index) => {
+      const t = index / 29;
       return lash(
         50 + t * 226,
         214 + Math.sin(Math.PI * t) * 30,

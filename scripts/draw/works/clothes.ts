@@ -22,7 +22,7 @@ function body(plain: string, line: string): string {
 function buttons(from: number, count: number, step: number, fill: string, x = 160): string {
   return times(
     count,
-    (at) => `<circle cx="${x}" cy="${from + at * step}" r="3.4" fill="${fill}"/>`,
+    (index) => `<circle cx="${x}" cy="${from + index * step}" r="3.4" fill="${fill}"/>`,
   );
 }
 
@@ -50,7 +50,7 @@ const CLOTHES = {
   sweater: ({ main, trim }, line) =>
     `${body(main[0], line)}<path d="M140,208 C150,216 170,216 180,208 L186,246 C174,258 146,258 134,246 Z" fill="${main[0]}" ${line}/>
     <path d="M146,216 V250 M153,218 V253 M160,219 V254 M167,218 V253 M174,216 V250" stroke="${main[1]}" stroke-width="2"/>
-    <g fill="none" stroke="${trim}" stroke-width="2.4" opacity=".7">${times(5, (at) => `<path d="M${126 + at * 17},290 q7,12 0,24 q-7,12 0,24 q7,12 0,24 q-7,12 0,24 q7,12 0,24 q-7,12 0,24"/>`)}</g>`,
+    <g fill="none" stroke="${trim}" stroke-width="2.4" opacity=".7">${times(5, (index) => `<path d="M${126 + index * 17},290 q7,12 0,24 q-7,12 0,24 q7,12 0,24 q-7,12 0,24 q7,12 0,24 q-7,12 0,24"/>`)}</g>`,
   cardigan: ({ main, trim, inner }, line, skin) =>
     `${body(main[0], line)}<path d="M138,228 H182 L190,262 L160,440 L130,262 Z" fill="${inner}"/><path d="M144,224 H176 L180,238 C172,250 148,250 140,238 Z" fill="${skin[0]}"/>
     <path d="M138,230 C122,262 134,360 158,446 L146,452 C118,370 104,290 124,246 Z M182,230 C198,262 186,360 162,446 L174,452 C202,370 216,290 196,246 Z" fill="${main[1]}" ${line}/>
@@ -111,8 +111,8 @@ const CLOTHES = {
     <path d="M140,226 L124,250 L144,284 L160,270 Z M180,226 L196,250 L176,284 L160,270 Z" fill="${inner}" ${line}/>${buttons(392, 6, 34, trim, 168)}`,
   padded: ({ main, trim, inner }, line) =>
     `${body(main[0], line)}<path d="M138,224 C148,236 172,236 182,224 L188,248 C174,262 146,262 132,248 Z" fill="${inner}" ${line}/><path d="M166,258 C176,300 178,340 178,600" fill="none" ${line}/>
-    <g fill="${trim}">${times(26, (at) => `<g transform="translate(${74 + ((at * 53) % 176)},${286 + ((at * 37) % 300)}) rotate(${at * 40})">${times(5, (petal) => `<circle cy="-5" r="3.6" transform="rotate(${petal * 72})"/>`)}</g>`)}</g>
-    ${times(4, (at) => `<path d="M168,${296 + at * 56} h24" stroke="${inner}" stroke-width="6" stroke-linecap="round"/>`)}`,
+    <g fill="${trim}">${times(26, (index) => `<g transform="translate(${74 + ((index * 53) % 176)},${286 + ((index * 37) % 300)}) rotate(${index * 40})">${times(5, (petal) => `<circle cy="-5" r="3.6" transform="rotate(${petal * 72})"/>`)}</g>`)}</g>
+    ${times(4, (index) => `<path d="M168,${296 + index * 56} h24" stroke="${inner}" stroke-width="6" stroke-linecap="round"/>`)}`,
 } satisfies Record<string, Draw>;
 
 export type ClothKind = keyof typeof CLOTHES;

@@ -39,7 +39,7 @@ export const diver = `
   <path d="M346,400 C376,370 388,330 386,290 C392,380 350,446 262,452 C300,444 328,426 346,400 Z" fill="#c98524"/>
   <path d="M64,262 h26 v84 h-26 c-14,-20 -14,-64 0,-84 Z M416,262 h-26 v84 h26 c14,-20 14,-64 0,-84 Z" fill="#7b6a58" ${LINE}/>
   <circle cx="240" cy="300" r="112" fill="#7b6a58" ${LINE}/><circle cx="240" cy="300" r="92" fill="#123244" ${LINE}/>
-  ${times(12, (at) => `<circle cx="240" cy="198" r="5.4" fill="#d9c7a4" transform="rotate(${at * 30} 240 300)"/>`)}
+  ${times(12, (index) => `<circle cx="240" cy="198" r="5.4" fill="#d9c7a4" transform="rotate(${index * 30} 240 300)"/>`)}
   ${glow(240, 300, 90, '#49d6e8', 0.55)}
   <g fill="#b8fbff"><rect x="188" y="270" width="30" height="48" rx="15"/><rect x="262" y="270" width="30" height="48" rx="15"/></g><path d="M220,344 C230,356 250,356 260,344" fill="none" stroke="#b8fbff" stroke-width="7" stroke-linecap="round"/>
   <path d="M172,252 C184,228 206,214 228,212" fill="none" stroke="#fff" stroke-width="10" stroke-linecap="round" opacity=".55"/>
@@ -48,7 +48,7 @@ export const diver = `
 /** The year beast of Chinese New Year, a red lion cub with soft horns. */
 export const yearBeast = `
   <path d="M132,640 C116,560 130,490 172,456 H308 C350,490 364,560 348,640 Z" fill="#e2503a" ${LINE}/><path d="M196,640 C186,560 204,500 240,490 C276,500 294,560 284,640 Z" fill="#ffe3c2"/>
-  ${times(14, (at) => `<path d="M240,300 m-46,-136 c-22,-62 30,-74 46,-44 c16,-30 68,-18 46,44 Z" fill="${at % 2 ? '#f7b53c' : '#ef8a2c'}" ${LINE} transform="rotate(${at * 25.7} 240 300)"/>`)}
+  ${times(14, (index) => `<path d="M240,300 m-46,-136 c-22,-62 30,-74 46,-44 c16,-30 68,-18 46,44 Z" fill="${index % 2 ? '#f7b53c' : '#ef8a2c'}" ${LINE} transform="rotate(${index * 25.7} 240 300)"/>`)}
   <path d="M150,178 C120,150 112,104 128,66 C146,96 176,112 196,150 Z M330,178 C360,150 368,104 352,66 C334,96 304,112 284,150 Z" fill="#fff0cf" ${LINE}/><path d="M132,104 l22,-6 M138,128 l26,-10 M348,104 l-22,-6 M342,128 l-26,-10" ${LINE}/>
   <path d="M240,150 C158,150 104,212 104,300 C104,386 166,440 240,440 C314,440 376,386 376,300 C376,212 322,150 240,150 Z" fill="#e8563f" ${LINE}/>
   <path d="M240,286 C196,286 160,318 160,362 C160,408 198,436 240,436 C282,436 320,408 320,362 C320,318 284,286 240,286 Z" fill="#ffe3c2"/>

@@ -106,7 +106,7 @@ export function drawFace(
     <ellipse cx="124" cy="180" rx="13" ry="7" fill="#ff7f7d" opacity="${face.man ? 0.16 : 0.34}"/><ellipse cx="196" cy="180" rx="13" ry="7" fill="#ff7f7d" opacity="${face.man ? 0.16 : 0.34}"/>
     ${face.stubble ? `<path d="M112,168 C118,182 138,186 146,180 C154,176 166,176 174,180 C182,186 202,182 208,168 L206,214 H114 Z" fill="${browColor}" opacity=".2"/>` : ''}
     ${face.old ? `<path d="M128,172 C132,176 138,177 143,175 M177,175 C182,177 188,176 192,172 M139,180 C134,186 133,192 136,197 M181,180 C186,186 187,192 184,197 M134,106 C150,102 170,102 186,106 M140,115 C152,112 168,112 180,115" fill="none" stroke="${shade}" stroke-width="2" stroke-linecap="round"/>` : ''}
-    ${face.freckles ? times(8, (at) => `<circle cx="${(at < 4 ? 122 : 180) + (at % 4) * 6}" cy="${176 + ((at * 7) % 6)}" r="1.2" fill="${shade}"/>`) : ''}
+    ${face.freckles ? times(8, (index) => `<circle cx="${(index < 4 ? 122 : 180) + (index % 4) * 6}" cy="${176 + ((index * 7) % 6)}" r="1.2" fill="${shade}"/>`) : ''}
     ${face.scar ? `<path d="M186,128 L198,170 M187,140 l8,-2 M190,152 l8,-2" stroke="#b8625a" stroke-width="2.2" stroke-linecap="round"/>` : ''}
   </g>
   ${eye(name, 137, -1, face, line)}${eye(name, 183, 1, face, line)}

@@ -29,7 +29,7 @@ const cap = (color: string, shade: string, badge = '') =>
 const earrings = (color: string) =>
   `<circle cx="108" cy="182" r="4" fill="${color}"/><circle cx="212" cy="182" r="4" fill="${color}"/>`;
 const hairpin = (jewel: string, side = 1) =>
-  `<g transform="translate(${160 + side * 58},74) rotate(${side * 24})"><path d="M-34,0 H40" stroke="#e3b75a" stroke-width="5" stroke-linecap="round"/>${times(5, (at) => `<circle cy="-8" r="7" fill="${jewel}" transform="translate(${side * 22},0) rotate(${at * 72})"/>`)}<circle cx="${side * 22}" r="4" fill="#fff3cf"/><path d="M${side * 22},12 v22" stroke="#e3b75a" stroke-width="1.6"/><circle cx="${side * 22}" cy="38" r="4.4" fill="${jewel}"/></g>`;
+  `<g transform="translate(${160 + side * 58},74) rotate(${side * 24})"><path d="M-34,0 H40" stroke="#e3b75a" stroke-width="5" stroke-linecap="round"/>${times(5, (index) => `<circle cy="-8" r="7" fill="${jewel}" transform="translate(${side * 22},0) rotate(${index * 72})"/>`)}<circle cx="${side * 22}" r="4" fill="#fff3cf"/><path d="M${side * 22},12 v22" stroke="#e3b75a" stroke-width="1.6"/><circle cx="${side * 22}" cy="38" r="4.4" fill="${jewel}"/></g>`;
 const crown = (color: string) =>
   `<path d="M134,34 C136,14 184,14 186,34 L180,50 H140 Z" fill="${color}" stroke="#4a3540" stroke-width="1.8"/><path d="M116,40 H204" stroke="${color}" stroke-width="5" stroke-linecap="round"/><circle cx="160" cy="32" r="5" fill="#fff3cf"/>`;
 const headset = (color: string) =>
@@ -41,7 +41,7 @@ const strawHat =
 const pointedHat =
   '<path d="M58,104 C100,80 220,80 262,104 C250,124 70,124 58,104 Z" fill="#2a2740" stroke="#161425" stroke-width="2"/><path d="M96,98 C112,40 150,-10 214,-34 C198,-6 204,50 224,98 C184,110 136,110 96,98 Z" fill="#34304f" stroke="#161425" stroke-width="2"/><path d="M98,90 C136,102 184,102 222,90 V102 C184,112 136,112 97,102 Z" fill="#b98a3c"/><path d="M150,92 h20 v14 h-20 Z" fill="none" stroke="#f2cf74" stroke-width="3"/>';
 const headscarf = (color: string) =>
-  `<path d="M90,140 C80,72 112,38 160,38 C208,38 240,72 230,140 C222,112 204,92 160,92 C116,92 98,112 90,140 Z" fill="${color}" stroke="#4a3540" stroke-width="1.8"/><g fill="#fff" opacity=".8">${times(9, (at) => `<circle cx="${104 + at * 14}" cy="${74 - Math.sin((at / 8) * Math.PI) * 18}" r="3.4"/>`)}</g>`;
+  `<path d="M90,140 C80,72 112,38 160,38 C208,38 240,72 230,140 C222,112 204,92 160,92 C116,92 98,112 90,140 Z" fill="${color}" stroke="#4a3540" stroke-width="1.8"/><g fill="#fff" opacity=".8">${times(9, (index) => `<circle cx="${104 + index * 14}" cy="${74 - Math.sin((index / 8) * Math.PI) * 18}" r="3.4"/>`)}</g>`;
 
 /** All people in the pictures, keyed by the name of their picture. */
 export const PEOPLE: Record<string, Person> = {
@@ -546,7 +546,7 @@ export const PEOPLE: Record<string, Person> = {
     wears: 'robe',
     cloth: { main: ['#d98a3c', '#ac6626'], inner: '#f7ead0', trim: '#8a4a24' },
     front: `<path d="M109,124 C100,66 128,38 160,38 C192,38 220,66 211,124 Z" fill="#fbdcc0"/><path d="M109,124 C100,66 128,38 160,38 C192,38 220,66 211,124" fill="none" stroke="#4a3540" stroke-width="1.8"/>
-    <path d="M122,84 C128,66 142,56 156,54" fill="none" stroke="#fff" stroke-width="6" stroke-linecap="round" opacity=".6"/><g fill="#c98a63">${times(6, (at) => `<circle cx="${148 + (at % 2) * 24}" cy="${66 + Math.floor(at / 2) * 11}" r="2.8"/>`)}</g>`,
+    <path d="M122,84 C128,66 142,56 156,54" fill="none" stroke="#fff" stroke-width="6" stroke-linecap="round" opacity=".6"/><g fill="#c98a63">${times(6, (index) => `<circle cx="${148 + (index % 2) * 24}" cy="${66 + Math.floor(index / 2) * 11}" r="2.8"/>`)}</g>`,
   },
   'jiu-shu': {
     man: true,

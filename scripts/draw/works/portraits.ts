@@ -37,7 +37,7 @@ type Portrait = {
 };
 
 const clockFace = (x: number, y: number, radius: number) =>
-  `<g transform="translate(${x},${y})"><circle r="${radius}" fill="#f7e3ae" stroke="#6b4a2a" stroke-width="14"/><circle r="${radius * 0.84}" fill="none" stroke="#a87c3c" stroke-width="3"/>${times(12, (at) => `<rect x="-5" y="${-radius * 0.8}" width="10" height="${radius * 0.14}" fill="#5a3a26" transform="rotate(${at * 30})"/>`)}<path d="M0,0 L${-radius * 0.4},${-radius * 0.245} M0,0 L${radius * 0.2},${-radius * 0.64}" stroke="#3a2418" stroke-width="9" stroke-linecap="round"/></g>`;
+  `<g transform="translate(${x},${y})"><circle r="${radius}" fill="#f7e3ae" stroke="#6b4a2a" stroke-width="14"/><circle r="${radius * 0.84}" fill="none" stroke="#a87c3c" stroke-width="3"/>${times(12, (index) => `<rect x="-5" y="${-radius * 0.8}" width="10" height="${radius * 0.14}" fill="#5a3a26" transform="rotate(${index * 30})"/>`)}<path d="M0,0 L${-radius * 0.4},${-radius * 0.245} M0,0 L${radius * 0.2},${-radius * 0.64}" stroke="#3a2418" stroke-width="9" stroke-linecap="round"/></g>`;
 
 const raven = (x: number, y: number, size: number) =>
   `<path transform="translate(${x},${y}) scale(${size})" d="M-60,-6 C-40,-30 -16,-26 0,-8 C16,-28 42,-30 62,-8 C44,-12 30,-4 18,8 C12,18 -10,20 -16,8 C-28,-4 -44,-10 -60,-6 Z" fill="#1a1728"/>`;
@@ -55,7 +55,7 @@ export const PORTRAITS: Record<string, Portrait> = {
   'shen-yan': {
     scene: `${backdrop('#5a4632', '#3b2d20')}${shelves(9, { board: '#7c5a38', things: ['#c9a66b', '#a3472f', '#5d7358', '#e3d4b4', '#41586a', '#8a6a45'], rows: 6, step: 108 })}
       ${glow(90, 150, 240, '#ffd892', 0.55)}<rect width="${WIDTH}" height="${HEIGHT}" fill="#2a1a0c" opacity=".22"/>`,
-    near: `<g transform="translate(0,560)"><path d="M20,40 L200,14 L240,34 L280,14 L460,40 V96 H20 Z" fill="#f6ecd4" stroke="#8a6a45" stroke-width="3"/><path d="M240,34 V96" stroke="#8a6a45" stroke-width="3"/>${times(6, (at) => `<path d="M${52 + at * 26},${40 - at * 3} V90 M${300 + at * 26},${24 + at * 3} V90" stroke="#5a4632" stroke-width="3" stroke-dasharray="5 4" opacity=".55"/>`)}</g>`,
+    near: `<g transform="translate(0,560)"><path d="M20,40 L200,14 L240,34 L280,14 L460,40 V96 H20 Z" fill="#f6ecd4" stroke="#8a6a45" stroke-width="3"/><path d="M240,34 V96" stroke="#8a6a45" stroke-width="3"/>${times(6, (index) => `<path d="M${52 + index * 26},${40 - index * 3} V90 M${300 + index * 26},${24 + index * 3} V90" stroke="#5a4632" stroke-width="3" stroke-dasharray="5 4" opacity=".55"/>`)}</g>`,
   },
   'cheng-ye': {
     scene: `${backdrop('#7f93a3', '#d8dee2')}<path d="M0,90 H480 V520 H0 Z" fill="#d5382c"/><rect y="120" width="480" height="130" fill="#29394a"/><path d="M20,124 L120,124 L60,246 H20 Z M300,124 h60 l-60,122 h-60 Z" fill="#9fc3d8" opacity=".5"/>
@@ -69,7 +69,7 @@ export const PORTRAITS: Record<string, Portrait> = {
   },
   'jiang-wanzhou': {
     scene: `${backdrop('#1b2633', '#2f3e4c', '#141c26')}${skyline(3, 470, 360, '#16202c', '#ffd37a')}${glow(90, 130, 170, '#4a8cff', 0.55)}${glow(400, 150, 170, '#ff4a4a', 0.5)}
-      <path d="M-10,396 L490,356 V386 L-10,428 Z" fill="#f4d23c"/>${times(9, (at) => `<path d="M${at * 60 - 20},${428 - at * 4.6} l26,-34 h20 l-26,34 Z" fill="#22242c"/>`)}`,
+      <path d="M-10,396 L490,356 V386 L-10,428 Z" fill="#f4d23c"/>${times(9, (index) => `<path d="M${index * 60 - 20},${428 - index * 4.6} l26,-34 h20 l-26,34 Z" fill="#22242c"/>`)}`,
     near: rain(21, '#bcd4f0', 0.45),
   },
   'gu-changfeng': {
@@ -82,9 +82,9 @@ export const PORTRAITS: Record<string, Portrait> = {
     near: `<g transform="translate(56,470)"><rect x="-7" y="40" width="34" height="90" rx="4" fill="#efe6cf"/><path d="M10,40 C-8,16 8,2 10,-24 C14,2 30,16 10,40 Z" fill="#ffb84a"/>${glow(10, 10, 100, '#ffce7a', 0.8)}</g>`,
   },
   'du-zhong': {
-    scene: `${backdrop('#e8dfc4', '#c9bd94')}<g>${times(42, (at) => {
-      const [x, y] = [(at % 6) * 82 - 4, Math.floor(at / 6) * 66 + 6];
-      return `<rect x="${x}" y="${y}" width="76" height="60" rx="3" fill="${at % 2 ? '#a87444' : '#b5824f'}" stroke="#6e4827" stroke-width="3"/><circle cx="${x + 38}" cy="${y + 42}" r="5" fill="#e3b75a"/><rect x="${x + 20}" y="${y + 12}" width="36" height="16" fill="#f6ecd4"/><path d="M${x + 27},${y + 20} h22" stroke="#6e4827" stroke-width="3"/>`;
+    scene: `${backdrop('#e8dfc4', '#c9bd94')}<g>${times(42, (index) => {
+      const [x, y] = [(index % 6) * 82 - 4, Math.floor(index / 6) * 66 + 6];
+      return `<rect x="${x}" y="${y}" width="76" height="60" rx="3" fill="${index % 2 ? '#a87444' : '#b5824f'}" stroke="#6e4827" stroke-width="3"/><circle cx="${x + 38}" cy="${y + 42}" r="5" fill="#e3b75a"/><rect x="${x + 20}" y="${y + 12}" width="36" height="16" fill="#f6ecd4"/><path d="M${x + 27},${y + 20} h22" stroke="#6e4827" stroke-width="3"/>`;
     })}</g>${glow(80, 80, 300, '#fff6d8', 0.6)}`,
     near: leaves(5, ['#7f9a62', '#5f7d49', '#a3b97e'], 8, 500),
   },
@@ -92,8 +92,8 @@ export const PORTRAITS: Record<string, Portrait> = {
     scene: `${backdrop('#d8e2e8', '#f4ead8', '#e4cba8')}${range(3, 300, 170, '#aebccb', 0.7)}${range(12, 400, 110, '#8c9db0', 0.7)}
       ${[50, 420, 348]
         .map(
-          (x, at) =>
-            `<g transform="translate(${x},${90 + at * 30})"><path d="M0,-80 V460" stroke="#4a3528" stroke-width="9"/><path d="M4,-72 C40,-86 60,-54 ${at ? -90 : 96},-66 C${at ? -70 : 84},-30 ${at ? -96 : 100},-6 ${at ? -84 : 88},26 C50,12 36,40 4,22 Z" fill="#b3303c"/></g>`,
+          (x, index) =>
+            `<g transform="translate(${x},${90 + index * 30})"><path d="M0,-80 V460" stroke="#4a3528" stroke-width="9"/><path d="M4,-72 C40,-86 60,-54 ${index ? -90 : 96},-66 C${index ? -70 : 84},-30 ${index ? -96 : 100},-6 ${index ? -84 : 88},26 C50,12 36,40 4,22 Z" fill="#b3303c"/></g>`,
         )
         .join('')}${snow(14, 60)}`,
   },
@@ -134,7 +134,7 @@ export const PORTRAITS: Record<string, Portrait> = {
   },
   'ling-qi': {
     scene: `${backdrop('#0b3a52', '#0d2c46', '#071a2e')}<path d="M60,0 L0,420 H150 L180,0 Z M260,0 L240,500 H330 L330,0 Z M420,0 L440,380 H520 L480,0 Z" fill="#7fd8e0" opacity=".1"/>
-      ${range(4, 590, 70, '#0a2236')}<g fill="none" stroke="#9fe6ee" stroke-width="3" opacity=".7">${times(18, (at) => `<circle cx="${(at * 97) % 470}" cy="${(at * 151) % 600}" r="${4 + (at % 5) * 3}"/>`)}</g>
+      ${range(4, 590, 70, '#0a2236')}<g fill="none" stroke="#9fe6ee" stroke-width="3" opacity=".7">${times(18, (index) => `<circle cx="${(index * 97) % 470}" cy="${(index * 151) % 600}" r="${4 + (index % 5) * 3}"/>`)}</g>
       <g fill="#e8846c"><path d="M20,640 C16,560 40,540 34,490 M34,560 C60,540 62,520 60,496 M430,640 C426,570 452,560 448,510 M448,580 C470,560 470,548 470,530" stroke="#e8846c" stroke-width="13" fill="none" stroke-linecap="round"/></g>`,
     creature: diver,
   },
@@ -147,7 +147,7 @@ export const PORTRAITS: Record<string, Portrait> = {
     near: rain(31, '#8fe8ff', 0.4),
   },
   'song-tinglan': {
-    scene: `${backdrop('#2b2440', '#4a3a5c')}<g fill="#3a3052">${times(35, (at) => `<path d="M${(at % 5) * 100 - 6},${Math.floor(at / 5) * 92} h88 v80 h-88 Z m10,10 l34,30 34,-30 Z" fill-rule="evenodd"/>`)}</g>
+    scene: `${backdrop('#2b2440', '#4a3a5c')}<g fill="#3a3052">${times(35, (index) => `<path d="M${(index % 5) * 100 - 6},${Math.floor(index / 5) * 92} h88 v80 h-88 Z m10,10 l34,30 34,-30 Z" fill-rule="evenodd"/>`)}</g>
       <rect x="262" y="46" width="160" height="60" rx="10" fill="#1d1728" stroke="#6a5a80" stroke-width="5"/><text x="342" y="88" text-anchor="middle" font-family="sans-serif" font-weight="700" font-size="32" fill="#ff6a5a">ON AIR</text>${glow(342, 76, 140, '#ff5a4a', 0.5)}${glow(60, 320, 170, '#ffc98a', 0.5)}`,
     near: `<g transform="translate(392,500)"><path d="M80,150 L20,60 L-26,20" stroke="#2a2733" stroke-width="13" fill="none" stroke-linecap="round"/><rect x="-74" y="-46" width="56" height="92" rx="28" fill="#c9ccd6" stroke="#2a2733" stroke-width="4" transform="rotate(-38 -46 0)"/><path d="M-78,-6 l44,34 M-66,-22 l44,34 M-54,-36 l42,32" stroke="#7d8394" stroke-width="4"/></g>`,
   },
@@ -163,8 +163,8 @@ export const PORTRAITS: Record<string, Portrait> = {
         [70, 350, '#ffe98a'],
       ]
         .map(
-          ([x, y, color], at) =>
-            `<g transform="translate(${x},${y}) rotate(${(at % 3) * 7 - 6})"><rect width="78" height="84" fill="${color}" stroke="#0002"/><path d="M12,24 h54 M12,38 h44 M12,52 h50" stroke="#8a7a68" stroke-width="4"/><circle cx="39" cy="6" r="6" fill="#d2382e"/></g>`,
+          ([x, y, color], index) =>
+            `<g transform="translate(${x},${y}) rotate(${(index % 3) * 7 - 6})"><rect width="78" height="84" fill="${color}" stroke="#0002"/><path d="M12,24 h54 M12,38 h44 M12,52 h50" stroke="#8a7a68" stroke-width="4"/><circle cx="39" cy="6" r="6" fill="#d2382e"/></g>`,
         )
         .join(
           '',
@@ -189,7 +189,7 @@ export const PORTRAITS: Record<string, Portrait> = {
       ]
         .map(
           ([x, y]) =>
-            `<g transform="translate(${x},${y})">${times(6, (at) => `<path d="M0,${at * 15} c-16,4 -22,16 -18,30 c10,-6 16,-14 18,-30 c4,16 10,24 20,28 c2,-14 -4,-24 -20,-28 Z" fill="${at % 2 ? '#e8382a' : '#c2281f'}"/>`)}</g>`,
+            `<g transform="translate(${x},${y})">${times(6, (index) => `<path d="M0,${index * 15} c-16,4 -22,16 -18,30 c10,-6 16,-14 18,-30 c4,16 10,24 20,28 c2,-14 -4,-24 -20,-28 Z" fill="${index % 2 ? '#e8382a' : '#c2281f'}"/>`)}</g>`,
         )
         .join('')}`,
     near: `<g transform="translate(96,560)"><path d="M-120,-10 H120 C110,70 60,100 0,100 C-60,100 -110,70 -120,-10 Z" fill="#2a2730"/><ellipse cy="-10" rx="120" ry="26" fill="#3d3944"/><ellipse cy="-8" rx="106" ry="20" fill="#d8452a"/><g fill="#ffcf6a"><circle cx="-50" cy="-10" r="8"/><circle cx="20" cy="-14" r="7"/><circle cx="62" cy="-6" r="8"/></g><path d="M-26,-6 l26,-8 M-70,-4 l18,8 M34,0 l22,-6" stroke="#7fae4a" stroke-width="6" stroke-linecap="round"/></g>${steam(86, 520, 0.9)}`,
@@ -201,7 +201,7 @@ export const PORTRAITS: Record<string, Portrait> = {
   'fang-apo': {
     scene: `${backdrop('#ffcf9a', '#ffe6c2', '#9fd4dc')}<circle cx="120" cy="190" r="58" fill="#fff3d0"/>${waves(310, ['#5fb0c0', '#3f93aa', '#2f7c96'])}
       <g transform="translate(370,320)"><path d="M-90,0 H80 C70,36 50,44 0,44 C-50,44 -80,36 -90,0 Z" fill="#b0503c"/><path d="M-4,0 V-140 M-4,-136 C60,-110 66,-40 52,-14 H-4 Z" fill="#f6ead0" stroke="#6a4632" stroke-width="5"/></g>
-      <path d="M0,36 C120,80 360,80 480,30" stroke="#8a6a4a" stroke-width="4" fill="none"/>${times(7, (at) => `<path transform="translate(${36 + at * 68},${56 + Math.sin((at / 6) * Math.PI) * 18})" d="M0,0 C14,14 14,44 0,58 C-14,44 -14,14 0,0 Z M-9,70 L0,56 L9,70 Z" fill="${at % 2 ? '#c9d4d8' : '#e3b98a'}"/>`)}`,
+      <path d="M0,36 C120,80 360,80 480,30" stroke="#8a6a4a" stroke-width="4" fill="none"/>${times(7, (index) => `<path transform="translate(${36 + index * 68},${56 + Math.sin((index / 6) * Math.PI) * 18})" d="M0,0 C14,14 14,44 0,58 C-14,44 -14,14 0,0 Z M-9,70 L0,56 L9,70 Z" fill="${index % 2 ? '#c9d4d8' : '#e3b98a'}"/>`)}`,
   },
   'zhou-du': {
     scene: `${backdrop('#17324a', '#3f6f8a', '#f0b58a')}${lighthouse(392, 390, 1.35)}${waves(400, ['#2f6078', '#234c62', '#193a4e'])}${stars(6, 36)}<path d="M300,400 C330,376 450,370 480,392 V440 H290 Z" fill="#22303a"/>`,

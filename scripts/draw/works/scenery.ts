@@ -34,9 +34,9 @@ export function rain(seed: number, color = '#cfe3ff', opacity = 0.5): string {
 /** Draws blurred lights, as a camera sees a street at night. */
 export function bokeh(seed: number, colors: string[], { count = 26, from = 0, to = HEIGHT } = {}) {
   const roll = dice(seed);
-  return times(count, (at) => {
+  return times(count, (index) => {
     const [x, y, radius] = [roll() * WIDTH, from + roll() * (to - from), 8 + roll() * 26];
-    const color = colors[at % colors.length];
+    const color = colors[index % colors.length];
     return `<circle cx="${x.toFixed(0)}" cy="${y.toFixed(0)}" r="${radius.toFixed(0)}" fill="${color}" opacity="${(0.18 + roll() * 0.34).toFixed(2)}"/>`;
   });
 }
@@ -93,8 +93,8 @@ export function shelves(
 /** Draws houses with lit windows. */
 export function skyline(seed: number, base: number, tall: number, fill: string, light: string) {
   const roll = dice(seed);
-  return times(12, (at) => {
-    const [x, width] = [at * 42 - 12 + roll() * 10, 30 + roll() * 26];
+  return times(12, (index) => {
+    const [x, width] = [index * 42 - 12 + roll() * 10, 30 + roll() * 26];
     const height = tall * (0.35 + roll() * 0.65);
     const windows = times(Math.floor((height - 14) / 16), (row) =>
       times(Math.floor((width - 8) / 10), (column) =>
@@ -119,13 +119,13 @@ export function lantern(x: number, y: number, size: number, color = '#e8452c'): 
 /** Draws a traditional round lattice window with light behind it. */
 export function lattice(x: number, y: number, size: number, wood: string, light: string): string {
   return `<g transform="translate(${x},${y})"><circle r="${size}" fill="${light}"/>
-  <g stroke="${wood}" stroke-width="6" fill="none"><circle r="${size}" stroke-width="13"/><circle r="${size * 0.42}"/>${times(8, (at) => `<path d="M${size * 0.42},0 H${size}" transform="rotate(${at * 45})"/>`)}<path d="M${-size * 0.3},${-size * 0.3} h${size * 0.6} v${size * 0.6} h${-size * 0.6} Z" transform="rotate(45)"/></g></g>`;
+  <g stroke="${wood}" stroke-width="6" fill="none"><circle r="${size}" stroke-width="13"/><circle r="${size * 0.42}"/>${times(8, (index) => `<path d="M${size * 0.42},0 H${size}" transform="rotate(${index * 45})"/>`)}<path d="M${-size * 0.3},${-size * 0.3} h${size * 0.6} v${size * 0.6} h${-size * 0.6} Z" transform="rotate(45)"/></g></g>`;
 }
 
 export function roof(y: number, fill: string, edge: string, tilt = 1): string {
   return `<g transform="translate(240,${y}) scale(${tilt},1)"><path d="M-300,64 C-220,56 -130,24 -90,-36 H90 C130,24 220,56 300,64 L286,84 H-286 Z" fill="${fill}"/>
   <path d="M-300,64 C-220,56 -130,24 -90,-36 M300,64 C220,56 130,24 90,-36 M-92,-38 H92" stroke="${edge}" stroke-width="9" fill="none" stroke-linecap="round"/>
-  <g stroke="${edge}" stroke-width="3" opacity=".5">${times(17, (at) => `<path d="M${-80 + at * 10},-34 L${-256 + at * 32},72"/>`)}</g></g>`;
+  <g stroke="${edge}" stroke-width="3" opacity=".5">${times(17, (index) => `<path d="M${-80 + index * 10},-34 L${-256 + index * 32},72"/>`)}</g></g>`;
 }
 
 export function bamboo(seed: number, color: string, leaf: string, count = 9): string {
@@ -134,8 +134,8 @@ export function bamboo(seed: number, color: string, leaf: string, count = 9): st
     const [x, width] = [roll() * WIDTH, 8 + roll() * 10];
     const joints = times(
       8,
-      (at) =>
-        `<rect x="${x - 1.5}" y="${at * 86 + 20}" width="${width + 3}" height="4" fill="#000" opacity=".22"/>`,
+      (index) =>
+        `<rect x="${x - 1.5}" y="${index * 86 + 20}" width="${width + 3}" height="4" fill="#000" opacity=".22"/>`,
     );
     const leaves = times(7, () => {
       const [y, side] = [roll() * 520, roll() < 0.5 ? -1 : 1];
@@ -157,8 +157,8 @@ export function branch(x: number, y: number, scale: number, wood: string, bloom:
     [58, 34],
     [118, 52],
   ].map(
-    ([bx, by], at) =>
-      `<g transform="translate(${bx},${by}) scale(${0.8 + (at % 3) * 0.25})">${times(5, (petal) => `<circle cy="-7" r="6.4" fill="${bloom}" transform="rotate(${petal * 72 + at * 20})"/>`)}<circle r="3" fill="#f3c04c"/></g>`,
+    ([bx, by], index) =>
+      `<g transform="translate(${bx},${by}) scale(${0.8 + (index % 3) * 0.25})">${times(5, (petal) => `<circle cy="-7" r="6.4" fill="${bloom}" transform="rotate(${petal * 72 + index * 20})"/>`)}<circle r="3" fill="#f3c04c"/></g>`,
   );
   return `<g transform="translate(${x},${y}) scale(${scale})"><path d="M-20,-20 C30,6 70,-6 110,12 C150,30 180,20 220,52 M64,0 C80,20 96,34 126,58 M110,12 C130,0 140,-12 160,-18" fill="none" stroke="${wood}" stroke-width="7" stroke-linecap="round"/>${blossoms.join('')}</g>`;
 }
@@ -166,19 +166,19 @@ export function branch(x: number, y: number, scale: number, wood: string, bloom:
 export function waves(y: number, colors: string[]): string {
   return colors
     .map(
-      (color, at) =>
-        `<path d="M-20,${y + at * 46} ${times(7, (crest) => `q20,${crest % 2 ? 16 : -20} 40,0 q20,${crest % 2 ? -10 : 14} 40,0 `)} V660 H-20 Z" transform="translate(${-at * 22},0)" fill="${color}"/>`,
+      (color, index) =>
+        `<path d="M-20,${y + index * 46} ${times(7, (crest) => `q20,${crest % 2 ? 16 : -20} 40,0 q20,${crest % 2 ? -10 : 14} 40,0 `)} V660 H-20 Z" transform="translate(${-index * 22},0)" fill="${color}"/>`,
     )
     .join('');
 }
 
 export function leaves(seed: number, colors: string[], count = 26, from = 0): string {
   const roll = dice(seed);
-  return times(count, (at) => {
-    const side = at % 2;
+  return times(count, (index) => {
+    const side = index % 2;
     const [x, y] = [side ? WIDTH - roll() * 120 : roll() * 120, from + roll() * (HEIGHT - from)];
     const turn = side ? 150 + roll() * 70 : -30 + roll() * 70;
-    return `<g transform="translate(${x.toFixed(0)},${y.toFixed(0)}) rotate(${turn.toFixed(0)}) scale(${(0.7 + roll()).toFixed(2)})"><path d="M0,0 C20,-34 70,-36 104,0 C70,30 20,30 0,0 Z" fill="${colors[at % colors.length]}"/><path d="M4,0 H96 M30,0 l16,-16 M30,0 l16,14 M56,0 l16,-14 M56,0 l16,12" stroke="#fff" stroke-width="2" opacity=".25" fill="none"/></g>`;
+    return `<g transform="translate(${x.toFixed(0)},${y.toFixed(0)}) rotate(${turn.toFixed(0)}) scale(${(0.7 + roll()).toFixed(2)})"><path d="M0,0 C20,-34 70,-36 104,0 C70,30 20,30 0,0 Z" fill="${colors[index % colors.length]}"/><path d="M4,0 H96 M30,0 l16,-16 M30,0 l16,14 M56,0 l16,-14 M56,0 l16,12" stroke="#fff" stroke-width="2" opacity=".25" fill="none"/></g>`;
   });
 }
 
@@ -197,8 +197,8 @@ export function neonText(x: number, y: number, text: string, color: string, size
 export function signText(x: number, y: number, text: string, color: string, size = 44): string {
   return [...text]
     .map(
-      (letter, at) =>
-        `<text x="${x}" y="${y + at * size * 1.12}" text-anchor="middle" font-family="Noto Serif CJK SC" font-weight="700" font-size="${size}" fill="${color}">${letter}</text>`,
+      (letter, index) =>
+        `<text x="${x}" y="${y + index * size * 1.12}" text-anchor="middle" font-family="Noto Serif CJK SC" font-weight="700" font-size="${size}" fill="${color}">${letter}</text>`,
     )
     .join('');
 }

@@ -61,17 +61,17 @@ class World {
   private readonly tried = new Set<string>();
   private time = 0;
 
-  constructor(readonly chance: ReturnType<typeof createRandomPicker>) {}
+  constructor(readonly pick: ReturnType<typeof createRandomPicker>) {}
 
   tick = () => ++this.time;
 
-  /** The author has replaced this text. It may be lost once the server no longer holds it. */
+  /** The author has replaced this text. It needn't be restorable once the server has another. */
   replace(text: string): void {
     this.replaced.add(text);
     if (![...this.works.values()].some((work) => work.text === text)) this.wanted.delete(text);
   }
 
-  /** Saving a text drops the texts discarded before it was typed, even if the save arrives late. */
+  /** A save drops what the author discarded before typing the saved text. */
   private dropDiscardedBefore({ text, device }: Save): void {
     const typedAt = Number(text.slice(1));
     const workKey = device.sentFrom.get(text);
@@ -90,7 +90,8 @@ class World {
     this.steps.push(`    ${workId} = ${save.text}`);
     this.dropDiscardedBefore(save);
     if (!before || before.text === save.text) return;
-    // A device can't notice that another device saves a text while its own save is on the way.
+    // If another device saved after this save was sent, its text is overwritten unnoticed. The test
+    // allows that.
     const isLate = before.savedAt > save.sentAt;
     const isGivenUp = isLate ? before.device !== save.device : save.seen.has(before.text);
     if (isGivenUp || this.replaced.has(before.text)) this.replace(before.text);
@@ -115,14 +116,14 @@ class World {
     const late = this.tried.has(text) ? 'answered' : 'late';
     this.tried.add(text);
     const outcomes = [...Array(7).fill('answered'), 'unanswered', 'lost', late];
-    const outcome = this.isFaulty ? this.chance(outcomes) : 'answered';
-    if (outcome === 'late') setTimeout(apply, this.chance([40_000, 60_000, 100_000]));
+    const outcome = this.isFaulty ? this.pick(outcomes) : 'answered';
+    if (outcome === 'late') setTimeout(apply, this.pick([40_000, 60_000, 100_000]));
     else if (outcome !== 'lost') apply();
     return outcome === 'answered' ? { data: { creatingUserId: workId } } : { status: 504 };
   }
 }
 
-const LINE = { discardUnsaved: '放弃', restoreDiscarded: '恢复', restoreDisplaced: '换回' };
+const OFFER_LABELS = { discardUnsaved: '放弃', restoreDiscarded: '恢复', restoreDisplaced: '换回' };
 
 /** A device whose user only taps buttons that are shown. */
 class Device {
@@ -168,7 +169,7 @@ class Device {
     return this.isEditing ? read(this.work.draft) : '';
   }
 
-  listPresses(): Record<string, () => unknown> {
+  getActions(): Record<string, () => unknown> {
     const { app, work } = this;
     const { workKey, targetUserId } = work;
     const { options } = app.useDialogStore.getState();
@@ -192,7 +193,7 @@ class Device {
     return {
       ...(this.text && app.hasUnsavedChanges(work) && { 存草稿箱: () => this.save() }),
       输入: () => this.type(),
-      ...(offer && { [LINE[offer]]: exchange }),
+      ...(offer && { [OFFER_LABELS[offer]]: exchange }),
       ...(targetUserId && { 另存为: () => this.copy() }),
       ...(targetUserId && { 回到前台: () => this.comeToFront(targetUserId) }),
       新建角色: () => this.createAnother(),
@@ -202,7 +203,7 @@ class Device {
 
   async press(name: string): Promise<void> {
     this.world.steps.push(`${this.name} ${name}`);
-    await Promise.all([this.listPresses()[name]?.(), pass(this.world.chance([10, 2000]))]);
+    await Promise.all([this.getActions()[name]?.(), pass(this.world.pick([10, 2000]))]);
     this.seen.add(this.text);
     this.world.steps.push(`    ${this.text}`);
     const { wanted } = this.world;
@@ -279,7 +280,7 @@ class Device {
   private async comeToFront(workId: string): Promise<void> {
     const { app, work } = this;
     const store = app.useCharacterCreateStore;
-    const receiveDraft = app.expectSavedDraft({ store, workId, workKey: work.workKey });
+    const receiveDraft = app.prepareDraftReceiver({ store, workId, workKey: work.workKey });
     const { draft } = await app.apiCreationGetDraft({ params: { targetUserId: workId } });
     receiveDraft(draft);
   }
@@ -294,7 +295,7 @@ class Device {
       if (!met.has(this.text)) idle = 0;
       met.add(this.text);
       yield this.text;
-      const names = Object.keys(this.listPresses());
+      const names = Object.keys(this.getActions());
       const next = names.find((name) => /用这里的|放弃|恢复|换回/.test(name));
       if (!next) break;
       await this.press(next);
@@ -322,18 +323,18 @@ class Device {
   }
 }
 
-async function edit(devices: Device[], { chance }: World): Promise<void> {
+async function edit(devices: Device[], { pick }: World): Promise<void> {
   let device = devices[0] as Device;
   for (let step = 0; step < STEPS; step += 1) {
-    if (chance([true, false, false, false, false])) {
-      device = chance(devices);
+    if (pick([true, false, false, false, false])) {
+      device = pick(devices);
       await pass(20_000);
-      if (chance([true, false, false])) await device.restart();
+      if (pick([true, false, false])) await device.restart();
     }
-    const names = Object.keys(device.listPresses());
+    const names = Object.keys(device.getActions());
     // Users mostly type and save.
     const usual = names.find((name) => /存草稿箱|输入|打开/.test(name));
-    await device.press((chance([true, false]) && usual) || chance(names));
+    await device.press((pick([true, false]) && usual) || pick(names));
   }
 }
 

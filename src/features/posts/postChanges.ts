@@ -1,5 +1,5 @@
 import type { PostRecord } from '@/shared/social/post';
-import { createEventChannel, useEventChannel } from '@/ui/list/eventChannel';
+import { createEventChannel, useEventChannel } from '@/ui/hooks/eventChannel';
 
 export type PostChange = {
   postId: string;

@@ -77,7 +77,7 @@ test('adds chapters up to the limit, even to a draft without a chapter list', as
   expect(screen.queryByLabelText(/^删除章节/)).toBeNull();
   for (let presses = 0; presses < 21; presses += 1) await press('添加章节');
   expect(getProfile().plot_chapters.map(({ title }) => title)).toEqual(
-    Array.from({ length: 20 }, (_, at) => `章节${at + 1}`),
+    Array.from({ length: 20 }, (_, index) => `章节${index + 1}`),
   );
 });
 

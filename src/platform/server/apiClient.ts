@@ -3,12 +3,12 @@ import { notice } from '@/platform/notice';
 import { generateId } from '@/shared/ids';
 import { ApiClientError } from './ApiClientError';
 import { readCaller } from './caller';
-import { watchSending } from './departure';
 import { handleApiClientResponseError, handleResponse } from './handleResponse';
 import { type ApiCallOptions, httpClient } from './httpClient';
 import { PATIENCE } from './patience';
 import { settleWrite } from './settleWrite';
 import { showFailure } from './showFailure';
+import { watchSending } from './watchSending';
 
 function settle<T>(call: Promise<AxiosResponse>): Promise<T> {
   const data = call.then((reply) => handleResponse(reply), handleApiClientResponseError);

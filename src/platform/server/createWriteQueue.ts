@@ -18,11 +18,11 @@ export function createWriteQueue<Key>({ maxWaitMs }: { maxWaitMs?: number } = {}
       assertCallerPresent(caller, useGlobalAuthStore.getState().authData);
       return write();
     };
-    const response = run();
-    const settled = response.catch(() => {}); // a failure doesn't stop the next write
+    const running = run();
+    const settled = running.catch(() => {}); // a failure doesn't stop the next write
     lastWrites.set(key, settled);
     try {
-      return await response;
+      return await running;
     } finally {
       if (lastWrites.get(key) === settled) lastWrites.delete(key);
     }

@@ -57,14 +57,14 @@ async function waitForFirstAnswer<Result>(
   isNewest: () => boolean,
 ): Promise<Result> {
   const response = new PromiseDefer<Result>();
-  const isOver = response.promise.then(FN_NOOP, FN_NOOP);
+  const settled = response.promise.then(FN_NOOP, FN_NOOP);
   /** Returns whether any attempt has been answered within the given time. */
   const attempt = async (withinMs: number) => {
     const sent = send().then(response.resolve, (failure) => {
       if (isUnanswered(failure) && failure.kind !== 'failed') throw failure;
       response.reject(failure);
     });
-    await Promise.race([sent, isOver, sleep(withinMs)]);
+    await Promise.race([sent, settled, sleep(withinMs)]);
     return response.isSettled;
   };
 

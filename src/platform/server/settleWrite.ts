@@ -46,12 +46,12 @@ export async function settleWrite<Result>(write: Write<Result>): Promise<Result>
   const find = () => sendAndFind(write, strategy, key);
   const run = () => (isSlow ? find() : withNetworkBanner(find));
   if (patience === 'short') return run();
-  const response = writesInProgress.get(key) ?? run();
-  writesInProgress.set(key, response);
+  const running = writesInProgress.get(key) ?? run();
+  writesInProgress.set(key, running);
   try {
-    return (await response) as Result;
+    return (await running) as Result;
   } finally {
-    if (writesInProgress.get(key) === response) writesInProgress.delete(key);
+    if (writesInProgress.get(key) === running) writesInProgress.delete(key);
   }
 }
 

@@ -118,7 +118,7 @@ function sortRows(rows: readonly ChatMessage[], currentCount: number): ChatMessa
     const time = row.isSending ? Number.MAX_SAFE_INTEGER : (row.createdAt ?? 0);
     const position = row.sendError && index < currentCount ? Math.max(time, latestOwn) : time;
     if (row.displayRole === 'from') latestOwn = Math.max(latestOwn, position);
-    return { row, position: position };
+    return { row, position };
   });
   // If a row has no id from the server, the comparison returns NaN and both rows keep their order.
   const serverIdOf = ({ row }: { row: ChatMessage }) => Number(row.messageIdFromDb);

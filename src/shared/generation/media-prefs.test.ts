@@ -126,11 +126,11 @@ test.each<LlmModelCapabilities>([
 
 test('fills in all effective parameters', () => {
   const voiced = { video: { supports_reference_audio: true } };
-  const asked = { enable_character_voice: true, generate_audio: false };
+  const chosen = { enable_character_voice: true, generate_audio: false };
   expect(resolveEffectiveGenerateMediaVideoParams(null, voiced)).toEqual(
     DEFAULT_GENERATE_MEDIA_VIDEO_PARAMS,
   );
-  expect(resolveEffectiveGenerateMediaVideoParams(asked, null)).toEqual({
+  expect(resolveEffectiveGenerateMediaVideoParams(chosen, null)).toEqual({
     ...DEFAULT_GENERATE_MEDIA_VIDEO_PARAMS,
     generate_audio: false,
     enable_character_voice: false,

@@ -78,7 +78,7 @@ function setUp(sourceKind: SpeechPlaybackInput['kind'] = 'native') {
     await nextTick();
     return sound;
   };
-  return { controller, inputs, sounds, log, play, provideSound: provideSound };
+  return { controller, inputs, sounds, log, play, provideSound };
 }
 
 test('plays a speech to its end and reports the end once', async () => {

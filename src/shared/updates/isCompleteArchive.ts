@@ -9,13 +9,13 @@ const END_SIGNATURE = 0x06054b50;
  */
 export function isCompleteArchive(size: number, end: Uint8Array): boolean {
   const view = new DataView(end.buffer, end.byteOffset, end.byteLength);
-  for (let at = end.length - END_LENGTH; at >= 0; at--) {
-    if (view.getUint32(at, true) !== END_SIGNATURE) continue;
-    const directoryLength = view.getUint32(at + 12, true);
-    const directoryStart = view.getUint32(at + 16, true);
-    const commentLength = view.getUint16(at + 20, true);
-    const isLast = at + END_LENGTH + commentLength === end.length;
-    if (isLast && directoryStart + directoryLength === size - end.length + at) return true;
+  for (let offset = end.length - END_LENGTH; offset >= 0; offset--) {
+    if (view.getUint32(offset, true) !== END_SIGNATURE) continue;
+    const directoryLength = view.getUint32(offset + 12, true);
+    const directoryStart = view.getUint32(offset + 16, true);
+    const commentLength = view.getUint16(offset + 20, true);
+    const isLast = offset + END_LENGTH + commentLength === end.length;
+    if (isLast && directoryStart + directoryLength === size - end.length + offset) return true;
   }
   return false;
 }

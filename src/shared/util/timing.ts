@@ -27,8 +27,8 @@ export async function withTimeout<T>(
 }
 
 /**
- * Lets an async function notice that it was called again. Each call takes a ticket and checks it
- * after every `await`. The ticket returns false once a newer call has taken one.
+ * Lets an async function notice that it was called again. Each call makes the earlier ones
+ * outdated, and returns a function that reports whether the call is still the newest.
  */
 export function createInvalidator(): () => () => boolean {
   let newest: object;

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { createEventChannel, useEventChannel } from '@/ui/list/eventChannel';
+import { createEventChannel, useEventChannel } from './eventChannel';
 import { useFocusedForeground } from './useFocusedForeground';
 import { useNewest } from './useNewest';
 

@@ -42,13 +42,13 @@ export function createRenewal<Row, Cursor>(list: RenewedList<Row, Cursor>) {
     const isNewest = invalidateEarlier();
     const { data, loading } = list.getRows();
     // The list may have become shorter in the meantime.
-    const at = Math.max(0, Math.min(position ?? 0, data.length - 1));
+    const index = Math.max(0, Math.min(position ?? 0, data.length - 1));
     reloadingPosition = undefined;
-    if (loading || outdatedEnd <= Math.max(0, at - ROWS_IN_REACH)) return;
-    reloadingPosition = at;
-    const from = Math.max(0, at - ROWS_AROUND_PLACE);
+    if (loading || outdatedEnd <= Math.max(0, index - ROWS_IN_REACH)) return;
+    reloadingPosition = index;
+    const from = Math.max(0, index - ROWS_AROUND_PLACE);
     const end =
-      position === undefined ? data.length : Math.min(at + ROWS_AROUND_PLACE, data.length);
+      position === undefined ? data.length : Math.min(index + ROWS_AROUND_PLACE, data.length);
     const above = data[from - 1];
     const [first] = data;
     const loadData = options.loadData ?? list.loadData;

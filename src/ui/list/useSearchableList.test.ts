@@ -3,11 +3,11 @@ import { sleep } from '@/shared/util/timing';
 import { useSearchableList } from './useSearchableList';
 
 test('keeps the latest search when loading more pages or refreshing', async () => {
-  const asked: string[] = [];
+  const requests: string[] = [];
   const { result } = await renderHook(() =>
     useSearchableList({
       loadData: async ({ params: { cursor = 0, keyword } }) => {
-        asked.push(`${keyword}${cursor}`);
+        requests.push(`${keyword}${cursor}`);
         return { items: [{ created_at: cursor + 1 }], pageSize: 1 };
       },
       errorMessagePrefix: '',
@@ -21,5 +21,5 @@ test('keeps the latest search when loading more pages or refreshing', async () =
   await settle();
   await act(async () => result.current.pagination.refresh());
   await settle();
-  expect(asked).toEqual(['0', '海0', '海1', '海0']);
+  expect(requests).toEqual(['0', '海0', '海1', '海0']);
 });

@@ -10,9 +10,9 @@ export function cancelOnce(record: Cancellable): void {
 
 /**
  * Cancels an overlay that closes without an answer, because its caller may be waiting for one. An
- * error in `onCancel` is only logged, because the code that replaced the overlay didn't cause it.
+ * error in `onCancel` is only logged, because the code that closes the overlay didn't cause it.
  */
-export function cancelReplaced(record: Cancellable): void {
+export function cancelSafely(record: Cancellable): void {
   try {
     cancelOnce(record);
   } catch (error) {

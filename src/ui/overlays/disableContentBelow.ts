@@ -1,11 +1,5 @@
 import type { HostInstance } from 'react-native';
-import {
-  enterLayer,
-  findFocusOrigin,
-  isContentDisabled,
-  leaveLayer,
-  setContentDisabled,
-} from './reach';
+import { enterLayer, findFocusOrigin, leaveLayer, setContentDisabled, shouldSkip } from './reach';
 
 let openLayers: HostInstance[] = [];
 let disabledViews: HostInstance[] = [];
@@ -34,9 +28,7 @@ function update() {
   const kept = disabledViews.filter((element) => below.has(element));
   for (const element of disabledViews) if (!below.has(element)) setContentDisabled(element, false);
   // Skips pages that the router itself has disabled, because it also enables them again.
-  const added = [...below].filter(
-    (element) => !kept.includes(element) && !isContentDisabled(element),
-  );
+  const added = [...below].filter((element) => !kept.includes(element) && !shouldSkip(element));
   for (const element of added) setContentDisabled(element, true);
   disabledViews = [...kept, ...added];
 }

@@ -11,7 +11,7 @@ let returnTarget: HostInstance | undefined;
  * Always false. Disabled views needn't be skipped, because `setContentDisabled` can restore their
  * own setting.
  */
-export const isContentDisabled = (_view: HostInstance): boolean => false;
+export const shouldSkip = (_view: HostInstance): boolean => false;
 
 export function setContentDisabled(view: HostInstance, isOff: boolean): void {
   const importantForAccessibility = isOff

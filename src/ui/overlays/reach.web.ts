@@ -12,7 +12,7 @@ if (typeof window !== 'undefined') {
   });
 }
 
-export const isContentDisabled = (element: HostInstance): boolean =>
+export const shouldSkip = (element: HostInstance): boolean =>
   asElement(element).hasAttribute('inert');
 
 export function setContentDisabled(element: HostInstance, isOff: boolean): void {

@@ -68,8 +68,7 @@ export function LoginScreen() {
       <LoginMoreOptionsSheet
         visible={isChoosingOther}
         onClose={() => setIsChoosingOther(false)}
-        // Returns to the phone page if it is already open. With a second copy, "back" could lead to
-        // a sign-in page later.
+        // Goes back to the phone page if it is in the stack, so that there is never a second copy.
         onPhonePress={() => router.dismissTo('/phone-login')}
         onApplePress={loginWithApple}
         appleLoading={appleLoading}

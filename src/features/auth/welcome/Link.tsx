@@ -35,7 +35,7 @@ export function Link({
         accessibilityRole="link"
         accessibilityLabel={children}
         {...rest}
-        onPress={() => openPage(href, tryInApp)}
+        onPress={() => openLink(href, tryInApp)}
         style={[styles.link, style]}
       >
         {preventLineBreaks(children)}
@@ -44,7 +44,7 @@ export function Link({
   );
 }
 
-async function openPage(href: string, tryInApp: boolean): Promise<void> {
+async function openLink(href: string, tryInApp: boolean): Promise<void> {
   try {
     if (!tryInApp) return await Linking.openURL(href);
     await openBrowserAsync(href, {

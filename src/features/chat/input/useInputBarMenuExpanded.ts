@@ -3,7 +3,7 @@ import { type ChatPair, getChatState, setChatState } from './chatState';
 
 /** Whether the attachment grid is open, remembered for each conversation. */
 export function useInputBarMenuExpanded({ currentUserId, otherUserId }: ChatPair) {
-  const [expanded, setShown] = useState(false);
+  const [expanded, setExpandedState] = useState(false);
   // Once the user has tapped the button, a stored value that loads late is ignored.
   const isChosen = useRef(false);
 
@@ -11,7 +11,8 @@ export function useInputBarMenuExpanded({ currentUserId, otherUserId }: ChatPair
     let isCurrent = true;
     isChosen.current = false;
     void getChatState({ currentUserId, otherUserId }).then(({ expandPlusMenu }) => {
-      if (isCurrent && !isChosen.current && expandPlusMenu !== undefined) setShown(expandPlusMenu);
+      if (isCurrent && !isChosen.current && expandPlusMenu !== undefined)
+        setExpandedState(expandPlusMenu);
     });
     return () => {
       isCurrent = false;
@@ -21,7 +22,7 @@ export function useInputBarMenuExpanded({ currentUserId, otherUserId }: ChatPair
   const setExpanded = useCallback(
     (value: boolean) => {
       isChosen.current = true;
-      setShown(value);
+      setExpandedState(value);
       setChatState({ currentUserId, otherUserId }, { expandPlusMenu: value }).catch((error) =>
         console.warn('[useInputBarMenuExpanded]', error),
       );

@@ -4,7 +4,7 @@ import { isVisibleMessage } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
 import { hasRunSkill } from '../chat-skin/buildMessageListItems';
 import { useArrivedMessages } from '../list/useArrivedMessages';
-import { useValueWhileFocused } from '../list/useValueWhileFocused';
+import { useLastFocusedValue } from '../list/useLastFocusedValue';
 import { isIncomingLlmMessage } from '../typewriter/groups';
 import { describeMessage } from './describeMessage';
 
@@ -23,7 +23,7 @@ type MessageAnnouncerProps = {
  */
 export function MessageAnnouncer({ messages, isFresh, speaker }: MessageAnnouncerProps) {
   const [announcedIds, setAnnouncedIds] = useState<readonly string[]>([]);
-  const isShownFresh = useValueWhileFocused(isFresh);
+  const isShownFresh = useLastFocusedValue(isFresh);
   const wasFresh = useRef(isFresh);
 
   useArrivedMessages(messages, (arrived) => {

@@ -5,7 +5,7 @@ import { dismissKeyboard } from '@/ui/controls/dismissKeyboard';
 import { useNewest } from '@/ui/hooks/useNewest';
 import { RowBoundary } from '@/ui/list/RowBoundary';
 import { useAnchoredRow } from './useAnchoredRow';
-import { useValueWhileFocused } from './useValueWhileFocused';
+import { useLastFocusedValue } from './useLastFocusedValue';
 
 export type ChatListPosition = {
   /** Distance from the start, in pixels. */
@@ -98,7 +98,7 @@ export function ChatList<Row>({
     [],
   );
 
-  useAnchoredRow(list, useValueWhileFocused(rows), getRowKey);
+  useAnchoredRow(list, useLastFocusedValue(rows), getRowKey);
 
   const hasPosition = useRef(false);
   useEffect(
@@ -159,7 +159,7 @@ export function ChatList<Row>({
     />
   );
   // The list has no height while its page is covered. Re-rendering it then would never settle.
-  const shownContent = useValueWhileFocused(content);
+  const shownContent = useLastFocusedValue(content);
   return (
     <View testID="chat-list" style={styles.list}>
       {shownContent}

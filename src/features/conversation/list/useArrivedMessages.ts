@@ -1,14 +1,14 @@
 import { useLayoutEffect, useState } from 'react';
 import type { ChatMessage } from '@/shared/chat/message-list';
 import { findArrivedMessages } from './autoScrollRules';
-import { useValueWhileFocused } from './useValueWhileFocused';
+import { useLastFocusedValue } from './useLastFocusedValue';
 
 /** Calls `onArrive` with messages that were added at the end of the list, before they appear. */
 export function useArrivedMessages(
   messages: readonly ChatMessage[],
   onArrive: (arrived: ChatMessage[]) => void,
 ): void {
-  const shownMessages = useValueWhileFocused(messages);
+  const shownMessages = useLastFocusedValue(messages);
   const [knownIds] = useState(() => new Set(messages.map(({ content }) => content.messageId)));
   useLayoutEffect(() => {
     const arrived = findArrivedMessages(shownMessages, knownIds);

@@ -22,7 +22,7 @@ export function useMessageHistoryPagination({
 }) {
   const [isLoadingMoreHistory, setIsLoading] = useState(false);
   const [isWaiting, setIsWaiting] = useState(false);
-  const [hasRequestedOlder, setHasAsked] = useState(false);
+  const [hasRequestedOlder, setHasRequestedOlder] = useState(false);
   /** Id of the session's first message, once it is known. */
   const [startId, setStartId] = useState<string>();
   const guard = usePressGuard();
@@ -62,7 +62,7 @@ export function useMessageHistoryPagination({
     hasNoMoreHistory: hasRequestedOlder && isStartReached,
     markStartReached,
     handleLoadMoreHistory: () => {
-      setHasAsked(true);
+      setHasRequestedOlder(true);
       return isFresh ? guard(loadOlder) : setIsWaiting(true);
     },
   };

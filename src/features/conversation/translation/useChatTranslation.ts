@@ -21,22 +21,22 @@ export function useChatTranslation(list: {
     const findMessage = () =>
       newest.current.messages.find(({ content }) => content.messageId === messageId);
 
-    const asked = findMessage();
-    if (asked?.messageIdFromDb == null) {
+    const message = findMessage();
+    if (message?.messageIdFromDb == null) {
       toast.error('该消息尚未同步，暂时无法翻译');
       return;
     }
-    if (asked.content.type !== ChatMessageType.UserOrAgentMessage) {
+    if (message.content.type !== ChatMessageType.UserOrAgentMessage) {
       throw new Error('仅支持翻译用户/角色消息');
     }
-    const contentIndex = resolveTranslatableContentIndex(asked, bubblePart);
+    const contentIndex = resolveTranslatableContentIndex(message, bubblePart);
     if (contentIndex < 0) throw new Error('无可翻译内容');
 
-    const key = getItemKey(asked, contentIndex);
+    const key = getItemKey(message, contentIndex);
     setTranslatingItems((keys) => [...keys, key]);
     let failure: unknown;
     const response = await apiChatTranslateMessage({
-      bodyParams: { messageIdFromDb: asked.messageIdFromDb, contentIndex },
+      bodyParams: { messageIdFromDb: message.messageIdFromDb, contentIndex },
     }).catch((error) => {
       failure = error;
     });

@@ -51,5 +51,5 @@ export function useLibraryPick() {
     referImageOnPicked(chosen.source_url);
   };
 
-  return { chosen, choose, clearChosen: clearChosen, use };
+  return { chosen, choose, clearChosen, use };
 }

@@ -69,7 +69,7 @@ export const isFromEarlierVisit = (texts: DraftTexts): boolean =>
   !isSameText(texts.textAtOpen, findOrigin(texts));
 
 function without<Item>(items: readonly Item[], index: number): readonly Item[] {
-  return index < 0 ? items : items.filter((_, place) => place !== index);
+  return index < 0 ? items : items.filter((_, i) => i !== index);
 }
 
 /**
@@ -111,10 +111,8 @@ export function mergeSaved<Draft extends CreationDraft>(
     const textAtOpen = isCompleted ? keep(texts.textAtOpen, serverDraft) : draft;
     // If an unanswered save overwrote this text, the device that saved the newer text may never
     // have shown it. It is then kept for restoring.
-    const wasSeenElsewhere = isOwn || unansweredSaves.length === 0;
-    const discardedTexts = wasSeenElsewhere
-      ? now.discardedTexts
-      : [...now.discardedTexts, texts.draft];
+    const mayBeUnseen = !isOwn && unansweredSaves.length > 0;
+    const discardedTexts = mayBeUnseen ? [...now.discardedTexts, texts.draft] : now.discardedTexts;
     return { texts: { ...now, draft, textAtOpen, discardedTexts }, isForeign: false, isOwn };
   }
   const isTypedNow = hasUnsavedText(texts) && isSameText(texts.textAtOpen, texts.saved);

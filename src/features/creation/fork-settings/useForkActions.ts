@@ -8,7 +8,7 @@ import { type ForkSettings, toForkSettings } from '@/shared/creation/fork-settin
 import type { CreationDraft } from '@/shared/creation/types';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
-import { assertNewest, expectSavedDraft, sendNewest } from '../publish/assertNewest';
+import { assertNewest, prepareDraftReceiver, sendNewest } from '../publish/assertNewest';
 import type { DraftStore } from '../publish/readOpenWork';
 import { sendText } from '../publish/sendText';
 import {
@@ -81,7 +81,7 @@ export function useForkActions<Draft extends CreationDraft>({
       return;
     }
     // The server may adapt the settings, so its version becomes the saved one.
-    const receiveSaved = expectSavedDraft(work);
+    const receiveSaved = prepareDraftReceiver(work);
     readSaved().then(
       (outcome) => outcome && receiveSaved(outcome),
       () => {},

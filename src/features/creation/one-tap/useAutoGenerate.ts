@@ -44,8 +44,7 @@ export function useAutoGenerate<Mode extends AgentMode>({
 
   const generate = async ({ ideaText, basedOnExisting }: AutoGenerateInput) => {
     const { workKey, findDraft, amendDraft, forgetIdea } = store.getState();
-    // Compares the work, not its `opening`, because the result is paid for even if the draft was
-    // replaced.
+    // Also true if the draft was replaced in the meantime, because the result is paid for.
     const isOpen = () => store.getState().workKey === workKey;
     const idea_text = trimText(ideaText);
     if (isRunning(getRunName(workKey))) return;
@@ -59,9 +58,9 @@ export function useAutoGenerate<Mode extends AgentMode>({
     }
 
     const { draft } = store.getState();
-    const run = { mode, draft, idea_text, based_on_existing: basedOnExisting, entry };
+    const request = { mode, draft, idea_text, based_on_existing: basedOnExisting, entry };
     const isApplied = await trackRunning(getRunName(workKey), async () => {
-      const apply = await runCreationAutoGenerate(run).catch((error) => {
+      const apply = await runCreationAutoGenerate(request).catch((error) => {
         if (isOpen()) showFailure(error, '操作失败，请重试');
         return null;
       });

@@ -43,12 +43,12 @@ export function PrologueShotList({
   const newest = useNewest({ shown, onChange });
   const changeShot = useCallback((changed: PrologueShotItem, index: number) => {
     const { shown, onChange } = newest.current;
-    onChange(shown.map((item, at) => (at === index ? changed : item)));
+    onChange(shown.map((item, i) => (i === index ? changed : item)));
   }, []);
   const removeShot = useCallback(
     (index: number) => {
       const { shown, onChange } = newest.current;
-      const rest = shown.filter((_, at) => at !== index);
+      const rest = shown.filter((_, i) => i !== index);
       if (allowedTypes.includes(ContentItemType.Image)) {
         moveDescriptionsUp(index, shown.length, captureWork);
       }

@@ -30,9 +30,9 @@ export function StringListEditor({
   const { colors } = useTheme();
   const rows = values?.length ? values : [''];
   const edit = (index: number, text: string) =>
-    onChange(rows.map((row, at) => (at === index ? cutText(text, maxLength) : row)));
+    onChange(rows.map((row, i) => (i === index ? cutText(text, maxLength) : row)));
   const remove = (index: number) => {
-    const rest = rows.filter((_, at) => at !== index);
+    const rest = rows.filter((_, i) => i !== index);
     onChange(rest.length > 0 ? rest : ['']);
   };
 

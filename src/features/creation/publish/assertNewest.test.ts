@@ -73,10 +73,10 @@ test.each([
   serverText = '别处的';
   void save();
   await settle();
-  const asked = question();
-  expect([serverText, asked !== null]).toEqual(['别处的', true]);
-  if (choice.includes('this')) await confirmDialog(asked ?? {});
-  else if (choice.includes('other one')) cancelDialog(asked ?? {});
+  const dialogOptions = question();
+  expect([serverText, dialogOptions !== null]).toEqual(['别处的', true]);
+  if (choice.includes('this')) await confirmDialog(dialogOptions ?? {});
+  else if (choice.includes('other one')) cancelDialog(dialogOptions ?? {});
   else dialog.info({ title: '通知' });
   await settle();
   expect([serverText, shown(), ...toasts]).toEqual(outcome);

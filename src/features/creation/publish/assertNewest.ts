@@ -22,7 +22,7 @@ async function reportNewerText(
 }
 
 /** Call this before fetching the saved draft, then pass the draft to the returned function. */
-export function expectSavedDraft(work: WorkRef): (saved: CreationDraft) => void {
+export function prepareDraftReceiver(work: WorkRef): (saved: CreationDraft) => void {
   const { watchSaved, receiveSaved } = work.store.getState();
   const isNewest = watchSaved(work.workId);
   return (saved) => {

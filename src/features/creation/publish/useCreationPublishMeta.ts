@@ -8,19 +8,19 @@ import type { CreationDraft } from '@/shared/creation/types';
 import { useNewest } from '@/ui/hooks/useNewest';
 import { useReturn } from '@/ui/hooks/useReturn';
 import { apiCreationGetDraft } from './api';
-import { expectSavedDraft } from './assertNewest';
+import { prepareDraftReceiver } from './assertNewest';
 
 /** Called before the request. The returned function receives the saved draft from the response. */
-type ExpectDraft = () => (saved: CreationDraft) => void;
+type PrepareReceiver = () => (saved: CreationDraft) => void;
 
-const metaQuery = (targetUserId: string, expectDraft: ExpectDraft, isSilent = false) => {
+const metaQuery = (targetUserId: string, prepareReceiver: PrepareReceiver, isSilent = false) => {
   const queryKey = ['publish-meta', targetUserId];
   return {
     queryKey,
     queryFn: async (): Promise<CreationPublishMeta> => {
       // If older data is on screen, a failed reload needs no message.
       const silentError = isSilent || queryClient.getQueryData(queryKey) !== undefined;
-      const receiveDraft = expectDraft();
+      const receiveDraft = prepareReceiver();
       try {
         const work = await apiCreationGetDraft({ params: { targetUserId } }, { silentError });
         receiveDraft(work.draft);
@@ -44,15 +44,15 @@ export function useCreationPublishMeta(
   { isLocked, store }: { isLocked: boolean; store: DraftSource },
 ) {
   const newestIsLocked = useNewest(isLocked);
-  const expectDraft: ExpectDraft = () => {
+  const prepareReceiver: PrepareReceiver = () => {
     const { workKey } = store.getState();
-    const receiveDraft = expectSavedDraft({ store, workId: String(targetUserId), workKey });
+    const receiveDraft = prepareDraftReceiver({ store, workId: String(targetUserId), workKey });
     return (saved) => {
       if (!newestIsLocked.current) receiveDraft(saved);
     };
   };
   const { data, refetch } = useQuery(
-    { ...metaQuery(String(targetUserId), expectDraft), enabled: Boolean(targetUserId) },
+    { ...metaQuery(String(targetUserId), prepareReceiver), enabled: Boolean(targetUserId) },
     queryClient,
   );
   const newestId = useNewest(targetUserId);
@@ -70,9 +70,9 @@ export function useCreationPublishMeta(
 /** Call this after every write to a work, even a failed one. */
 export async function renewPublishMeta(
   targetUserId: string,
-  expectDraft: ExpectDraft = () => () => {},
+  prepareReceiver: PrepareReceiver = () => () => {},
 ): Promise<void> {
-  const query = metaQuery(targetUserId, expectDraft, true);
+  const query = metaQuery(targetUserId, prepareReceiver, true);
   // A pending response may be from before the write.
   await queryClient.cancelQueries({ queryKey: query.queryKey });
   await queryClient.fetchQuery(query).catch(() => {});

@@ -168,7 +168,7 @@ function keepWorks(...works: (CreationDraft | null)[]) {
     works[params.targetUserId] = JSON.parse(data).draft;
     return {};
   });
-  return { works, connection: connection, sent: () => paths(requests) };
+  return { works, connection, sent: () => paths(requests) };
 }
 
 const wait = () => jest.advanceTimersByTimeAsync(60 * 60_000);

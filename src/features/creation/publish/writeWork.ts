@@ -21,7 +21,7 @@ import {
   apiCreationPublish,
   apiCreationSaveDraft,
 } from './api';
-import { assertNewest, expectSavedDraft, NotSentError } from './assertNewest';
+import { assertNewest, NotSentError, prepareDraftReceiver } from './assertNewest';
 import { sendText } from './sendText';
 import { renewPublishMeta } from './useCreationPublishMeta';
 
@@ -164,21 +164,21 @@ function queueWorkWrite<Result>(
   { workKey, targetUserId, record }: WorkToWrite,
   write: () => Promise<Result>,
 ): Promise<Result> {
-  const response = trackRunning(name, () => queueWrite(workKey, write));
+  const running = trackRunning(name, () => queueWrite(workKey, write));
   const renew = (isSaved: boolean) => {
     const workId = createdWorks.get(workKey) ?? targetUserId;
     const store = record.store;
     if (!workId || !store) return;
     // After a save, the server's version of the text becomes the saved one. After a failure, the
     // next save loads it.
-    const expectDraft = () => expectSavedDraft({ store, workId, workKey });
-    void renewPublishMeta(workId, isSaved ? expectDraft : undefined);
+    const prepareReceiver = () => prepareDraftReceiver({ store, workId, workKey });
+    void renewPublishMeta(workId, isSaved ? prepareReceiver : undefined);
   };
-  response.then(
+  running.then(
     () => renew(true),
     () => renew(false),
   );
-  return response;
+  return running;
 }
 
 /** Saves the draft, and creates its work if necessary. Returns the work's id. */

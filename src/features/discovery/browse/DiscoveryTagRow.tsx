@@ -85,7 +85,7 @@ export function DiscoveryTagRow({ selectedId, onSelect }: DiscoveryTagRowProps) 
  * below don't move when the tags load.
  */
 function TagPlaceholders() {
-  const boxes = Array.from({ length: COLLAPSED_TAG_COUNT + 2 }, (_, place) => `tag-${place}`);
+  const boxes = Array.from({ length: COLLAPSED_TAG_COUNT + 2 }, (_, index) => `tag-${index}`);
   return (
     <View style={styles.row}>
       <Text style={styles.loading}>标签加载中…</Text>

@@ -35,12 +35,12 @@ const reply = (id: string, fields?: Partial<WorkComment>) =>
 
 /** Leaves each request pending until the test answers it. `answer` returns the request. */
 function openComments(commentCount = 10) {
-  const waiting: { asked: string; settle: (answer: Answer) => void }[] = [];
+  const waiting: { description: string; settle: (answer: Answer) => void }[] = [];
   fakeServer(
     ({ url = '', params, data }) =>
       new Promise((settle) => {
         const { userId: _, ...details } = params ?? JSON.parse(data);
-        waiting.push({ asked: `${url.split('/').pop()} ${JSON.stringify(details)}`, settle });
+        waiting.push({ description: `${url.split('/').pop()} ${JSON.stringify(details)}`, settle });
       }),
   );
   const page = {
@@ -57,7 +57,7 @@ function openComments(commentCount = 10) {
     const [request] = waiting.splice(which, 1);
     request?.settle(data instanceof Error ? { success: false, error: data.message } : { data });
     await nextTick();
-    return request?.asked;
+    return request?.description;
   };
   const list = (...items: WorkComment[]) => answer({ items, pageSize: 2 });
   const state = store.getState;

@@ -23,11 +23,11 @@ type Reply = { success?: boolean; error?: string; data?: unknown };
 function startServer(
   answer: (request: Request) => Reply | Promise<Reply> | undefined = () => undefined,
 ) {
-  const asked: string[] = [];
+  const requests: string[] = [];
   fakeServer(({ url = '', data }) => {
     const { action, prevResult } = JSON.parse(data);
     const path = url.replace('/interpret/', '');
-    asked.push([path, action, prevResult].filter(Boolean).join(' '));
+    requests.push([path, action, prevResult].filter(Boolean).join(' '));
     const usual: Record<string, unknown> = {
       getTasks: { tasks: PLAN },
       getDesc: { description: '读乾卦的辞' },
@@ -35,7 +35,7 @@ function startServer(
     };
     return answer({ path, action, prevResult }) ?? { data: usual[path] };
   });
-  return asked;
+  return requests;
 }
 
 function signIn(userId: number | null): void {
@@ -55,10 +55,10 @@ beforeEach(() => {
 });
 
 test('passes each step the previous result, and joins an existing run instead of starting another', async () => {
-  const asked = startServer();
+  const requests = startServer();
   await Promise.all([joinInterpretation('d1'), joinInterpretation('d1')]);
   await joinInterpretation('d1');
-  expect(asked).toEqual([
+  expect(requests).toEqual([
     'getTasks',
     'execTask lines',
     'getDesc words lines!',
@@ -72,7 +72,7 @@ test('passes each step the previous result, and joins an existing run instead of
 
 test('stops at a rejected step, and a retry starts the same plan from the first step', async () => {
   let isDown = true;
-  const asked = startServer(({ path, action }) =>
+  const requests = startServer(({ path, action }) =>
     isDown && path === 'execTask' && action === 'words'
       ? { success: false, error: '忙' }
       : undefined,
@@ -83,9 +83,9 @@ test('stops at a rejected step, and a retry starts the same plan from the first 
   await toasted('解读报告生成失败：忙');
 
   isDown = false;
-  asked.length = 0;
+  requests.length = 0;
   await retryInterpretation('d1');
-  expect(asked[0]).toBe('execTask lines');
+  expect(requests[0]).toBe('execTask lines');
   expect(readStates()).toEqual(['resolved', 'resolved', 'resolved']);
   expect(readRun()?.result).toEqual(REPORT);
 });

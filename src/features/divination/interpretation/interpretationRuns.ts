@@ -98,7 +98,7 @@ async function runSteps(
 ): Promise<void> {
   let steps: InterpretStep[] = plan.map(({ description }) => ({ description, state: 'idle' }));
   const updateStep = (index: number, changes: Partial<InterpretStep>, isRunning = true) => {
-    steps = steps.map((step, at) => (at === index ? { ...step, ...changes } : step));
+    steps = steps.map((step, i) => (i === index ? { ...step, ...changes } : step));
     return update({ steps, isRunning });
   };
 

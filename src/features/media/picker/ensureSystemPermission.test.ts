@@ -16,7 +16,7 @@ let answer: boolean | undefined;
  * Runs the flow with three states of the permission: at first, after the request, and after the
  * visit to the settings.
  */
-async function ensure(first: object, asked = refused, afterSettings = refused) {
+async function ensure(first: object, afterRequest = refused, afterSettings = refused) {
   const getPermission = jest.fn().mockResolvedValue(afterSettings).mockResolvedValueOnce(first);
   answer = undefined;
   await settle(async () => {
@@ -25,7 +25,7 @@ async function ensure(first: object, asked = refused, afterSettings = refused) {
       settingsContent: '请在系统设置中允许使用相机',
       deniedMessage: '尚未开启相机权限',
       getPermission,
-      requestPermission: async () => asked,
+      requestPermission: async () => afterRequest,
     });
   });
 }
@@ -40,8 +40,8 @@ test.each([
   ['granted before', granted, refused, true],
   ['granted when asked', askable, granted, true],
   ['refused for now', askable, askable, false],
-])('shows no dialog if the permission was %s', async (_name, first, asked, expected) => {
-  await ensure(first, asked);
+])('shows no dialog if the permission was %s', async (_name, first, afterRequest, expected) => {
+  await ensure(first, afterRequest);
   expect(answer).toBe(expected);
   expect(screen.queryByText('需要相机权限')).toBeNull();
 });

@@ -20,7 +20,7 @@ beforeEach(() => useChatListStore.getState().reset());
 test.each([
   ['between two chats', [Minichat, Skit, Skit, Skit, Skit, Skit, Minichat], ['10', '8', '6', '4']],
   ['above the only chat', [Skit, Skit, Minichat], ['9']],
-])('skips pages of stories %s, and requests each page only once', async (_, modes, asked) => {
+])('skips pages of stories %s, and requests each page only once', async (_, modes, later) => {
   const sessions = modes.map((sessionMode, index) => ({
     sessionId: `${index}`,
     nickname: `${index}`,
@@ -40,5 +40,5 @@ test.each([
   await act(() => jest.advanceTimersByTimeAsync(2000));
   const chats = modes.filter((mode) => mode === Minichat);
   expect(screen.getAllByLabelText(/^Chat with/)).toHaveLength(chats.length);
-  expect(cursors).toEqual([undefined, ...asked]);
+  expect(cursors).toEqual([undefined, ...later]);
 });

@@ -12,7 +12,7 @@ const COST = MEDITATION_CONFIG.PURIFICATION_COST;
 
 type Stage =
   /** The server hasn't responded yet. */
-  | 'asked'
+  | 'pending'
   | 'granted'
   /**
    * The request was rejected or its response was lost, so the post and the balance are being
@@ -35,7 +35,7 @@ export function usePurification({ postId, isAnimated, onPurified, reload }: Puri
   const [run, setRun] = useState<{ postId: string; stage: Stage }>();
   const stage = run && run.postId === postId ? run.stage : undefined;
   const [isLate, setIsLate] = useState(false);
-  const isShown = isAnimated && !isLate && (stage === 'asked' || stage === 'granted');
+  const isShown = isAnimated && !isLate && (stage === 'pending' || stage === 'granted');
 
   const finish = () => {
     setRun(undefined);
@@ -51,7 +51,7 @@ export function usePurification({ postId, isAnimated, onPurified, reload }: Puri
   }, [stage]);
 
   useEffect(() => {
-    if (stage !== 'asked') return;
+    if (stage !== 'pending') return;
     setIsLate(false);
     const timer = setTimeout(() => setIsLate(true), MAX_ANIMATION_MS);
     return () => clearTimeout(timer);
@@ -68,14 +68,14 @@ export function usePurification({ postId, isAnimated, onPurified, reload }: Puri
       message.error(T('净化能量不足'));
       return;
     }
-    setRun({ postId, stage: 'asked' });
+    setRun({ postId, stage: 'pending' });
     subtractEnergyTotal(COST);
     try {
       await apiConfessionsPurify({ params: { id: postId } });
     } catch (error) {
       showFailure(error, '净化失败');
       setRun({ postId, stage: 'checking' });
-      await Promise.allSettled([refreshEnergyFromServer().catch(refundEnergy), reload()]);
+      await Promise.allSettled([refreshEnergyFromServer().catch(restoreShownBalance), reload()]);
       setRun(undefined);
       return;
     }
@@ -90,6 +90,6 @@ export function usePurification({ postId, isAnimated, onPurified, reload }: Puri
  * Adds the cost to the balance again if the balance can't be reloaded. A failed purification has
  * most likely cost nothing.
  */
-function refundEnergy(error: unknown): void {
+function restoreShownBalance(error: unknown): void {
   if (!isSignedOutError(error)) useEnergyStore.getState().addEnergyTotal(COST);
 }

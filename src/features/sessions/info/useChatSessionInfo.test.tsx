@@ -48,8 +48,8 @@ test('reloads the session info on each return and keeps the old one in the meant
   const { result, rerender } = await open({ sessionId: 'a' });
   expect(result.current).toMatchObject({ loading: true, title: '未知用户' });
   firstCheck.resolve();
-  const hasTitle = (title: string) => waitFor(() => expect(result.current.title).toBe(title));
-  await hasTitle('林夏');
+  const expectTitle = (title: string) => waitFor(() => expect(result.current.title).toBe(title));
+  await expectTitle('林夏');
   expect(result.current).toMatchObject({ loading: false, otherAvatarUri: null });
 
   nickname = null;
@@ -61,7 +61,7 @@ test('reloads the session info on each return and keeps the old one in the meant
 
   nickname = '  ';
   await rerender({ sessionId: 'b' });
-  await hasTitle('b');
+  await expectTitle('b');
   expect(requests).toHaveLength(3);
   await rerender({ sessionId: 'b', status: RealtimeStatus.Typing });
   expect(result.current.title).toBe('对方正在输入...');

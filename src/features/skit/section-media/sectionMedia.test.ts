@@ -149,11 +149,11 @@ test('generates one image for a double tap, and a video at the same time', async
   expect(toasts).toContain('请等待当前任务完成');
   expect(shown()).toMatchObject([{ status: 'pending' }, { status: 'pending' }]);
   // A poll that started before the tap returns the section without the new items.
-  const asked = getSessionMessages('s');
+  const before = getSessionMessages('s');
   setSessionMessages('s', [section([])]);
   await actions.run('image', message());
   expect(generateRequests()).toHaveLength(2);
-  setSessionMessages('s', asked);
+  setSessionMessages('s', before);
   finishAll();
   await pass(10);
   expect(toasts.slice(-2)).toEqual(['图片已生成', '视频已生成']);

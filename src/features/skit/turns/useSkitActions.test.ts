@@ -98,13 +98,13 @@ test('treats a message as sent once it is stored, even if the request is still r
   const { run, answer } = await openStory();
   const sending = new PromiseDefer<Awaited<Answer>>();
   answers['/chat/sendMessage'] = () => sending.promise;
-  const isOut = jest.fn();
-  await run(async (story) => void story.sendDialogue('你好').then(isOut));
-  expect(isOut).not.toHaveBeenCalled();
+  const onSent = jest.fn();
+  await run(async (story) => void story.sendDialogue('你好').then(onSent));
+  expect(onSent).not.toHaveBeenCalled();
   await act(async () =>
     setSessionMessages('s', (rows) => rows.map((row) => ({ messageIdFromDb: 3, ...row }))),
   );
-  expect(isOut).toHaveBeenCalledWith(true);
+  expect(onSent).toHaveBeenCalledWith(true);
   await answer(Date.now() + 1000);
   answers['/chat/sendMessage'] = deliver;
   await run(async (story) => void story.sendDialogue('走吧'));

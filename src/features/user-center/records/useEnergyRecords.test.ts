@@ -14,11 +14,11 @@ test('requests the entries of the chosen tab, also for later pages and after a r
   await act(async () => result.current.pagination.refresh());
   await settle();
 
-  const asked = { energy_type: 'earnings', log_type: 'earnings_withdraw' };
+  const filter = { energy_type: 'earnings', log_type: 'earnings_withdraw' };
   expect(requests.map(({ params }) => params)).toEqual([
     { energy_type: 'earnings' },
-    asked,
-    { ...asked, cursor: 7 },
-    asked,
+    filter,
+    { ...filter, cursor: 7 },
+    filter,
   ]);
 });

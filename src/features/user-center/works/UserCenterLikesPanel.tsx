@@ -5,8 +5,8 @@ import { openBlueprintShowcasePage } from '@/features/works/openBlueprintShowcas
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import type { BlueprintListItem, LikedWork } from '@/shared/works/records';
+import { useEventChannel } from '@/ui/hooks/eventChannel';
 import { useReturn } from '@/ui/hooks/useReturn';
-import { useEventChannel } from '@/ui/list/eventChannel';
 import { useCursorPagination } from '@/ui/list/useCursorPagination';
 import { apiWorksGetLikedList } from './api';
 import { type EmbeddedListProps, useEmbeddedList } from './useEmbeddedList';

@@ -85,7 +85,7 @@ export type VoiceCloneParams = {
 export type ClonedVoice = { voice_material_id: string };
 
 /** Clones one sample at a time, because a new voice doesn't show which sample it was made from. */
-const runInOrder = createWriteQueue<'clone'>();
+const queueWrite = createWriteQueue<'clone'>();
 /** The ids of voices whose sample is known. A retry must not mistake them for its own result. */
 const assignedVoiceIds = new Set<string>();
 
@@ -107,7 +107,7 @@ export async function cloneSample(sampleAddress: string, file?: string): Promise
       find: (voices) => voices.find((voice) => !assignedVoiceIds.has(voice.voice_material_id)),
     }),
   };
-  const { voice_material_id } = await runInOrder('clone', () =>
+  const { voice_material_id } = await queueWrite('clone', () =>
     apiVoiceMaterialsClone({ bodyParams }, options),
   );
   if (!voice_material_id) throw new Error('复刻失败');

@@ -51,7 +51,7 @@ export function CreationVoiceSection({
     ? { ...value, display_name: value.display_name || '已选音色' }
     : undefined;
   const name = chosen?.display_name ?? fallbackLabel;
-  const isClearable = chosen && onClear;
+  const isClearable = Boolean(chosen && onClear);
 
   const choose = async () => {
     const result = await openVoicePickerSheet({

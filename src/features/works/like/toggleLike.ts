@@ -5,7 +5,7 @@ import type { ReadOptions } from '@/platform/server/readOptions';
 export type LikeState = { is_liked: boolean; like_count: number };
 
 /** Runs requests for an item in sequence, so that a read can't restore the old state. */
-const runInSequence = createWriteQueue<string>();
+const queueWrite = createWriteQueue<string>();
 
 /**
  * Toggles the like of a work or a comment. `isLiked` is the state that the user saw, so that a
@@ -28,6 +28,6 @@ export function toggleLike(
     const now = await item.read(options);
     if (now) item.refreshLater(now);
   };
-  const refreshLater = (options: ReadOptions) => runInSequence(id, () => readLater(options));
-  return runInSequence(id, () => item.send({ ifLost, refreshLater }));
+  const refreshLater = (options: ReadOptions) => queueWrite(id, () => readLater(options));
+  return queueWrite(id, () => item.send({ ifLost, refreshLater }));
 }

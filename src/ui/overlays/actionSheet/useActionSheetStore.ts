@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import type { ColorTone } from '@/shared/color-tone';
 import type { MaterialIconName } from '@/ui/controls/Icon';
-import { cancelReplaced } from '../cancelOnce';
+import { cancelSafely } from '../cancelOnce';
 import { closeAtSignOut } from '../closeAtSignOut';
 
 export type ActionSheetOption = {
@@ -46,7 +46,7 @@ export const useActionSheetStore = create<ActionSheetState>()((set, get) => ({
     // The copy distinguishes this call from another one with the same configuration.
     const shown = { ...config };
     set({ visible: true, config: shown });
-    if (displaced) cancelReplaced(displaced);
+    if (displaced) cancelSafely(displaced);
     return () => {
       if (get().config === shown) get().hide();
     };
@@ -59,7 +59,7 @@ export const useActionSheetStore = create<ActionSheetState>()((set, get) => ({
 export function closeActionSheet(): void {
   const { config, hide } = useActionSheetStore.getState();
   hide();
-  if (config) cancelReplaced(config);
+  if (config) cancelSafely(config);
 }
 
 closeAtSignOut(closeActionSheet);

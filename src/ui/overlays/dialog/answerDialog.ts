@@ -1,5 +1,5 @@
 import { isSignedOutError } from '@/platform/server/ApiClientError';
-import { cancelOnce, cancelReplaced } from '../cancelOnce';
+import { cancelOnce, cancelSafely } from '../cancelOnce';
 import { message } from '../toast/message';
 import { useMessageStore } from '../toast/useMessageStore';
 import { type DialogOptions, useDialogStore } from './useDialogStore';
@@ -26,7 +26,7 @@ export async function confirmDialog(options: DialogOptions): Promise<void> {
       if (isShown(options)) useDialogStore.setState({ failureText: text });
     }
     if (isShown(options)) useDialogStore.setState({ isConfirming: false });
-    else if (!options.dismissBeforeConfirm) cancelReplaced(options);
+    else if (!options.dismissBeforeConfirm) cancelSafely(options);
     return;
   }
   if (isShown(options)) hideDialog();

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { create } from 'zustand';
 import type { ColorTone } from '@/shared/color-tone';
-import { cancelReplaced } from '../cancelOnce';
+import { cancelSafely } from '../cancelOnce';
 import { closeAtSignOut } from '../closeAtSignOut';
 
 export type DialogOptions = {
@@ -84,5 +84,5 @@ closeAtSignOut(closeSessionDialog);
 
 /** A dialog that is being confirmed isn't cancelled, because its own action decides the outcome. */
 function cancelUnanswered(options: DialogOptions, isConfirming: boolean): void {
-  if (!isConfirming) cancelReplaced(options);
+  if (!isConfirming) cancelSafely(options);
 }

@@ -28,7 +28,7 @@ const PLACE = 'moment';
 
 const removeMedia = (uri: string) =>
   momentDrafts.write(PLACE, {
-    media: momentDrafts.read(PLACE).media.filter((medium) => medium.uri !== uri),
+    media: momentDrafts.read(PLACE).media.filter((item) => item.uri !== uri),
   });
 
 export function useMomentsCompose() {
@@ -70,7 +70,7 @@ async function addMedia(): Promise<void> {
     const existing = momentDrafts.read(PLACE).media;
     const list = appendMomentsPickedMedia({ existing, picked });
     momentDrafts.write(PLACE, { media: list });
-    for (const medium of list) if (!existing.includes(medium)) void dropUnreadable(medium);
+    for (const item of list) if (!existing.includes(item)) void dropUnreadable(item);
   } catch (error) {
     showFailure(error, '选择失败');
   }

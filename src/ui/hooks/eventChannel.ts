@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
-import { useNewest } from '@/ui/hooks/useNewest';
+import { useNewest } from './useNewest';
 
-/** A channel that notifies other pages whose lists show the same records. */
+/** Passes events on to all listeners, such as other pages that show the same record. */
 export type EventChannel<Item> = {
   emit: (item: Item) => void;
   listeners: Set<(item: Item) => void>;

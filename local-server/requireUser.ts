@@ -14,11 +14,11 @@ export function requireAccount(c: Context, world: World): Account {
 }
 
 /** Returns the user who sent the request, and refuses guests. */
-export function signedIn(c: Context, world: World): ServerUser {
+export function requireUser(c: Context, world: World): ServerUser {
   return requireAccount(c, world).user;
 }
 
 /** Returns the user who sent the request, or undefined for a guest. */
 export function getViewer(c: Context, world: World): ServerUser | undefined {
-  return readToken(c) ? signedIn(c, world) : undefined;
+  return readToken(c) ? requireUser(c, world) : undefined;
 }
