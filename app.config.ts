@@ -101,7 +101,7 @@ const config: ExpoConfig = {
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/images/favicon.png' },
   experiments: {
-    // Makes the type check reject links to missing pages. `npm run types` lists the pages.
+    // Makes the type check reject links to missing pages. `npm run types` generates the page list.
     typedRoutes: true,
     // Code that only a few pages share is loaded with those pages, not at the start.
     chunking: { mode: 'granular' },

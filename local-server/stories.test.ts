@@ -273,7 +273,7 @@ test('a suicidal message stops the plot, and the cast does not casually mention 
   for (const line of ['嗯', '我好难过']) {
     expect(getText(await player.play(SkitInputType.Dialogue, line))).not.toMatch(/第一章|不想活/);
   }
-  // From then on, no line may encourage the player to go further.
+  // After the suicidal message, no line may encourage the player to go further.
   for (const deed of '一二三四五六七八九十') {
     const { content } = await player.play(SkitInputType.Direction, `我往前走了${deed}步`);
     const said = getContentItems(content).find(({ character }) => character);

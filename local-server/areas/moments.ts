@@ -10,7 +10,7 @@ export function momentsControl(world: World) {
   return (
     new Hono()
       /**
-       * `{phone, kind}` makes a friend of the user post, like or comment at once. Likes and
+       * `{phone, kind}` makes one of the user's AI friends post, like or comment at once. Likes and
        * comments go to the post `postId`, or by default to the user's newest post.
        */
       .post('/moments/act', async (c) => {

@@ -9,7 +9,7 @@ import { startClock } from './startClock';
 import type { ServerUser } from './users';
 
 const { MEDITATION_ENERGY_MIN, MEDITATION_ENERGY_MAX } = MEDITATION_CONFIG;
-/** Debug builds of the app send meditations of this length or more. */
+/** The minimum length in debug builds of the app. Release builds have a higher one. */
 const MIN_SECONDS = 3;
 /** Meditations up to this length earn the minimum. Each further minute earns one more point. */
 const USUAL_SECONDS = 180;

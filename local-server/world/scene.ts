@@ -2,8 +2,8 @@ import { type ContentItem, ContentItemType } from '@/shared/chat/message-content
 import { trimTextList } from '@/shared/util/text';
 
 /**
- * Splits a text into message items. Lines with a speaker's name and "：" are speech, others
- * narration.
+ * Splits a text into message items. Lines that begin with a speaker's name and "：" are speech, all
+ * others are narration.
  */
 export function writeScene(text: string, speakers: readonly string[]): ContentItem[] {
   return trimTextList(text.split('\n')).map((line) => {

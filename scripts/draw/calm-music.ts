@@ -108,7 +108,7 @@ async function encode(sound: Sound): Promise<Buffer> {
   );
 }
 
-/** Writes the quiet loops that play during meditations. */
+/** Writes the quiet loops that play during meditation and divination. */
 async function writeMusic(): Promise<void> {
   await mkdir(FOLDER, { recursive: true });
   for (const [name, sound] of Object.entries(TRACKS)) {

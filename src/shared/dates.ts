@@ -39,9 +39,10 @@ const ELAPSED_UNITS = [
 ];
 
 /**
- * Returns the wall clock time of the default time zone, as a shifted UTC date. Use it only for
- * formatting and calendar fields. `dayjs.tz` isn't used, because it returns invalid dates in some
- * phones' script engines. It also loses the hour that summer time skips in the device's time zone.
+ * Returns the default time zone's wall clock time as a UTC date, whose own timestamp is therefore
+ * shifted. `fromWallClock` converts it back. `dayjs.tz` isn't used, because it returns invalid
+ * dates in some phones' script engines. It also loses the hour that summer time skips in the
+ * device's time zone.
  */
 function wallClock(time: number = Date.now()): dayjs.Dayjs {
   return dayjs.utc(time).add(DEFAULT_TIMEZONE_UTC_OFFSET_MINUTES, 'minute');

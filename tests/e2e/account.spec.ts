@@ -93,8 +93,8 @@ test('each field of the profile can be edited and keeps its value', async ({ pag
 
   const lastYear = Number(displayDate().slice(0, 4)) - 1;
   await row(page, '阳历生日').click();
-  // Waits until the dialog accepts clicks. Before that, the wheel would undo Playwright's
-  // scrolling.
+  // Waits until the dialog accepts clicks. If an early click is blocked, Playwright scrolls the
+  // date wheel, which then scrolls back.
   await button(page, '确定').click({ trial: true });
   await page.getByText(`${lastYear}年`).click();
   await expect(page.getByText(`${lastYear - 2}年`)).toBeVisible();

@@ -595,7 +595,7 @@ test('an offline like fails immediately, and the next tap succeeds once back onl
   await like.waitFor();
   await context.setOffline(true);
   await like.click();
-  await expect(page.getByText('信号不太稳定')).toBeVisible({ timeout: 7000 }); // without checking first
+  await expect(page.getByText('信号不太稳定')).toBeVisible({ timeout: 7000 }); // a check would take 8 s
   await context.setOffline(false);
   await expect(like).toBeEnabled();
   await like.click();

@@ -7,7 +7,7 @@ import { createAccount, signIn } from './signIn';
 
 /**
  * Each run makes the same random choices, but the timing differs. For more and longer runs:
- * `STEPS=60 npx playwright test poor-connection --repeat-each 20`. `SEED=7` leads to other choices.
+ * `STEPS=60 npx playwright test poor-connection --repeat-each 20`. `SEED=7` starts with seed 7.
  */
 const FIRST_SEED = Number(process.env.SEED ?? 5);
 const STEPS = Number(process.env.STEPS ?? 10);

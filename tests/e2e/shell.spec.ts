@@ -156,7 +156,7 @@ test('a failed start can be retried or continued as a guest', async ({ page }) =
   }
 });
 
-test('a crashed page and an uncaught error both lead back to the home page', async ({ page }) => {
+test('after a crash or an uncaught error, a button leads to the home page', async ({ page }) => {
   await page.route(/\/article-\w+\.js$/, async (route) => {
     const script = await (await route.fetch()).text();
     const body = script.replaceAll('"use strict";', 'throw new Error("This page is broken");');

@@ -174,7 +174,7 @@ test('on a poor connection every turn appears once, and the player can always co
   await expect(failures(page)).toHaveCount(0);
 });
 
-test('a failed line resent with a long press appears once and leaves the input field', async ({
+test('resending a failed line with a long press shows it once and clears the input field', async ({
   page,
 }) => {
   await enterStory(page, '合租公约');

@@ -75,7 +75,10 @@ export function readProfession(text: string): string | undefined {
   return found && !KEEPER.test(found) ? found : undefined;
 }
 
-/** Guesses the age from the last word that indicates one. A "高中老师", for example, is a teacher. */
+/**
+ * Guesses the age from the first clause that indicates one. Its last such word decides, so a
+ * "高中老师" has the age of a teacher.
+ */
 function guessAge(text: string): string | undefined {
   for (const clause of clausesOf(text)) {
     const [found] = AGE_WORDS.map(([words, age]) => ({

@@ -15,7 +15,7 @@ export type Speaker = Pick<Work, 'draft' | 'album' | 'region' | 'voice'> & {
   stickers?: readonly LibrarySticker[];
 };
 
-/** What a character adds to its answer without being asked, if it hasn't done so recently. */
+/** The kind of item that a character sends with its answer without being asked. */
 const ADDED_TO: Partial<Record<SpeechTopic, ContentItemType>> = {
   greeting: ContentItemType.Sticker,
   sad: ContentItemType.Transfer,

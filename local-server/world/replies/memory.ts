@@ -10,7 +10,7 @@ export type Memory = {
   topic?: SpeechTopic;
   /** The number of consecutive turns with this topic. */
   timesInRow: number;
-  /** The turn in which a serious phase began, because the other speaker mentioned distress. */
+  /** The turn from which the serious phase is counted after the other speaker mentions distress. */
   graveIn?: number;
   facts: Facts;
 };
@@ -42,8 +42,8 @@ export function isSerious({ turn, graveIn }: Memory): boolean {
 }
 
 /**
- * Returns the turn in which the serious phase began. For fear or loneliness, returns an earlier
- * turn, so that the phase ends after one answer.
+ * Returns the turn from which the serious phase is counted. For fear or loneliness, this is an
+ * earlier turn, so that the phase ends after one answer.
  */
 export function getSeriousSince({ turn, graveIn }: Memory, distress: Distress): number {
   return distress === 'fear' ? Math.max(graveIn ?? -SERIOUS_TURNS, turn - SERIOUS_TURNS + 1) : turn;

@@ -20,7 +20,10 @@ const LONE_HEAD = new RegExp(
   `^(?:【([^】]+)】[:：]?|\\*\\*([^*]+)\\*\\*[:：]?|([^\\s，。；：:]{1,12})[:：]|((?:${SECRET_HEADS}|${DIRECTION_HEADS}|${PUBLIC_HEADS}|个人|人物|设定|我?的|[和与及])+))$`,
 );
 const LABEL = /^(?:【([^】]+)】[:：]?|([^\s，。；：:“”]{1,12})[:：])\s*/;
-/** Returns a level. Headings in "**" or "【】" are above known words, which are above all others. */
+/**
+ * Returns the level of a heading without "#". Those in "**" or "【】" are above known words, which
+ * are above all others.
+ */
 const levelOf = (line: string, title: string): number =>
   /^(?:\*\*|【)/.test(line) ? 7 : HEAD_WORDS.some(([, words]) => words.test(title)) ? 8 : 9;
 

@@ -65,7 +65,7 @@ type ComposedSection = {
 /** Writes the next section of a story: first the reactions to the player's move, then the plot. */
 export function composeSection(plot: Plot, last: Tale, move: Move): ComposedSection {
   const { isEveryday } = plot;
-  // If chapters have been added in the meantime, the story starts over with the first one.
+  // If the story had no chapters before and has some now, it starts over with the first one.
   const before =
     last.isEveryday && !isEveryday
       ? { ...NEW_TALE, memories: last.memories, isEveryday }

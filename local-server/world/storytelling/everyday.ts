@@ -3,7 +3,7 @@ import type { SceneScript } from './types';
 /** One day of a story. The order of `hours` varies between works. */
 type Day = { morning?: SceneScript; hours: readonly SceneScript[]; evening?: SceneScript };
 
-/** The plot of stories without written chapters. `{name}` is the character who reacts to it. */
+/** The plot of stories without chapters. `{name}` is the character who reacts to the scene. */
 export const DAYS: readonly Day[] = [
   {
     hours: [

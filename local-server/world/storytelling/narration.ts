@@ -174,7 +174,10 @@ export const AFTER_TELLING: readonly string[] = [
   '就这些。剩下的，以后再说。',
 ];
 
-/** Said by a character when the player changes the course of events. None of these lines agrees. */
+/**
+ * Said by a character when the player changes the course of events. None of these lines agrees to
+ * anything, because the player may be planning something harmful.
+ */
 export const AT_TURNS: readonly string[] = [
   '……你是认真的？',
   '我就知道，跟着你不会无聊。',

@@ -135,7 +135,7 @@ function describe(content: UserOrAgentContent, item: SkitSectionMedia): SkitMedi
   return { status, kind: type, task_id, error_message, section_medias: listOf(content) };
 }
 
-/** Returns the image or video that best matches the prompt, if any, or else the section's text. */
+/** Returns the image or video that best matches the prompt or, without one, the section's text. */
 function draw(
   content: UserOrAgentContent,
   { type, prompt }: SkitSectionMedia,

@@ -39,7 +39,7 @@ export type StoredDescription = {
   forget: (used: string) => void;
 };
 
-/** Addresses of the uploaded images. In the mode `ImageOnly`, both are the same. */
+/** Addresses on the server. In the mode `ImageOnly`, both are the same. */
 export type CreationImagePickResult = { image_url: string; avatar_url: string };
 
 export type CreationImagePickRequest = {

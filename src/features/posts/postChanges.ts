@@ -9,7 +9,7 @@ export type PostChange = {
 
 const postChanges = createEventChannel<PostChange>();
 
-/** Notifies other pages that show the post when it is liked, commented on or deleted. */
+/** Notifies all pages that show posts when one is published, changed or deleted. */
 export const notifyPostChange = postChanges.emit;
 
 /** Calls `onChange` whenever a post changes, even on a covered page. */

@@ -8,7 +8,7 @@ import { useSkitPage } from './saving/useSkitPage';
 
 type StepProps = { Step: ComponentType<{ workKey: number }> };
 
-/** A step of the editor for the user's own story. The address contains the id of a saved story. */
+/** A step of the editor for the user's own story. Once the story is saved, `workId` is its id. */
 export function OwnSkit({ workId, Step }: StepProps & { workId?: string }) {
   const openId = useSkitCreateStore((state) => state.skitUserId);
   return useAddressedWork(openId, workId) ? <OpenSkit Step={Step} /> : <EditorLoading />;

@@ -22,7 +22,7 @@ export async function editImage(
   const context = canvas.getContext('2d');
   if (!context) throw new Error('the browser has no canvas');
   context.imageSmoothingQuality = 'high';
-  // A JPEG has no transparency and would show those areas in black.
+  // A JPEG would show transparent areas in black.
   context.fillStyle = '#FFFFFF';
   context.fillRect(0, 0, size.width, size.height);
   context.drawImage(

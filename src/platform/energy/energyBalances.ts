@@ -12,7 +12,7 @@ registerUserScopedReset(() => {
   refreshing = null;
 });
 
-/** Shows balances from another response until the session's user record changes. */
+/** Shows the balances, but only until the session's user record changes. */
 export function applyEnergySnapshot(balances: EnergyBalances | null | undefined): void {
   if (balances) useEnergyStore.getState().setBalances(balances);
 }

@@ -86,7 +86,7 @@ export function formatApiUrlOverrideLabel(override: ServerEnv | null): string {
   return OVERRIDE_LABELS.get(override) ?? '跟随构建';
 }
 
-/** Restores the developer's choice. An invalid one is deleted, so that the next start works. */
+/** Restores the developer's choice. Deletes an invalid one, and throws for this start only. */
 export async function hydrateApiUrlOverride(): Promise<void> {
   const stored = await AppStorage.getItem(STORAGE_KEYS.DEV_API_SERVER_ENV_OVERRIDE);
   try {

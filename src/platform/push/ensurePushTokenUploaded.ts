@@ -37,7 +37,7 @@ async function register(service: PushService, userId: UserId): Promise<void> {
   if (token && token === (await readPushTokenUploadCache(userId))) return;
   if (readUserId() !== userId) return;
 
-  // Cleared before the call, because the server may process the call even if the response is lost.
+  // Clears the cache first, because the server may process the call even if its response is lost.
   if (!token) await clearPushTokenUploadCache(userId);
   const bodyParams = {
     client_platform: readClientPlatform(),

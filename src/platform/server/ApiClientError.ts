@@ -44,7 +44,7 @@ export class ApiClientError extends Error {
 const hasKind = (value: unknown, ...kinds: FailureKind[]): value is ApiClientError =>
   ApiClientError.isApiClientError(value) && kinds.includes(value.kind);
 
-/** True if the call failed because the session has ended, which isn't shown to the user. */
+/** True if the call failed because the session has ended, which `showFailure` doesn't report. */
 export const isSignedOutError = (value: unknown): value is ApiClientError =>
   hasKind(value, 'signedOut', 'abandoned');
 

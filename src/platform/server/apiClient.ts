@@ -50,7 +50,7 @@ async function post<T>(
   const isForm = body instanceof FormData;
   const isSlow = isForm || patience === 'longest';
   // A write with an outcome check may time out early. A write that is only resent keeps its request
-  // open, because a response may still arrive.
+  // open for longer, because a response may still arrive.
   const { answerMs } = PATIENCE[ifLost === 'sendAgain' ? 'long' : (patience ?? 'short')];
   const timeout = (ifLost ?? isDone) && !isSlow ? answerMs : undefined;
   const send = (signal?: AbortSignal) => {

@@ -50,8 +50,8 @@ export async function handleResponse(
 }
 
 /**
- * A server error (5xx) counts as lost, because the next read may succeed. A write has failed if the
- * server gives a reason. A gateway's reason doesn't count, because the server may still be
+ * A server error (5xx) counts as lost, because the next read may succeed. A write counts as failed
+ * if the server gives a reason. A gateway's reason doesn't count, because the server may still be
  * processing the write.
  */
 function resolveRefusal({ status, config }: AxiosResponse, hasReason: boolean): FailureKind {

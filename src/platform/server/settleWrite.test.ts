@@ -115,7 +115,7 @@ test.each<[ServerBehavior, object, { id: number | null; seconds: number }, unkno
   [{ lateMs: 55_000 }, { patience: 'longest' }, { id: 2, seconds: 55 }, []],
   [NEVER, { patience: 'long' }, { id: null, seconds: 30 }, [expect.stringContaining('暂时不可用')]],
 ])(
-  'on the connection %j, with the options %j, a write ends as %j and its retry adds no duplicate',
+  'if the server does %j, a write with the options %j ends as %j, and its retry adds no duplicate',
   async (line, options, first, expectedToasts) => {
     lines = [line];
     expect(await submit(options)).toEqual(first);
@@ -222,13 +222,13 @@ test('reloads a like that takes effect after its outcome was reported as unclear
 
 test.each([
   ['answers', true, true, []],
-  ['loses the answer', true, true, []],
+  ['loses the response', true, true, []],
   ['loses the request', true, false, [UNCLEAR]],
   ['refuses', true, false, ['现在不能删除']],
   ['refuses', false, true, []],
   ['refuses silently', true, false, []],
 ])(
-  'settles a deletion if the server %s (row exists: %s)',
+  'reports the right outcome of a deletion if the server %s (row exists: %s)',
   async (line, isThere, isDone, expectedToasts) => {
     let rows = [1, 2, 3, 4].map((id) => ({ id }));
     if (!isThere) rows.pop();

@@ -119,7 +119,7 @@ const CHAT = { pathname: '/skit', params: { sessionId: 's' } } as const;
 
 test.each([
   ['whose session expired in a chat returns to the chat', true, 1, CHAT],
-  ['who signs in after another user starts on the home page', true, 2, '/(tabs)/discovery'],
+  ["who signs in on another user's chat is sent to the home page", true, 2, '/(tabs)/discovery'],
   ['who opened a chat as a guest returns to the chat', false, 2, CHAT],
 ])('a user %s', (_, hadSession, user_id, goal) => {
   signIn();

@@ -44,7 +44,7 @@ export class LoginGate {
   private static ticket: Ticket | null = null;
   /**
    * The ticket of a finished sign-in, kept until the router has rendered the page to return to.
-   * Earlier, the pending action would have no effect, because that page isn't focused.
+   * Before that, the pending action would have no effect, because that page isn't focused.
    */
   private static returning: Ticket | null = null;
   private static currentHref: Href = LOGIN_GATE_FALLBACK_HREF;
@@ -181,7 +181,10 @@ registerUserScopedReset(() => {
   if (useGlobalAuthStore.getState().isAuthenticated) LoginGate.forget();
 });
 
-/** Whether another user had opened the page to return to, such as a chat. */
+/**
+ * Whether the page to return to, such as a chat, was opened by another user. A page without
+ * parameters suits every user.
+ */
 function belongsToAnotherUser({ entry, returnHref, previousUserId }: Ticket): boolean {
   return (
     entry === LoginGateEntry.RouteGuard &&

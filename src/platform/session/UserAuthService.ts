@@ -123,8 +123,8 @@ export class UserAuthService {
     UserAuthService.resetUserScopedStores();
     if (shouldRedirect) await leaveForSignedOut(redirectTo);
 
-    // Waits for the redirect, because until then open pages or a running upload could still store
-    // the user's data.
+    // The rest runs after the redirect, because until then open pages or a running upload could
+    // still store the user's data.
     const pushTokenForgotten = forgetPushToken(userId);
     // Another user may have signed in during the redirect.
     if (isSignedInUser(userId)) {

@@ -31,7 +31,7 @@ export function handleSignedInUser(userId: UserId): void {
   if (isAnother) runAll(otherUserResets);
 }
 
-/** Deletes a user's texts and stored data. Call this after the account has been deleted. */
+/** Deletes the last user's texts and stored data. Call this after deleting the account. */
 export function forgetUser(): void {
   runAll(otherUserResets);
   AppStorage.forgetUser(lastUserId).catch((error) =>

@@ -1,6 +1,6 @@
 import type { UserId } from '@/shared/account/session';
 
-/** The keys that may stay on the device. Every write deletes all others. */
+/** Keys that may stay on the device, like those with a prefix below. Writes delete all others. */
 export const STORAGE_KEYS = {
   AUTH_DATA: 'authData',
   LAST_DIVINATION_QUESTION: 'lastDivinationQuestion',

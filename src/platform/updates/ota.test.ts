@@ -102,7 +102,7 @@ test('sends the ids of failed and refused updates to the server, oldest first', 
   });
 });
 
-test('restarts the app even if the second check times out, after sending the events', async () => {
+test('restarts the app even if the recheck times out, after sending the events', async () => {
   setRuntime({ check: jest.fn(async () => ({ isAvailable: true })).mockImplementationOnce(never) });
   restart.mockImplementation(async () => {
     expect(events.map(({ name }) => name)).toEqual([

@@ -31,7 +31,7 @@ export type DerivedBirthFields = {
 const BIRTHDAY_PATTERN = 'YYYY-MM-DD';
 const BIRTHTIME_PATTERNS = ['HH:mm:ss', 'HH:mm'];
 
-/** Parses in UTC, because the device's time zone skips an hour when summer time begins. */
+/** Parses in UTC, because the local time zone may skip an hour when summer time begins. */
 function parseBirth({ birthday, birthtime }: SolarBirth) {
   const date = trimText(birthday);
   const day = dayjs.utc(date, BIRTHDAY_PATTERN, true);

@@ -71,7 +71,7 @@ export type AnalyticsFieldMeta = {
   /** How the server calculates the field. May name tables and columns. */
   calculation: string;
   unit: 'date' | 'text' | 'users' | 'percent' | 'count';
-  /** How the values within an interval are combined into one. */
+  /** How the value for a date range is determined, for example as the sum of its days. */
   aggregation?: string;
   caveat?: string;
 };

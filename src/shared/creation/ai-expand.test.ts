@@ -34,7 +34,7 @@ test.each([
   expect(Object.keys(JSON.parse(json))).toEqual(keys);
 });
 
-test('a request for output settings contains only the idea, the cast and the setting', () => {
+test('the profile in a request for output settings contains only the idea, cast and setting', () => {
   const json = CreationAiTextExpand.buildDraftJson({
     draft: SKIT_DRAFT_DEFAULT,
     mode: 'skit_output_settings',

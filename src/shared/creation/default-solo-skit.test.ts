@@ -65,7 +65,7 @@ test('returns the same list if no line needs a speaker', () => {
   expect(withDefaultDialogueSpeaker(unnamed, ' ')).toBe(unnamed);
 });
 
-test('each kind of session opens with its own prologue', () => {
+test('a mini phone chat has its own prologue only if it does not follow the main one', () => {
   const story = prologueOf(line);
   const minichat = prologueOf(narration);
   const agent = { mode: 'character' as const, prologue: story, minichat_prologue: minichat };

@@ -77,7 +77,7 @@ export function getAgentPrologueText(prologue: MaybePrologue): string {
     .join('\n');
 }
 
-/** Sets the speaker of all lines that have none. */
+/** Sets the speaker of all items that need one but have none. */
 export function withDefaultDialogueSpeaker(
   contents: ContentItem[],
   speakerName: string | null | undefined,

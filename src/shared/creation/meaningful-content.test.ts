@@ -43,6 +43,6 @@ test.each<[string, (draft: SkitDraft) => SkitDraft, boolean]>([
   ['a chapter title', (draft) => SkitDraftHelper.addPlotChapter(draft), false],
   ['a member', (draft) => SkitDraftHelper.addTempCharacter(draft).draft, true],
   ['a synopsis', (draft) => SkitDraftHelper.setIntroduction(draft, '雨夜'), true],
-])('a story with only %s has content: %s', (_, change, expected) => {
+])('checks whether a story with only %s has content', (_, change, expected) => {
   expect(hasSkitMeaningfulContent(change(SkitDraftHelper.createEmptyDraft()))).toBe(expected);
 });

@@ -35,8 +35,8 @@ function assertPublicTexts(userFields: CreationDraft['userFields']): void {
 }
 
 /**
- * Throws an error for the first problem only. Stored drafts may contain any value in any field, so
- * types are checked too.
+ * Throws the error of the first check that fails. Stored drafts may contain any value in any field,
+ * so types are checked too.
  */
 export function assertPublishCharacterDraft(draft: CharacterDraft): void {
   const missingPaths = getDraftMissingPaths(draft);

@@ -6,7 +6,7 @@ export type DivinationId = string | number;
 
 export type DivinationCreateResult = {
   divination_id: DivinationId;
-  /** Present if the user has asked the question before. The earlier lines are then reused. */
+  /** Present if the user recently asked the same question. The earlier lines are then reused. */
   hexagram_reuse?: {
     source_divination_id: DivinationId;
     source_at: number | string;

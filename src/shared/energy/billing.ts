@@ -5,7 +5,7 @@ import { type DecimalValue, divide, roundHalfUp, toDecimal } from './decimal';
 import { ENERGY_PER_CNY, EnergyMath } from './math';
 import { BillingMeterKind, type UsageSnapshot } from './usage-snapshots';
 
-/** The kinds of AI generation that have a number of free uses each month. */
+/** The kinds of AI generation that have a monthly free quota. */
 export const AiGenerateMediaKind = {
   Image: 'image',
   Video: 'video',
@@ -123,7 +123,7 @@ function settle(
 }
 
 /**
- * Calculates the production server's prices. On the local server, a turn of a story costs
+ * Calculates the production server's prices. On the local server, a section of a story costs
  * `SECTION_ENERGY`.
  */
 export class BillingPricing {

@@ -134,8 +134,8 @@ export function resolveGenerateMediaParamOptions({
 }
 
 /**
- * Returns the current value if it is allowed. Otherwise returns undefined if the product default is
- * allowed, or else the first allowed option.
+ * Returns the current value if it is allowed. Otherwise returns undefined, which means the
+ * product default, or the first allowed option if the default isn't allowed.
  */
 function reconcileOptionalParam<T>(
   current: T | null | undefined,

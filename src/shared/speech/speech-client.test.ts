@@ -60,7 +60,7 @@ test.each([
   ['{"success":false,"error":" 能量不足 "}', '能量不足', '能量不足'],
   ['{"error":" "}', '{"error":" "}', '语音流响应不是音频'],
   ['Bad Gateway', 'Bad Gateway', '语音流响应不是音频'],
-])('rejects the response %s instead of audio', async (text, refusal, notAudio) => {
+])('rejects the response %s, which is not audio', async (text, refusal, notAudio) => {
   mockResponse(new Response(text, { status: 502 }));
   await expect(client.synthesize({ mode: 'stream', body })).rejects.toThrow(new Error(refusal));
 

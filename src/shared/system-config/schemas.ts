@@ -79,7 +79,7 @@ const blueprintRankBoostTierSchema = z.object({
 });
 export type BlueprintRankBoostTier = z.infer<typeof blueprintRankBoostTierSchema>;
 
-/** A work's growth is multiplied by the first tier whose `max_rank` includes the work's rank. */
+/** A work's growth uses the multiplier of the first tier whose `max_rank` is at least its rank. */
 export const blueprintGrowthRankBoostsSchema = z.object({
   tiers: z
     .array(blueprintRankBoostTierSchema)
@@ -117,8 +117,8 @@ export const aiGenerateConfigSchema = z.object({
 export type AiGenerateConfig = z.infer<typeof aiGenerateConfigSchema>;
 
 /**
- * The prompt repeats the content scale for a number of messages, then omits it for a number of
- * messages, and so on.
+ * The user prompt repeats the content scale for a number of messages, then omits it for a number of
+ * messages, and so on. The system prompt always contains the basic limits.
  */
 export const skitContentScaleTideSchema = z.object({
   enabled: z.boolean(),

@@ -69,12 +69,12 @@ export type PublicUserProfile = WorkReview & {
   /** Images from the user's latest moments. */
   recent_image_urls: string[];
   moments_cover_url: string | null;
-  /** Returned only if the request contains `withFriendCheck`, like `sessionId` and `toUserId`. */
+  /** `isFriend`, `sessionId` and `toUserId` are returned only if `withFriendCheck` is true. */
   isFriend?: boolean;
   sessionId?: string | null;
-  /** The session's counterpart. For a published character, this is the viewer's own copy. */
+  /** The session's counterpart. For a work, this is the viewer's own copy. */
   toUserId?: string | null;
-  /** True for the published character itself. Users add their own copy of it as a friend. */
+  /** True for an original work, false for a copy. Users add their own copy as a friend. */
   isProtoAgent: boolean;
   isBlueprintLivePublished: boolean;
   isBlueprintCreatorViewer: boolean;

@@ -30,7 +30,7 @@ export type IconProps = IconRef & {
  */
 export function loadIconFonts(): void {
   for (const family of [Ionicons, MaterialCommunityIcons, SimpleLineIcons]) {
-    family.loadFont().catch(() => {}); // icons load their font again when they are drawn
+    family.loadFont().catch(() => {}); // on a phone, icons load their font again when they mount
   }
 }
 

@@ -13,7 +13,7 @@ type SearchBarProps = {
   onChangeText?: (text: string) => void;
   /**
    * Called with the trimmed text when the user submits it, for searches on the server. Also called
-   * with an empty text as soon as the field is cleared.
+   * with an empty text when the user taps the clear button.
    */
   onSubmit?: (text: string) => void;
   clearLabel?: string;

@@ -25,7 +25,10 @@ const KEEP_FOCUS_PROPS = {
   onMouseDown: (event: { preventDefault(): void }) => event.preventDefault(),
 };
 
-/** In a browser, keeps a tapped control from taking the focus, which closes the keyboard. */
+/**
+ * If `dismisses` is false, returns props that keep the focus in the text field when the control is
+ * tapped in a browser.
+ */
 export function keepKeyboardProps(dismisses: boolean | undefined): object {
   return Platform.OS === 'web' && dismisses === false ? KEEP_FOCUS_PROPS : {};
 }

@@ -5,7 +5,6 @@ import { Icon, type MaterialIconName } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { useTheme } from '@/ui/theme/useTheme';
 
-/** An action offered to the user. */
 export type EmptyStateAction = {
   label: string;
   onPress: () => void;

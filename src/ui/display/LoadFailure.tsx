@@ -4,12 +4,11 @@ import { EmptyState, type EmptyStateAction } from './EmptyState';
 type LoadFailureProps = {
   text?: string;
   /**
-   * The cause of the failure. If the server refused the request, its message replaces the retry
-   * button.
+   * The cause of the failure. If the server refused the request, its message is shown without a
+   * retry button.
    */
   error?: unknown;
   onRetry: () => unknown;
-  /** Further actions for the user. */
   extraActions?: readonly EmptyStateAction[];
 };
 

@@ -24,8 +24,8 @@ export type PagedRows<Row> = {
   /** Whether the latest request failed. */
   hasFailed: boolean;
   /**
-   * Loads the next page again after it has failed. The list doesn't do this on its own, because it
-   * would retry endlessly.
+   * Retries the next page. Set only after that page has failed. The list doesn't retry on its own,
+   * because it would never stop.
    */
   retryMore?: () => void;
 };
@@ -116,7 +116,7 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
   };
 
   const fail = (error: unknown, cursor: Cursor | undefined) => {
-    // After a failed refresh, the remaining rows can still load further pages.
+    // After a failed refresh, the list can still load the pages after the rows that it kept.
     const isReadable = cursor == null && rows.data.length > 0;
     // The user sees the failure and can retry, so the list doesn't reload on its own.
     if (cursor == null) renewal.end();

@@ -64,7 +64,7 @@ test('loads 500 rows page by page and ends at an empty page', async () => {
   expect(result.current).toMatchObject({ data: rows, hasMore: false, loading: false });
 });
 
-test('ends at a page that doesn’t advance the cursor, without repeating its rows', async () => {
+test("ends at a page that doesn't advance the cursor, without repeating its rows", async () => {
   const { result, answerNewest } = await renderList();
   const page = pageOf(makeRows(PAGE_SIZE));
   await answerNewest(page);

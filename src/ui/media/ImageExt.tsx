@@ -6,7 +6,7 @@ import { type ImagePreset, resolveImageAddress } from './resolveImageAddress';
 export type ImageExtProps = Omit<ImageProps, 'source' | 'transition'> & {
   /** A stored media path or a web address. */
   uri?: string | null;
-  /** A bundled or local image, shown if `uri` isn't valid. */
+  /** A bundled or local image, shown if `uri` is missing or invalid. */
   source?: number | { uri: string; width?: number; height?: number };
   preset?: ImagePreset;
   /** The duration of the fade-in in milliseconds. */

@@ -9,7 +9,7 @@ type MediaLoadErrorOverlayProps = {
   onRetry?: () => void;
   onLongPress?: () => void;
   borderRadius?: number;
-  /** The image's side length. A small image only has space for an icon. */
+  /** The image's side length. A small image only has space for an exclamation mark. */
   mediaSize?: number;
 };
 

@@ -11,7 +11,7 @@ const startOver = ({ reloadKey }: LoadState): LoadState => ({
 
 /**
  * Tracks the loading, failure and retries of one remote image. `reloadKey` changes with each retry
- * and serves as the view's key.
+ * and each new address, and serves as the view's key.
  */
 export function useRemoteMediaRetry(
   uri: string | null | undefined,

@@ -23,7 +23,7 @@ type BottomSheetFrameProps = {
   label?: string;
   backdropLabel?: string;
   header?: ReactNode;
-  /** Changes when other content replaces the open one. */
+  /** Changes when the open content is replaced. */
   contentKey?: number;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;

@@ -20,7 +20,7 @@ type OverlayLayerProps = {
   isOpen: boolean;
   /** Hides the layer but keeps its layout, so that scroll positions aren't lost. */
   isHidden?: boolean;
-  /** Changes when other content replaces the open one. */
+  /** Changes when the open content is replaced. */
   contentKey?: number;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;

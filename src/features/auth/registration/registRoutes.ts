@@ -40,7 +40,10 @@ export function findFirstRegistRoute(context: RegistRouteContext): PageRoute {
   return findNextRegistRouteAfter(undefined, context);
 }
 
-/** Returns the page of the next open question after `field`, or else of the first open question. */
+/**
+ * Returns the page of the next open question after `field`, or else of the first open question. If
+ * no question is open, returns the last page.
+ */
 export function findNextRegistRouteAfter(
   field: RegistInfoField | undefined,
   context: RegistRouteContext,

@@ -8,7 +8,7 @@ type LoginMoreOptionsSheetProps = {
   onClose: () => void;
   onEmailPress?: () => void;
   onPhonePress?: () => void;
-  /** Unused so far, because Apple sign-in is only available on iOS. */
+  /** Unused, because Apple sign-in requires iOS, and the app has no iOS build. */
   onApplePress?: () => void;
   appleLoading?: boolean;
 };

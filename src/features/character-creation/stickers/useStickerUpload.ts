@@ -94,7 +94,7 @@ export function useStickerUpload({ reloadTags, onImported }: StickerUploadOption
     else message.info(TOO_MANY_TAGS);
   };
 
-  /** Adding a tag and importing run one at a time, because both change the form's tags. */
+  /** Runs one task at a time, because each changes form fields that the other one reads. */
   const run = (kind: 'addTag' | 'import', failurePrefix: string, task: () => Promise<void>) =>
     guardTask(async () => {
       setRunningTask(kind);

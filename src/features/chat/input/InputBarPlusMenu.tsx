@@ -21,7 +21,7 @@ type InputBarPlusMenuProps = {
   onHeightChange: (height: number) => void;
 };
 
-/** The menu with the poke and the suggested replies. */
+/** The menu with the pat (拍一拍) and the suggested replies. */
 export function InputBarPlusMenu({
   dialogueChoices,
   onRegenerateDialogueChoices,

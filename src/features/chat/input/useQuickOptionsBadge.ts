@@ -26,7 +26,7 @@ export function useQuickOptionsBadge({ messages, regenerate }: QuickOptionsInput
   const [acknowledgedId, setAcknowledgedId] = useState<string>();
   const [error, setError] = useState<unknown>();
   const regenerated = useRegeneratedStore((all) => all[regenerate?.sessionId ?? '']);
-  // Generated replies are ignored once a newer message has suggestions, even if they arrive late.
+  // Ignores generated replies once a newer message has suggestions, even those that arrive later.
   const isNewest = regenerated?.sourceMessageId === sourceMessageId;
 
   const generate = async (bodyParams: { sessionId: string; toUserId: string }) => {

@@ -76,7 +76,7 @@ function isHidden({ displayRole, content }: ChatMessage, showSkillExecute: boole
   }
 }
 
-/** Whether the message ran a skill. Such a message shows nothing but the skill's id. */
+/** Whether the message ran a skill. Only chats with the creation helper show such messages. */
 export function hasRunSkill(content: ChatMessageContent): boolean {
   return content.type === ChatMessageType.UserOrAgentMessage && Boolean(content.execute?.skillId);
 }

@@ -14,7 +14,7 @@ const NONE = '—';
 
 type BubbleTransferProps = {
   value: TransferValue | null | undefined;
-  /** When the message was created. Messages created by this app don't include it. */
+  /** When the message was created. Absent on messages that users send. */
   transferTime?: string;
 };
 

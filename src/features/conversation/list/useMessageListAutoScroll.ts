@@ -16,8 +16,8 @@ type AutoScrollOptions = {
 
 /**
  * Scrolls a message list in the cases that `ChatList` doesn't handle: after sending, for new
- * messages near the end, to the beginning of a reply, and for the two scroll buttons. Pass
- * `listProps` to the `ChatList`.
+ * messages while the user is near the end, to the beginning of a reply, and for the two scroll
+ * buttons. Pass `listProps` to the `ChatList`.
  */
 export function useMessageListAutoScroll({
   messages,

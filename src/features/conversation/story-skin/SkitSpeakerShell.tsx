@@ -108,7 +108,6 @@ const styles = StyleSheet.create({
     marginBottom: 0,
     ...SQUARE_BOTTOM,
   },
-  // Must not overlap the player's bubble, which is translucent.
   playerPlate: { flexDirection: 'row-reverse', ...SQUARE_BOTTOM },
   nameButton: { flexShrink: 1, alignSelf: 'stretch', justifyContent: 'center', minWidth: 44 },
   name: {

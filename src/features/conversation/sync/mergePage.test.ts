@@ -113,7 +113,7 @@ test('keeps messages with the same time in the order they were written, whicheve
   const all = mergePage(latest, older, opts, {});
   expect(ids(mergePage(all, [stored('e', 30)], NEWER, {}))).toEqual(['a', 'b', 'c', 'd', 'e']);
 
-  // A page of new messages lists later changes last.
+  // A page of new messages is sorted by the time of their last change.
   const news = [10, '11', 9].map((count) =>
     stored(`no. ${count}`, 40, { messageIdFromDb: count, updatedAt: count === 9 ? 50 : 40 }),
   );

@@ -15,7 +15,7 @@ export function mergePage(
 ): ChatMessage[] {
   const isOlderPage = 'historyCursor' in opts && Boolean(opts.historyCursor);
   if (isOlderPage) {
-    // The page was requested on an earlier visit. Adding it would leave a permanent gap.
+    // True if the page was requested on an earlier visit. Adding it would leave a permanent gap.
     const leavesGap = readStartOfList(current) > Number(opts.historyCursor);
     if (page.length === 0 || leavesGap) return current;
   }

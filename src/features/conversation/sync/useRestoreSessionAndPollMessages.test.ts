@@ -19,8 +19,8 @@ jest.mock('expo-router', () => ({ useIsFocused: () => mockIsFocused }));
 const text = (value: string) => ({ contents: [{ type: ContentItemType.Text, value }] });
 
 /**
- * What happens to a request: its delays in milliseconds before and after the server processes it,
- * and whether it fails.
+ * What goes wrong with a request. The delays are in milliseconds, before and after the server
+ * processes it.
  */
 type Fault = { there?: number; back?: number; isRefused?: boolean; isAnswerLost?: boolean };
 

@@ -4,8 +4,8 @@ let isActive = false;
 let suppressedUntil = 0;
 
 /**
- * Called when a video goes full screen. That briefly sends the app to the background, although the
- * user doesn't leave it.
+ * Must be called when a video goes full screen, if that briefly sends the app to the background
+ * although the user doesn't leave it.
  */
 export function beginVideoFullscreenSession(): void {
   isActive = true;

@@ -8,7 +8,7 @@ export type CreationGenerateImageRequest = {
   scene_type: MediaSceneType;
   prompt: string;
   art_style: string;
-  /** Addresses of uploaded images. */
+  /** Addresses of images on the server. */
   referImages?: string[];
   ratio?: GenerateMediaAspectRatio;
 };

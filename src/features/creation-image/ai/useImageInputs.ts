@@ -4,9 +4,9 @@ import { usePageLeft } from '@/ui/hooks/usePageLeft';
 import type { StoredDescription } from '../types';
 
 type ImageInputs = {
-  /** The description. */
+  /** The image description. */
   text: string;
-  /** Address of the uploaded reference image. */
+  /** Address of the reference image on the server. */
   referImage: string | null;
   /** Distinguishes a description that the user has cleared from one that isn't initialised yet. */
   isInitialized: boolean;
@@ -20,7 +20,7 @@ const imageInputs = createTypedDrafts<ImageInputs>({
 
 type FirstInputs = Pick<ImageInputs, 'referImage'> & {
   proposedText: string;
-  /** The description that the user typed earlier. Used instead of the proposed text. */
+  /** Access to the description stored with the work, which is used instead of the proposed text. */
   waiting: StoredDescription | null;
 };
 

@@ -39,8 +39,8 @@ export function useStandingCrop(cropper: RefObject<CreationImageCropperHandle | 
     const crop = await uploadCrop(cropper.current, '上传失败', isWanted);
     if (!crop || !isWanted()) return null;
     const image = { ...(await keepInLibrary(crop.address)), crop_source_uri: crop.uri };
-    // Stores the image even while another page is in front. Otherwise confirming again would add it
-    // twice.
+    // Updates the pick even while another page is in front. Otherwise, confirming again would add
+    // the image to the library twice.
     if (isWanted()) pick().setWorking(image);
     return image;
   };

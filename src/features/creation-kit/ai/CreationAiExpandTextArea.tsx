@@ -26,7 +26,7 @@ export type CreationAiExpandTextAreaProps = {
   placeholder?: string;
   /** The "AI 扩写" button is only shown with this handler. */
   onExpandPress?: () => unknown;
-  /** Whether the AI is writing. The field is locked until its result replaces the text. */
+  /** True while the AI writes. Locks the field, so that the result replaces only the sent text. */
   expanding?: boolean;
   editable?: boolean;
   onBlur?: () => void;

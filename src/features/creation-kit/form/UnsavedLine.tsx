@@ -32,7 +32,7 @@ export function UnsavedLineView({
   restoreDiscarded,
 }: UnsavedLineViewProps) {
   const { colors } = useTheme();
-  // Shows no new offer while a request is running, because a save ends most offers.
+  // Changes only after a short delay and never during a request, because a save ends most offers.
   const [offer, setOffer] = useState(disabled ? null : offerNow);
   useEffect(() => {
     if (disabled) return;

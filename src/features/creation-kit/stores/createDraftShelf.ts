@@ -124,7 +124,7 @@ export type CommonDraftActions = {
    */
   discardUnsaved: () => void;
   /**
-   * "恢复" and "换回": restores the latest discarded text, or the unsaved new work that this one
+   * "恢复" and "换回": restores the last of `discardedTexts`, or the unsaved new work that this one
    * replaced. Unsaved text in the editor can be restored in turn.
    */
   restoreDiscarded: () => void;

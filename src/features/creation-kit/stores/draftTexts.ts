@@ -109,8 +109,8 @@ export function mergeSaved<Draft extends CreationDraft>(
     const isCompleted = isSafe && hasUnsavedText(texts);
     const draft = keep(texts.draft, isCompleted ? complete(serverDraft) : serverDraft);
     const textAtOpen = isCompleted ? keep(texts.textAtOpen, serverDraft) : draft;
-    // If an unanswered save overwrote this text, the device that saved the newer text may never
-    // have shown it. It is then kept for restoring.
+    // An unanswered save may have overwritten this text on the server before another device loaded
+    // the work. The author then never saw it there, so it is kept for restoring.
     const mayBeUnseen = !isOwn && unansweredSaves.length > 0;
     const discardedTexts = mayBeUnseen ? [...now.discardedTexts, texts.draft] : now.discardedTexts;
     return { texts: { ...now, draft, textAtOpen, discardedTexts }, isForeign: false, isOwn };

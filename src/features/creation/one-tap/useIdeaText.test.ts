@@ -20,7 +20,7 @@ test.each(Object.values(AgentMode))(
 test.each([
   [false, '雨夜的书店'],
   [true, ''],
-])('writes the idea into the draft of a story (has content: %s): "%s"', async (isModify, kept) => {
+])('stores the idea only in an empty draft (has content: %s): "%s"', async (isModify, kept) => {
   useSkitCreateStore.getState().reset();
   const entry = CreationAutoGenerateEntry.Generate;
   const { result } = await renderHook(() => useIdeaText({ mode: AgentMode.Skit, entry, isModify }));

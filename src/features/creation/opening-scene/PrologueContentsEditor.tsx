@@ -12,7 +12,7 @@ import { getPrologueItemText, isPrologueShotItem, PrologueEditorScene } from './
 type MinichatOpening = {
   contents?: ContentItem[];
   onChange: (contents: ContentItem[]) => void;
-  /** Whether chats on the mini phone start with the opening of the story. */
+  /** Whether chats on the mini phone use the story opening instead of their own. */
   follow: boolean;
   onFollowChange: () => void;
   titleMark?: string;

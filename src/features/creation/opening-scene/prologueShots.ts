@@ -28,7 +28,7 @@ export type PrologueShotType = PrologueShotItem['type'];
 export const PROLOGUE_SPEAKER_NARRATOR = '__narrator__';
 export const PROLOGUE_SPEAKER_UNASSIGNED = '__unassigned__';
 
-/** The opening being edited: that of a story, or that of chats on the mini phone. */
+/** The opening being edited: the one for stories, or the one for chats on the mini phone. */
 export const PrologueEditorScene = { Story: 'story', Minichat: 'minichat' } as const;
 export type PrologueEditorScene = ValueOf<typeof PrologueEditorScene>;
 

@@ -28,11 +28,14 @@ export type SwitchDraft = (wanted: Switch) => Promise<void>;
 
 export type SwitchProgress = {
   busyText: string;
-  /** Set if the new draft failed to load. */
+  /**
+   * Set if the new draft failed to load, or if it is unknown whether the server has replaced the
+   * draft.
+   */
   loadAgain?: () => void;
   /**
-   * The saved text before the switch. Once the store has a different one, the new draft has been
-   * loaded.
+   * The saved text before the switch. If the store has another object by now, the draft has been
+   * reloaded.
    */
   saved?: CreationDraft;
 };

@@ -1,7 +1,7 @@
 import { StyleSheet, Text } from 'react-native';
 import { DevToolsUnlockHotspot } from './DevToolsUnlockHotspot';
 
-/** The title of a page on which ten quick taps unlock the developer tools. */
+/** A page title that unlocks the developer tools after ten quick taps. */
 export function DevToolsUnlockTitle({ title }: { title: string }) {
   return (
     <DevToolsUnlockHotspot>

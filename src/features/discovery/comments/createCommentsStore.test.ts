@@ -158,7 +158,7 @@ test.each([
   ['a root under review', comment('1', { moderation_status: UNDER_REVIEW, reply_count: 4 }), 10],
   ['an approved reply', reply('11'), 9],
   ['a reply under review', reply('11', { moderation_status: UNDER_REVIEW }), 10],
-])('deleting %s updates the comment count and cancels a reply to it', async (_, deleted, left) => {
+])('deleting %s leaves a correct count and cancels a reply to it', async (_, deleted, left) => {
   const { state, draft, list, answer, count } = openComments(10);
   void state().reload();
   await list(deleted.root_comment_id ? comment('1', { reply_count: 1 }) : deleted);

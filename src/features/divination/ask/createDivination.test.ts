@@ -4,7 +4,7 @@ import { createDivination } from './createDivination';
 
 const QUESTION = '今年适合换一份工作吗？';
 
-/** Returns the outcome and the ids left in the history, which starts with "old". */
+/** Returns the outcome and the final ids in the history, which contains only "old" at first. */
 async function create({ lostResponses }: { lostResponses: number }) {
   const row = (divination_id: string) => ({ divination_id, question: QUESTION });
   let history = [row('old')];

@@ -6,7 +6,7 @@ import { InterpretProgress } from '@/shared/divination/vocabulary';
 import { apiDivinationsGetById } from '../session/api';
 import { hasContent, joinInterpretation, useInterpretationRuns } from './interpretationRuns';
 
-/** Loads a divination and, once it has a hexagram, starts its interpretation. */
+/** Loads a divination. Starts the interpretation if only the hexagram exists. */
 export function useDivination(divinationId: DivinationId) {
   const { data, error, isFetching, dataUpdatedAt, refetch } = useQuery({
     queryKey: ['divination', divinationId],

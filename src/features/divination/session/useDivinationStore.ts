@@ -21,7 +21,7 @@ export type HexagramReuse = {
   sourceDivinationId: DivinationId;
   sourceAt: number | string;
   clusterAttempt: number;
-  /** The lines to repeat from the earlier divination. Missing lines are tossed. */
+  /** The lines to repeat from the earlier divination. Missing lines are random. */
   presetPrimaryYaoValues: readonly (YaoValue | null)[];
 };
 

@@ -122,7 +122,7 @@ test('asks a signed-out user to sign in instead of sending the tosses', async ()
   expect(result.current).toMatchObject({ showResult: true, canHideResult: true });
 });
 
-test('keeps the button enabled if the divination ends during a toss', async () => {
+test('enables the button again if the divination ends during a toss', async () => {
   startSession();
   const { result, hold, stage } = await openPage();
   stage.current.completeHold = async () => useDivinationStore.getState().endSession();

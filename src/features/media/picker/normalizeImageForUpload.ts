@@ -6,7 +6,7 @@ import type { AspectRatio, UploadFilePart } from './types';
 
 const UPLOAD_IMAGE_WIDTH = 1920;
 
-/** Scales an image down for the server and crops its centre if an aspect ratio is given. */
+/** Resizes an image for the server. If an aspect ratio is given, crops its centre first. */
 export async function normalizeImageForUpload(
   uri: string,
   aspectRatio?: AspectRatio,

@@ -48,7 +48,10 @@ type MediaPickerState = MediaPickerUiState & {
   toggleAlbumDropdown: () => void;
   toggleSelectAsset: (id: string) => void;
   loadNextPage: () => Promise<void>;
-  /** Lets the user add to a limited library, then selects the new items up to the maximum. */
+  /**
+   * Lets the user add to a limited library. Where the platform reports the new items, selects them
+   * up to the maximum.
+   */
   addAssets: () => Promise<void>;
   setUploading: (pickId: number, uploading: MediaPickerUiState['uploading']) => void;
 };

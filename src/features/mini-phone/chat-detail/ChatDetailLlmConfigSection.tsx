@@ -5,7 +5,7 @@ import { DetailSection } from './DetailSection';
 
 type ChatDetailLlmConfigSectionProps = { visible: boolean; scene: MediaPromptFrameworkScene };
 
-/** Opens the settings for the models that generate texts and images. */
+/** Opens the settings for the models that generate texts, images and videos. */
 export function ChatDetailLlmConfigSection({ visible, scene }: ChatDetailLlmConfigSectionProps) {
   if (!visible) return null;
   return (

@@ -75,7 +75,10 @@ export function createSessionListPoller({
       isOutdated = true;
       poller.stopPolling();
     },
-    /** Polls immediately, even if a tapped notification opens the list while it is in front. */
+    /**
+     * Polls immediately. Needed when a tapped notification leads to the list while it is already in
+     * front, because `start` then does nothing.
+     */
     renew: poller.pollNow,
     refresh: () => {
       if (!hasAnswer) setLoading(true);

@@ -37,8 +37,8 @@ export function useSessionList(agentMode: AgentMode | undefined) {
   });
 
   const loadMore = async () => {
-    // Stops paging until the next poll, even after a failure. Otherwise a list at its end would
-    // keep sending requests.
+    // Stays false if this load fails, until the next poll or a retry. Otherwise a list that is
+    // scrolled to its end would keep sending requests.
     setHasMore(false);
     setIsStuck(false);
     let before = listed.length > 0 ? listed.at(-1)?.lastTime : newestEnd;

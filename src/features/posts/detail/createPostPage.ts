@@ -227,7 +227,7 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
       void readComments({}, cursor);
     },
     offerMore: () => set({ hasMore: true }),
-    /** Called on every return, and after a failure that the server may still have processed. */
+    /** Called on every return, and after a failed write that may still have reached the server. */
     renew: () => void renew(),
     showVote: (result: VoteResult) => {
       const nickname = useGlobalAuthStore.getState().authData?.user.nickname;

@@ -6,7 +6,7 @@ type SkitComposerMode = typeof SkitInputType.Dialogue | typeof SkitInputType.Dir
 type SkitComposerModeConfig = {
   label: string;
   placeholder: string;
-  /** The type of the turns that this mode sends, and of the choices that it generates. */
+  /** The kind of choices to generate in this mode. */
   skitInputType: SkitComposerMode;
   accentBorder: string;
 };

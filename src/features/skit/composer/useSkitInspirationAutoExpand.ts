@@ -42,7 +42,8 @@ export function useSkitInspirationAutoExpand({
   useEffect(() => {
     if (!hasStory) setInspirationOpen(false);
   }, [hasStory]);
-  // A separate effect, because a reply can arrive while `sending` is still true.
+  // A separate effect. Otherwise the first message of a story would close the choices again,
+  // because it can arrive while `sending` is still true.
   useEffect(() => {
     if (sending) setInspirationOpen(false);
   }, [sending]);

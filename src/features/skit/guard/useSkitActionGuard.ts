@@ -57,7 +57,7 @@ export function useSkitActionGuard({
     const handleTimeout = () => {
       const { generation } = pending;
       if (readPending(sessionId)?.generation !== generation) return;
-      // Releases by generation, because the clock may have been set back in the meantime.
+      // Unlike `releaseExpiredAction`, this works even if the clock has been set back.
       useSessionRuntimeStore.getState().releaseAction({ session_id: sessionId, generation });
       toast.error('等待回复超时，请重试');
     };

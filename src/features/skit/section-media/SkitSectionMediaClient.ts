@@ -49,14 +49,14 @@ export const SkitSectionMediaClient = { run, isGeneratingItem, resumeFromMessage
 
 type PendingItem = Pick<SkitSectionMediaKey, 'message_id'> & { kind: SkitSectionMediaKind };
 
-/** The pending items by id. Sign-out replaces the map, which ends all polling. */
+/** The items that are being awaited, by id. Sign-out replaces the map, which ends all polling. */
 let pendingItems = new Map<string, PendingItem>();
 
 registerUserScopedReset(() => {
   pendingItems = new Map();
 });
 
-/** Checks the pending items too, because a poll may return the section without them. */
+/** Also checks `pendingItems`, because a poll may return the section without them. */
 function isGeneratingItem(message: ChatMessage, kind: SkitSectionMediaKind): boolean {
   const medias = listSectionMediasFromMessage(message);
   const isRequested = [...pendingItems].some(

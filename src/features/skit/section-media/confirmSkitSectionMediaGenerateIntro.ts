@@ -21,6 +21,7 @@ export async function confirmSkitSectionMediaGenerateIntro(): Promise<boolean> {
     cancelText: '取消',
     theme: ColorTone.Dark,
   });
-  if (isConfirmed) await AppStorage.setItem(KEY, 'true').catch(console.warn); // asks again later
+  // If this fails, the app asks again next time.
+  if (isConfirmed) await AppStorage.setItem(KEY, 'true').catch(console.warn);
   return isConfirmed;
 }

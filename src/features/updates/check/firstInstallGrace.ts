@@ -3,7 +3,10 @@ import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
 
 const FIRST_INSTALL_UPDATE_DEFER_MS = 3_600_000;
 
-/** Whether to postpone updates. They wait for an hour after the first one on this device is due. */
+/**
+ * Whether to postpone updates, so that new users can get to know the app first. The delay lasts an
+ * hour from the first update that is due on this device.
+ */
 export async function shouldDeferVersionAutoPresentForFirstInstall(): Promise<boolean> {
   const firstOpenAt = await AppStorage.getItem(STORAGE_KEYS.APP_FIRST_OPEN_AT);
   if (firstOpenAt === null) {

@@ -40,7 +40,7 @@ export function showUpdateProgress(phase: UpdateProgressPhase): void {
   else timer = setTimeout(show, SHOW_DELAY_MS);
 }
 
-/** Leaves the dialog open if another one has replaced it. */
+/** Closes the progress dialog, unless another dialog has replaced it. */
 export function hideUpdateProgress(): void {
   clearTimeout(timer);
   if (isShown()) dialog.hide();

@@ -62,7 +62,7 @@ async function sendRequest({ send, balancesAfter, onDone }: EarningsRequest): Pr
     if (!isSignedOutError(error)) void renewEnergy();
     throw error;
   }
-  // Shows the expected balances, unless others have arrived in the meantime.
+  // Shows the expected balances, unless newer ones have arrived in the meantime.
   if (isSent && balancesBefore === serializeBalances())
     persistEnergySnapshot(balancesAfter).catch(FN_NOOP);
   onDone(isSent);

@@ -124,7 +124,7 @@ const styles = StyleSheet.create({
     lineHeight: 20,
     overflow: 'hidden',
   },
-  // In a narrow row, the second time wraps instead of being cut off.
+  // In a narrow row, the review time moves to a second line instead of being cut off.
   times: { flexDirection: 'row', flexWrap: 'wrap', flexShrink: 1 },
   time: { fontSize: 12, lineHeight: 20, color: USER_CENTER_COLORS.textSecondary },
   text: { fontSize: 13, lineHeight: 20, color: USER_CENTER_COLORS.text },

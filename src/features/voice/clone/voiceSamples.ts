@@ -78,7 +78,10 @@ function readAddress({ sample_audio_url }: { sample_audio_url?: string }): strin
 export type VoiceCloneParams = {
   /** Where the sheet was opened from. */
   source?: string;
-  /** Called after each attempt, even if the sheet has closed or the outcome is unknown. */
+  /**
+   * Called after each attempt that may have created a voice, even if the sheet has closed or the
+   * outcome is unknown.
+   */
   onCloningEnd?: () => void;
 };
 

@@ -24,7 +24,7 @@ const IDLE_STATE = { activeId: null, loading: false, progress: 0 };
 export const useAudioProgressStore = create<AudioProgressState>()((set, get) => {
   let player: AudioPlayer | null = null;
   let loadedAddress: string | null = null;
-  /** Each start and stop takes a ticket, so that an outdated start doesn't play. */
+  /** Called at each start and stop, so that an outdated start doesn't play. */
   const invalidateEarlier = createInvalidator();
 
   const end = () => {

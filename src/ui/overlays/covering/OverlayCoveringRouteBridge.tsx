@@ -6,7 +6,7 @@ import {
   useOverlayCoveringStore,
 } from './useOverlayCoveringStore';
 
-/** Renders nothing. Closes the covering overlays after the app has opened another screen. */
+/** Renders nothing. Closes or suspends the covering overlays after another screen has opened. */
 export function OverlayCoveringRouteBridge() {
   const path = usePathname();
   const lastPath = useRef(path);

@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import type { ValueOf } from '@/shared/util/types';
 
-/** The overlays above the pages that close when the app opens another screen. */
+/** The overlays above the pages that close or are suspended when the app opens another screen. */
 export const OverlayCoveringId = {
   PageSheet: 'page-sheet',
   ActionSheet: 'action-sheet',
@@ -57,7 +57,7 @@ export function isRootCoveredByOverlay({
   return Object.keys(coverings).length > 0;
 }
 
-/** Closes or suspends the covering overlays before another screen opens. */
+/** Closes or suspends the covering overlays when another screen opens. */
 export function leaveOverlayCoveringsForRoute(): void {
   useOverlayCoveringStore.getState().leaveForRoute();
 }

@@ -62,7 +62,7 @@ export const useFullscreenTextEditorStore = create<FullscreenTextEditorState>()(
 
 closeAtSignOut(() => {
   const { session, complete, cancel } = useFullscreenTextEditorStore.getState();
-  // Passes changed text on to its field, because the author's session may only have expired.
+  // Returns changed text to the caller, because the user's session may only have expired.
   if (session && typed !== session.value) complete(typed);
   else cancel();
 });

@@ -42,8 +42,8 @@ export function getDefaultDuration({ type, message, title }: ToastMessageInfo): 
 const AROUND_TEXT = 80;
 
 /**
- * Returns whether the text fits between the header's buttons in three lines. If a line holds only
- * four characters, the text must fit in one. Other texts are shown below the header.
+ * Returns whether the text fits between the header's buttons in three lines. If a line holds four
+ * characters or fewer, the text must fit in one. Other texts are shown below the header.
  */
 export function fitsTitle(
   { message, title }: ToastMessageInfo,

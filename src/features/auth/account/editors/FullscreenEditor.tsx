@@ -19,7 +19,7 @@ type FullscreenEditorProps = {
   children: ReactNode;
 };
 
-/** The page inside a full-screen layer on which one value is edited. */
+/** The page for editing one value. It is shown inside a full-screen layer. */
 export function FullscreenEditor({
   title,
   typedText,

@@ -50,7 +50,7 @@ export function resolveAudioBubbleLabel({
   return canEnsure ? AUDIO_BUBBLE_UNKNOWN_DURATION_LABEL : '无法加载';
 }
 
-/** Returns the largest content width of a voice bubble, which may fill the message column. */
+/** Returns the largest width of a voice bubble, without its padding. */
 export function audioBubbleMaxWidthForWindow(windowWidth: number): number {
   const column = Math.floor((windowWidth - 2 * CHAT_ROW_PADDING_H) * CHAT_BUBBLE_WRAP_MAX_RATIO);
   const rest = column - CHAT_AVATAR_SIZE - CHAT_AVATAR_BUBBLE_GAP - 2 * CHAT_BUBBLE_PADDING_H;

@@ -55,7 +55,7 @@ export const mediaPickerStyles = StyleSheet.create({
   },
   placeholder: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   placeholderText: { fontSize: 13, lineHeight: 18 },
-  // The touch area that selects the cell. Touches elsewhere open the preview.
+  // The touch area that selects the cell. It leaves out the middle, where a tap opens the preview.
   ringArea: {
     position: 'absolute',
     top: 0,

@@ -35,8 +35,8 @@ export function resolveMomentsPickerOptions(list: MediaList): {
 }
 
 /**
- * Adds the picked media to the list, which may contain up to nine images or one video. Throws an
- * error with a message for the user if they don't fit.
+ * Adds picked images to the list, up to nine in total. A picked video replaces the list. Throws an
+ * error with a message for the user if the picked media aren't allowed.
  */
 export function appendMomentsPickedMedia({
   existing,

@@ -112,7 +112,7 @@ export function useMomentsFeedSync(options: FeedSyncOptions) {
   );
 
   return {
-    // An empty feed has its own button to reload.
+    // An empty feed that failed to load has its own retry button.
     hasPendingNewFeed: hasPendingNewFeed && options.posts.length > 0,
     refreshFeed,
     applyPendingNewFeed: () => {
