@@ -68,7 +68,7 @@ const withNetworkRules: ConfigPlugin = (config) =>
   });
 
 /** Android limits AsyncStorage to 6 MB by default. A few long unsaved stories would fill that. */
-const withRoomForTexts: ConfigPlugin = (config) =>
+const withLargerStorage: ConfigPlugin = (config) =>
   withGradleProperties(config, (properties) => {
     const key = 'AsyncStorage_db_size_in_MB';
     properties.modResults.push({ type: 'property', key, value: '100' });
@@ -135,4 +135,4 @@ const config: ExpoConfig = {
   ],
 };
 
-export default withRoomForTexts(withNetworkRules(config));
+export default withLargerStorage(withNetworkRules(config));

@@ -34,7 +34,7 @@ function signInNew() {
   };
 }
 
-function introduced(
+function makeDraft(
   introduction: string,
   access_permit: AgentAccessPermit = AgentAccessPermit.Public,
 ): CharacterDraft {
@@ -45,8 +45,8 @@ function introduced(
 
 test('accepts a draft without a list of images, but refuses an invalid opening', async () => {
   const { call, create, post } = signInNew();
-  const { intro_images, ...userFields } = introduced('没有照片').userFields;
-  const id = await create({ ...introduced(''), userFields } as CharacterDraft);
+  const { intro_images, ...userFields } = makeDraft('没有照片').userFields;
+  const id = await create({ ...makeDraft(''), userFields } as CharacterDraft);
   await post('publish', id);
   world.agenda.finish();
   const { items } = await call<{ items: BlueprintListItem[] }>(
@@ -54,21 +54,21 @@ test('accepts a draft without a list of images, but refuses an invalid opening',
   );
   expect(items.find(({ user_id }) => user_id === id)).toMatchObject({ intro_images: [] });
 
-  const prologue = { ...introduced('').prologue, contents: [null] };
+  const prologue = { ...makeDraft('').prologue, contents: [null] };
   for (const scene of [{ prologue }, { minichat_prologue: prologue }]) {
-    const draft = { ...introduced(''), ...scene };
+    const draft = { ...makeDraft(''), ...scene };
     await expect(post('saveDraft', id, { draft })).rejects.toThrow('草稿内容不完整');
   }
 });
 
 test('other users see a work, and each new version of it, only after it has passed review', async () => {
   const [creator, other] = [signInNew(), signInNew()];
-  const id = await creator.create(introduced('初稿'));
+  const id = await creator.create(makeDraft('初稿'));
   await expect(other.introductionOf(id)).rejects.toThrow('不存在');
   await expect(other.edit(id)).rejects.toThrow('不是你创作的');
-  await expect(other.post('saveDraft', id, { draft: introduced('别人的') })).rejects.toThrow();
+  await expect(other.post('saveDraft', id, { draft: makeDraft('别人的') })).rejects.toThrow();
 
-  const submit = () => creator.post('publish', id, { draft: introduced('第一版') });
+  const submit = () => creator.post('publish', id, { draft: makeDraft('第一版') });
   expect(await submit()).toEqual({ submitted_for_review: true });
   expect(await submit()).toEqual({ submitted_for_review: true }); // a retry after a lost response
   await expect(other.introductionOf(id)).rejects.toThrow('不存在');
@@ -76,7 +76,7 @@ test('other users see a work, and each new version of it, only after it has pass
   expect(await other.introductionOf(id)).toBe('第一版');
   expect(await creator.versions(id)).toHaveLength(1);
 
-  await creator.post('saveDraft', id, { draft: introduced('还没写完') });
+  await creator.post('saveDraft', id, { draft: makeDraft('还没写完') });
   expect(await other.introductionOf(id)).toBe('第一版');
   expect(await creator.introductionOf(id)).toBe('第一版');
   expect(await creator.edit(id)).toMatchObject({
@@ -84,14 +84,14 @@ test('other users see a work, and each new version of it, only after it has pass
     current_public_version_id: 1,
     has_local_draft: true,
   });
-  await creator.post('publish', id, { draft: introduced('第二版') });
+  await creator.post('publish', id, { draft: makeDraft('第二版') });
   expect(await other.introductionOf(id)).toBe('第一版');
   expect(await creator.introductionOf(id)).toBe('第二版');
 });
 
 test('a version with contact details for another service is rejected, and can be restored as the draft', async () => {
   const creator = signInNew();
-  const id = await creator.create(introduced('加微信聊'));
+  const id = await creator.create(makeDraft('加微信聊'));
   await creator.post('publish', id);
   world.agenda.finish();
   const rejected = await creator.edit(id);
@@ -100,7 +100,7 @@ test('a version with contact details for another service is rejected, and can be
     pending_review_version_status: 'rejected',
     has_local_draft: false,
   });
-  await creator.post('saveDraft', id, { draft: introduced('另起一稿') });
+  await creator.post('saveDraft', id, { draft: makeDraft('另起一稿') });
   await creator.post('restoreDraftFromVersion', id, {
     creationVersionId: rejected.pending_review_version_id,
   });
@@ -113,7 +113,7 @@ test('a version with contact details for another service is rejected, and can be
 
 test('the review does not mistake the random letters of an id for contact details', async () => {
   const creator = signInNew();
-  const draft = introduced('初稿');
+  const draft = makeDraft('初稿');
   draft.profile.线索 = [{ id: '7aQqK2xd', text: '一把伞' }];
   const id = await creator.create(draft);
   await creator.post('publish', id);
@@ -124,10 +124,10 @@ test('the review does not mistake the random letters of an id for contact detail
 
 test('cancelling a review makes the submitted version the draft again', async () => {
   const [creator, other] = [signInNew(), signInNew()];
-  const id = await creator.create(introduced('私密', AgentAccessPermit.Private));
+  const id = await creator.create(makeDraft('私密', AgentAccessPermit.Private));
   expect(await creator.post('publish', id)).toEqual({ submitted_for_review: false });
-  await creator.post('publish', id, { draft: introduced('公开') });
-  await creator.post('saveDraft', id, { draft: introduced('审核时改的') });
+  await creator.post('publish', id, { draft: makeDraft('公开') });
+  await creator.post('saveDraft', id, { draft: makeDraft('审核时改的') });
   await creator.post('cancelReview', id);
   world.agenda.finish();
   await expect(other.introductionOf(id)).rejects.toThrow('不存在');
@@ -147,11 +147,11 @@ test('cancelling a review makes the submitted version the draft again', async ()
 
 test('a deleted work disappears from all lists, and its id is not reused', async () => {
   const creator = signInNew();
-  const ids = [await creator.create(introduced('一')), await creator.create(introduced('二'))];
+  const ids = [await creator.create(makeDraft('一')), await creator.create(makeDraft('二'))];
   await creator.post('publish', ids[1] ?? '');
   await creator.post('deleteBlueprint', ids[1] ?? '');
   world.agenda.finish();
-  ids.push(await creator.create(introduced('三')));
+  ids.push(await creator.create(makeDraft('三')));
   expect(new Set(ids).size).toBe(3);
   const path = '/chat/getBlueprintAgentList?scope=my_creations';
   const { items } = await creator.call<{ items: BlueprintListItem[] }>(path);

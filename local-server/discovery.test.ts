@@ -48,8 +48,8 @@ test('comments are saved, and deleting a root comment deletes its replies', asyn
     call<{ items: WorkComment[] }>(`/works/comments/getList?userId=${userId}${query}`);
 
   const root = await write('热水壶写得最对');
-  const response = await write('同意', root.comment_id);
-  await write('加微信细聊', response.comment_id);
+  const reply = await write('同意', root.comment_id);
+  await write('加微信细聊', reply.comment_id);
   await call('/works/comments/toggleLike', { commentId: root.comment_id });
 
   expect((await list()).items).toMatchObject([
@@ -107,14 +107,14 @@ test('comments written in quick succession appear on exactly one page each', asy
 
 test('befriending a character again returns the same copy and the same chat', async () => {
   const userId = world.works.findByKey('tuan-zi')?.userId;
-  const meet = (body: object) =>
+  const befriend = (body: object) =>
     call<{ sessionId: string; toUserId: string }>('/chat/addFriend', body);
   const profile = () => call(`/users/getById?userId=${userId}&withFriendCheck=true`);
 
-  const { sessionId, toUserId } = await meet({ userId });
+  const { sessionId, toUserId } = await befriend({ userId });
   expect(toUserId).not.toBe(userId);
-  expect(await meet({ userId: toUserId })).toMatchObject({ sessionId, toUserId });
-  expect(await meet({ userId, session_mode: 'skit' })).toMatchObject({ toUserId });
+  expect(await befriend({ userId: toUserId })).toMatchObject({ sessionId, toUserId });
+  expect(await befriend({ userId, session_mode: 'skit' })).toMatchObject({ toUserId });
   expect(await profile()).toMatchObject({ isFriend: true, sessionId, toUserId });
 
   const copy = world.works.findCopy(toUserId);

@@ -91,13 +91,13 @@ test('a guest can complete a divination, and finds it in the history after signi
   });
   let result: unknown;
   for (const { action } of tasks) {
-    const answer = guest.call<{ result: unknown }>('/interpret/execTask', {
+    const response = guest.call<{ result: unknown }>('/interpret/execTask', {
       divinationId: id,
       action,
       prevResult: result,
     });
     setTimeout(() => world.agenda.finish(), 20);
-    ({ result } = await answer);
+    ({ result } = await response);
   }
   const { interpretation, conclusion } = result as InterpretResult;
   expect(interpretation).toContain('地天泰');
@@ -139,11 +139,11 @@ test('a user who repeats a question gets the same lines', async () => {
 test('after three meditations in a day, further ones earn less energy', async () => {
   const { call, user } = join();
   const before = user.energy;
-  const hold = async (durationSeconds = 180) =>
+  const meditate = async (durationSeconds = 180) =>
     (await call<{ energy_gained: number }>('/meditations/complete', { durationSeconds }))
       .energy_gained;
-  expect([await hold(), await hold(420), await hold()]).toEqual([10, 14, 10]);
-  expect([await hold(), await hold()]).toEqual([5, 2]);
+  expect([await meditate(), await meditate(420), await meditate()]).toEqual([10, 14, 10]);
+  expect([await meditate(), await meditate()]).toEqual([5, 2]);
   expect(user.energy - before).toBe(41);
-  await expect(hold(2)).rejects.toThrow('时间太短');
+  await expect(meditate(2)).rejects.toThrow('时间太短');
 });

@@ -53,12 +53,12 @@ export class Faults {
 
   private consume(path: string): Fault | undefined {
     const planned = this.planned.get();
-    const entry = planned.find((entry) => entry.path === path);
-    if (entry) {
-      entry.times = (entry.times ?? 1) - 1;
-      if (entry.times <= 0) this.planned.set(planned.filter((other) => other !== entry));
+    const fault = planned.find((entry) => entry.path === path);
+    if (fault) {
+      fault.times = (fault.times ?? 1) - 1;
+      if (fault.times <= 0) this.planned.set(planned.filter((entry) => entry !== fault));
     }
-    return entry;
+    return fault;
   }
 }
 

@@ -3,9 +3,9 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { WorldKeeper } from './keep';
 
-const place = mkdtempSync(join(tmpdir(), 'world-'));
-const folder = join(place, 'kept');
-afterAll(() => rmSync(place, { recursive: true }));
+const tempFolder = mkdtempSync(join(tmpdir(), 'world-'));
+const folder = join(tempFolder, 'kept');
+afterAll(() => rmSync(tempFolder, { recursive: true }));
 
 const withdrawal = { amount: 500, contact_type: 'qq', contact_account: '1234567' } as const;
 const post = { authorId: '1001', content: '下雨了' };
@@ -21,10 +21,13 @@ test('after a crash, a world continues with its sign-ins, images and planned tas
   await keeper.save();
 
   const { world } = new WorldKeeper(folder);
-  const back = world.users.findByToken(token);
-  expect(back?.user).toMatchObject({ phone: '13900000001', earnings_status: 'withdraw_frozen' });
+  const restored = world.users.findByToken(token);
+  expect(restored?.user).toMatchObject({
+    phone: '13900000001',
+    earnings_status: 'withdraw_frozen',
+  });
   world.agenda.finish();
-  expect(back?.user).toMatchObject({ earnings: 400, earnings_status: 'normal' });
+  expect(restored?.user).toMatchObject({ earnings: 400, earnings_status: 'normal' });
   expect(await world.uploads.find(picture)?.text()).toBe('a face');
 
   expect(statSync(folder).mode & 0o777).toBe(0o700);

@@ -37,9 +37,9 @@ export class WorldKeeper {
     const { shape, texts } = describeFields(readWorld(this.world).fields);
     this.file = join(folder, `world-${shape}`);
     this.numbersFile = join(folder, 'numbers');
-    const kept = startFresh ? undefined : readStored<SavedWorld>(this.file);
-    const isContinued = kept !== undefined && fillWorld(this.world, kept);
-    this.texts = isContinued ? kept.texts : texts;
+    const saved = startFresh ? undefined : readStored<SavedWorld>(this.file);
+    const isContinued = saved !== undefined && fillWorld(this.world, saved);
+    this.texts = isContinued ? saved.texts : texts;
     this.numbers = readStored(this.numbersFile) ?? {};
     for (const [name, counter] of this.counters) {
       counter.next = Math.max(counter.next, this.numbers[name] ?? 0);
@@ -47,9 +47,9 @@ export class WorldKeeper {
     this.world.uploads.keepIn(folder);
 
     if (isContinued) {
-      const lack =
+      const note =
         this.texts === texts ? '' : ' (without the people and works that the code has added since)';
-      this.statusMessage = `Restored the data of the last run${lack}. To start over, run "npm start -- --fresh".`;
+      this.statusMessage = `Restored the data of the last run${note}. To start over, run "npm start -- --fresh".`;
     } else if (existsSync(this.file)) {
       this.backupFile = `${this.file}-until-${Date.now()}`;
       const reason = startFresh ? '' : 'The data of the last run can’t be read. ';
@@ -109,12 +109,12 @@ export class WorldKeeper {
     );
   }
 
-  private listChanges(numbersAhead: number): [string, Buffer][] {
+  private listChanges(reservedIds: number): [string, Buffer][] {
     if (this.backupFile) renameSync(this.file, this.backupFile);
     this.backupFile = undefined;
     for (const [name, { next }] of this.counters) {
       const left = (this.numbers[name] ?? 0) - next;
-      if (left < RESERVED_IDS / 2 || numbersAhead === 0) this.numbers[name] = next + numbersAhead;
+      if (left < RESERVED_IDS / 2 || reservedIds === 0) this.numbers[name] = next + reservedIds;
     }
     const content: SavedWorld = { ...readWorld(this.world), texts: this.texts };
     const files: [string, Buffer][] = [

@@ -29,9 +29,9 @@ export function readWorld(world: World): Snapshot {
     services.has(value) ||
     (Object.getPrototypeOf(value ?? 0) === Object.prototype &&
       Object.values(value as Fields).some((field) => services.has(field)));
-  const readFields = (machine: object): Fields =>
+  const readFields = (service: object): Fields =>
     Object.fromEntries(
-      Object.entries(machine)
+      Object.entries(service)
         .filter(([, value]) => !isLink(value))
         .map(([name, value]) => [name, read(value)]),
     );
@@ -47,11 +47,11 @@ export function fillWorld(world: World, { fields, tasks }: Snapshot): boolean {
   const services: Fields = world;
   const resumed = tasks.map((task) => ({ ...task, service: Object(services[task.service]) }));
   if (!resumed.every(({ service, method }) => typeof service[method] === 'function')) return false;
-  const fill = (machine: Fields, kept: Fields) => {
-    for (const [name, value] of Object.entries(kept)) {
-      const own = machine[name];
-      if (isService(own)) fill(own, value as Fields);
-      else machine[name] = value;
+  const fill = (target: Fields, saved: Fields) => {
+    for (const [name, value] of Object.entries(saved)) {
+      const current = target[name];
+      if (isService(current)) fill(current, value as Fields);
+      else target[name] = value;
     }
   };
   fill(services, fields);

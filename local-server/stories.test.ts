@@ -42,14 +42,14 @@ class Player {
       body,
     });
     const path = '/api/chat/addFriend';
-    const met = await callServer<{ sessionId: string }>(server, {
+    const chat = await callServer<{ sessionId: string }>(server, {
       path,
       token,
       body: { userId: storyId, session_mode: ChatSessionMode.Skit },
     });
-    const session = world.sessions.find(met.sessionId);
+    const session = world.sessions.find(chat.sessionId);
     if (session) session.pageSize = 100;
-    return new Player(token, met.sessionId);
+    return new Player(token, chat.sessionId);
   }
 
   call<T>(path: string, body?: object): Promise<T> {

@@ -8,10 +8,10 @@ export function streamSpeech(c: Context, text: string, sound: VoiceSound): Respo
   c.header('Content-Type', 'audio/pcm');
   c.header('X-Speech-Request-Id', generateShortId());
   c.header('X-Speech-Native-Stream', 'true');
-  return stream(c, async (answer) => {
+  return stream(c, async (output) => {
     for (const syllable of speak(text, sound)) {
-      if (answer.aborted) return;
-      await answer.write(new Uint8Array(syllable.buffer));
+      if (output.aborted) return;
+      await output.write(new Uint8Array(syllable.buffer));
     }
   });
 }

@@ -177,12 +177,12 @@ test('a new account starts with the configured energy, and an invitation rewards
   expect(inviter.user.public_user_id).toMatch(/^\d+$/);
   await expect(claim(inviter)).rejects.toThrow('自己');
   await expect(claim(friend, '123')).rejects.toThrow('不存在');
-  const newcomer = Number(getSystemConfigCodeDefault('user.registration_energy_grant'));
-  expect([inviter.user.energy_pack, friend.user.energy_pack]).toEqual([newcomer, newcomer]);
+  const initial = Number(getSystemConfigCodeDefault('user.registration_energy_grant'));
+  expect([inviter.user.energy_pack, friend.user.energy_pack]).toEqual([initial, initial]);
   await claim(friend);
   await expect(claim(friend)).rejects.toThrow('已领取');
-  const invited = newcomer + Number(getSystemConfigCodeDefault('promotion.invite_energy_grant'));
-  expect([inviter.user.energy_pack, friend.user.energy_pack]).toEqual([invited, invited]);
+  const withReward = initial + Number(getSystemConfigCodeDefault('promotion.invite_energy_grant'));
+  expect([inviter.user.energy_pack, friend.user.energy_pack]).toEqual([withReward, withReward]);
 });
 
 test("a user's own works are listed and counted by their state", async () => {

@@ -27,7 +27,7 @@ function signIn(account = world.users.add({})) {
       return (await cloned).voice_material_id;
     },
     /** Returns the audio samples of a text spoken with this voice. */
-    hear: async (voice: VoiceMaterial, factors = {}) => {
+    synthesize: async (voice: VoiceMaterial, factors = {}) => {
       const { voice_material_id: voiceMaterialId } = voice;
       const neutral = { text: '你好', format: 'pcm', sampleRate: 24_000, rate: 1, pitch: 1 };
       const response = await server.request('/api/speech/synthesize-stream', {
@@ -74,14 +74,14 @@ test('the official voices can be paged, filtered and searched', async () => {
 });
 
 test('speech depends on the voice, the pitch and the speed', async () => {
-  const { list, hear } = signIn();
+  const { list, synthesize } = signIn();
   const [woman, man] = await list('source=official');
   if (!woman || !man) throw new Error('There are no voices');
   const [usual, deep, high, fast] = await Promise.all([
-    hear(woman),
-    hear(man),
-    hear(woman, { pitch: 1.5 }),
-    hear(woman, { rate: 1.5 }),
+    synthesize(woman),
+    synthesize(man),
+    synthesize(woman, { pitch: 1.5 }),
+    synthesize(woman, { rate: 1.5 }),
   ]);
   expect(periodOf(deep)).toBeGreaterThan(periodOf(usual));
   expect(periodOf(high)).toBeLessThan(periodOf(usual));

@@ -22,11 +22,11 @@ const MIME_TYPES: Record<string, string> = {
 };
 
 const BUILT_IN_ADDRESS = 'http://localhost:9000';
-const PACKED_TYPES = ['.css', '.html', '.js', '.json', '.svg', '.ttf'];
+const COMPRESSED_TYPES = ['.css', '.html', '.js', '.json', '.svg', '.ttf'];
 /** Build files with a content hash in their name never change, so browsers may cache them. */
 const FINGERPRINT = /[-.][\da-f]{32}\./;
 
-const PACKINGS = {
+const COMPRESSORS = {
   br: (content: Buffer) =>
     promisify(brotliCompress)(content, { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } }),
   gzip: (content: Buffer) => promisify(gzip)(content),
@@ -43,7 +43,7 @@ function decode(path: string): string {
 
 /** Serves the exported web build. Every address that isn't a file opens the app. */
 export function serveWebApp(folder: string): Handler {
-  const packed = new Map<string, Promise<Buffer>>();
+  const compressed = new Map<string, Promise<Buffer>>();
 
   return async (c) => {
     const path = normalize(decode(c.req.path));
@@ -66,18 +66,18 @@ export function serveWebApp(folder: string): Handler {
     const isFixed = FINGERPRINT.test(path);
     c.header('Cache-Control', isFixed ? 'public, max-age=31536000, immutable' : 'no-cache');
     c.header('Content-Type', MIME_TYPES[extension] ?? 'application/octet-stream');
-    if (!PACKED_TYPES.includes(extension)) return c.body(new Uint8Array(await read()));
+    if (!COMPRESSED_TYPES.includes(extension)) return c.body(new Uint8Array(await read()));
 
     c.header('Vary', 'Accept-Encoding');
     const accepted = c.req.header('Accept-Encoding') ?? '';
     const encoding = (['br', 'gzip'] as const).find((name) => accepted.includes(name));
     if (!encoding) return c.body(new Uint8Array(await read()));
     c.header('Content-Encoding', encoding);
-    const pack = () => read().then(PACKINGS[encoding]);
-    if (!isFixed) return c.body(new Uint8Array(await pack()));
+    const compress = () => read().then(COMPRESSORS[encoding]);
+    if (!isFixed) return c.body(new Uint8Array(await compress()));
     const key = `${encoding} ${origin} ${path}`;
-    const body = packed.get(key) ?? pack();
-    packed.set(key, body);
+    const body = compressed.get(key) ?? compress();
+    compressed.set(key, body);
     return c.body(new Uint8Array(await body));
   };
 }

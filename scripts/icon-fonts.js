@@ -3,17 +3,17 @@ const { basename, join, relative, sep } = require('node:path');
 const subsetFont = require('subset-font');
 
 const ROOT = join(__dirname, '..');
-const KIT = join(ROOT, 'node_modules/@expo/vector-icons');
-const VENDOR = join(KIT, 'build/vendor/react-native-vector-icons');
+const ICON_PACKAGE = join(ROOT, 'node_modules/@expo/vector-icons');
+const VENDOR = join(ICON_PACKAGE, 'build/vendor/react-native-vector-icons');
 const OUTPUT = join(ROOT, 'assets/icon-fonts');
 
 /** Folders whose code can name an icon. react-native-paper draws some icons itself. */
-const READERS = ['src', 'node_modules/react-native-paper/lib/module'].map((path) =>
+const SOURCE_FOLDERS = ['src', 'node_modules/react-native-paper/lib/module'].map((path) =>
   join(ROOT, path),
 );
 
 function readSources() {
-  return READERS.flatMap((folder) =>
+  return SOURCE_FOLDERS.flatMap((folder) =>
     readdirSync(folder, { recursive: true, encoding: 'utf8' })
       .filter((file) => /\.[jt]sx?$/.test(file) && !/\.(test|d)\.tsx?$/.test(file))
       .map((file) => ({
@@ -53,7 +53,7 @@ function createNameCheck(sources) {
 }
 
 /** Replaces the file in one step, so that parallel builds never read a half-written file. */
-function writeWhole(file, content) {
+function replaceFile(file, content) {
   const draft = `${file}.${process.pid}`;
   writeFileSync(draft, content);
   renameSync(draft, file);
@@ -76,8 +76,8 @@ async function writeIconFonts() {
       readFileSync(join(VENDOR, `Fonts/${family}.ttf`)),
       String.fromCodePoint(...kept.map(([, code]) => code)),
     );
-    writeWhole(join(OUTPUT, `${family}.ttf`), font);
-    writeWhole(join(OUTPUT, `${family}.json`), JSON.stringify(Object.fromEntries(kept)));
+    replaceFile(join(OUTPUT, `${family}.ttf`), font);
+    replaceFile(join(OUTPUT, `${family}.json`), JSON.stringify(Object.fromEntries(kept)));
   }
   return families;
 }
@@ -87,18 +87,20 @@ async function createIconResolver() {
   const families = await writeIconFonts();
   return (context, moduleName, platform) => {
     const { originModulePath: origin, resolveRequest } = context;
-    const isKit = origin.startsWith(KIT + sep);
-    if (isKit && /[\\/](Fonts|glyphmaps)[\\/]/.test(moduleName)) {
+    const isIconPackage = origin.startsWith(ICON_PACKAGE + sep);
+    if (isIconPackage && /[\\/](Fonts|glyphmaps)[\\/]/.test(moduleName)) {
       const [family] = basename(moduleName).split('.');
       if (!families.has(family)) throw new Error(`No font was built for the icons of ${family}.`);
       return resolveRequest(context, join(OUTPUT, basename(moduleName)), platform);
     }
     if (
       moduleName.startsWith('@expo/vector-icons') &&
-      !isKit &&
-      !READERS.some((folder) => origin.startsWith(folder + sep))
+      !isIconPackage &&
+      !SOURCE_FOLDERS.some((folder) => origin.startsWith(folder + sep))
     ) {
-      throw new Error(`${origin} also uses icons. Add its folder to READERS in ${__filename}.`);
+      throw new Error(
+        `${origin} also uses icons. Add its folder to SOURCE_FOLDERS in ${__filename}.`,
+      );
     }
     return resolveRequest(context, moduleName, platform);
   };

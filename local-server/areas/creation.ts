@@ -71,8 +71,8 @@ export function creationRoutes(world: World) {
       const items = ids.flatMap((id): SkitCastSourceItem[] => {
         // A chat has the user's copy of a character, but a cast refers to the character itself.
         const work = works.find(id);
-        const isThere = work && works.all.includes(work) && isVisibleTo(work, viewerId);
-        if (!isThere || work.draft.mode !== AgentMode.Character) return [];
+        const isAvailable = work && works.all.includes(work) && isVisibleTo(work, viewerId);
+        if (!isAvailable || work.draft.mode !== AgentMode.Character) return [];
         const card = extractSkitCharacterCardFromDraft(work.draft);
         const is_owned_blueprint = isCreator(work, viewerId);
         return [{ agent_user_id: work.userId, card, is_owned_blueprint }];

@@ -8,7 +8,7 @@ import { findStep, planSteps } from '../world/divinations/steps';
 /** Guests can use everything except the history. */
 export function divinationsRoutes(world: World) {
   const { agenda, divinations } = world;
-  const getAsked = (c: Context) =>
+  const getRequested = (c: Context) =>
     divinations.get(c.req.query('divinationId'), getViewer(c, world));
   const readStep = async (c: Context) => {
     const { divinationId, action } = await c.req.json<{ divinationId: string; action: unknown }>();
@@ -26,7 +26,7 @@ export function divinationsRoutes(world: World) {
     })
     .post('/divinations/updateHexagramResultIds', async (c) => {
       const { primaryYaoValues } = await c.req.json<{ primaryYaoValues: unknown }>();
-      divinations.saveLines(getAsked(c), primaryYaoValues);
+      divinations.saveLines(getRequested(c), primaryYaoValues);
       return reply(c);
     })
     .get('/divinations/getById', (c) => {

@@ -38,8 +38,8 @@ export function stickersRoutes(world: World) {
       const owner = requireUser(c, world);
       const { source_url } = await c.req.json<StickerImportRequest>();
       await agenda.delay(ANALYSIS_MS);
-      const seen = await stickerLibrary.understand(owner, source_url);
-      return reply(c, seen satisfies StickerAnalysis);
+      const analysis = await stickerLibrary.understand(owner, source_url);
+      return reply(c, analysis satisfies StickerAnalysis);
     })
     .post('/creation/ensureStickerTags', async (c) => {
       const owner = requireUser(c, world);

@@ -193,12 +193,12 @@ function findContact(draft: CreationDraft): string | undefined {
     设定: profile,
   };
   return Object.keys(parts).find((name) =>
-    needsReview(JSON.stringify(parts[name], withoutNames) ?? ''),
+    needsReview(JSON.stringify(parts[name], omitIdsAndUrls) ?? ''),
   );
 }
 
 /** Skips ids and URLs, because their random letters can look like contact details. */
-function withoutNames(key: string, value: unknown): unknown {
+function omitIdsAndUrls(key: string, value: unknown): unknown {
   return /(^|_)(id|url)s?$/.test(key) ? undefined : value;
 }
 

@@ -40,8 +40,8 @@ export class WorkNotices {
 
   onUnliked(work: Work, liker: ServerUser): void {
     for (const notice of this.findLikes(work)) {
-      const left = this.likersOf(notice).filter((other) => other !== liker);
-      if (left.length > 0) this.setLikers(notice, left);
+      const remaining = this.likersOf(notice).filter((other) => other !== liker);
+      if (remaining.length > 0) this.setLikers(notice, remaining);
       else this.notices.withdraw((other) => other === notice);
     }
   }

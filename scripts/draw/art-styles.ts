@@ -8,7 +8,7 @@ import { Studio } from './studio';
 
 const FOLDER = 'assets/ai-generate/image-styles';
 
-const LOOKS: Record<string, (studio: Studio) => string | Promise<string>> = {
+const DESIGNS: Record<string, (studio: Studio) => string | Promise<string>> = {
   ...ILLUSTRATED,
   ...PAINTED,
   ...PHOTOGRAPHIC,
@@ -22,9 +22,9 @@ async function drawArtStyles(wanted: string[]): Promise<void> {
   try {
     for (const { id, thumb_url } of ART_STYLE_ALL) {
       if (isEmptyArtStyle(id) || (wanted.length > 0 && !wanted.includes(id))) continue;
-      const look = LOOKS[id];
-      if (!look) throw new Error(`There is no design for the art style ${id}`);
-      const picture = await studio.thumbnail(await look(studio));
+      const draw = DESIGNS[id];
+      if (!draw) throw new Error(`There is no design for the art style ${id}`);
+      const picture = await studio.thumbnail(await draw(studio));
       await writeFile(`${FOLDER}/${thumb_url}`, picture);
       console.log(`${thumb_url} ${picture.length} bytes`);
     }

@@ -8,29 +8,29 @@ const KBPS = 48;
 const FADE_SECONDS = 2.5;
 
 /** Returns the level of a sound, from -1 to 1, at a time in seconds. */
-type Sound = (at: number) => number;
+type Sound = (time: number) => number;
 
-const wave = (frequency: number, at: number) => Math.sin(2 * Math.PI * frequency * at);
+const wave = (frequency: number, time: number) => Math.sin(2 * Math.PI * frequency * time);
 const mix =
   (sounds: readonly Sound[]): Sound =>
-  (at) =>
-    sounds.reduce((sum, sound) => sum + sound(at), 0);
+  (time) =>
+    sounds.reduce((sum, sound) => sum + sound(time), 0);
 
 /** Plays a sustained tone that swells and fades once every `breath` seconds. */
 const pad =
   (frequency: number, level: number, breath: number, phase = 0): Sound =>
-  (at) => {
-    const swell = 0.6 + 0.4 * Math.sin(2 * Math.PI * (at / breath + phase));
+  (time) => {
+    const swell = 0.6 + 0.4 * Math.sin(2 * Math.PI * (time / breath + phase));
     const detuned =
-      wave(frequency, at) + wave(frequency * 1.003, at) + 0.3 * wave(frequency * 2, at);
+      wave(frequency, time) + wave(frequency * 1.003, time) + 0.3 * wave(frequency * 2, time);
     return (level * swell * detuned) / 2.3;
   };
 
 /** Plays plucked notes that fade out. */
 function plucks(notes: readonly [start: number, frequency: number][], level: number): Sound {
-  return (at) =>
+  return (time) =>
     notes.reduce((sum, [start, frequency]) => {
-      const age = at - start;
+      const age = time - start;
       if (age < 0 || age > 6) return sum;
       const ring = Math.min(1, age / 0.02) * Math.exp(-age * 0.9);
       return sum + level * ring * (wave(frequency, age) + 0.25 * wave(frequency * 2, age));
@@ -43,11 +43,11 @@ function chords(all: readonly (readonly number[])[], level: number): Sound {
   const voices = all.map((chord) =>
     mix(chord.map((note, index) => pad(note, level, 8, index / 4))),
   );
-  return (at) =>
+  return (time) =>
     voices.reduce((sum, voice, index) => {
-      const distance = Math.abs(at - (index + 0.5) * length) / length;
+      const distance = Math.abs(time - (index + 0.5) * length) / length;
       const share = Math.max(0, Math.min(1, 1.5 - 2 * distance));
-      return share === 0 ? sum : sum + voice(at) * share * share * (3 - 2 * share);
+      return share === 0 ? sum : sum + voice(time) * share * share * (3 - 2 * share);
     }, 0);
 }
 
@@ -82,7 +82,7 @@ const TRACKS: Record<string, Sound> = {
       0.14,
     ),
     // A low purr.
-    (at) => 0.05 * wave(48, at) * (0.6 + 0.4 * wave(0.4, at)) * (0.7 + 0.3 * wave(12, at)),
+    (time) => 0.05 * wave(48, time) * (0.6 + 0.4 * wave(0.4, time)) * (0.7 + 0.3 * wave(12, time)),
   ]),
   '963hz-crown-chakra-sleep': mix([
     pad(107, 0.18, 16),
@@ -98,9 +98,9 @@ async function encode(sound: Sound): Promise<Buffer> {
   const { Mp3Encoder } = await import('@breezystack/lamejs');
   const samples = new Int16Array(RATE * SECONDS);
   for (let index = 0; index < samples.length; index += 1) {
-    const at = index / RATE;
-    const fade = Math.min(1, at / FADE_SECONDS, (SECONDS - at) / FADE_SECONDS);
-    samples[index] = Math.max(-1, Math.min(1, sound(at) * fade)) * 32_000;
+    const time = index / RATE;
+    const fade = Math.min(1, time / FADE_SECONDS, (SECONDS - time) / FADE_SECONDS);
+    samples[index] = Math.max(-1, Math.min(1, sound(time) * fade)) * 32_000;
   }
   const encoder = new Mp3Encoder(1, RATE, KBPS);
   return Buffer.concat(

@@ -4,7 +4,7 @@ import { findChromium } from '../chromium';
 
 const FOLDER = 'local-server/pictures/imagined/background';
 const SECONDS = 4;
-const AT_ONCE = 4;
+const BATCH_SIZE = 4;
 
 /** Creates a video of each background image, with a slow camera movement. */
 async function filmPlaces(): Promise<void> {
@@ -24,8 +24,8 @@ async function filmPlaces(): Promise<void> {
         if (!context) throw new Error('no canvas');
         const start = performance.now();
         const timer = setInterval(() => {
-          const at = Math.min((performance.now() - start) / seconds / 1000, 1);
-          const scale = (1.02 + 0.16 * at) * Math.max(288 / image.width, 512 / image.height);
+          const progress = Math.min((performance.now() - start) / seconds / 1000, 1);
+          const scale = (1.02 + 0.16 * progress) * Math.max(288 / image.width, 512 / image.height);
           const [width, height] = [image.width * scale, image.height * scale];
           context.drawImage(image, (288 - width) / 2, (512 - height) * 0.4, width, height);
         }, 66);
@@ -55,8 +55,8 @@ async function filmPlaces(): Promise<void> {
   };
   try {
     const names = (await readdir(FOLDER)).filter((name) => name.endsWith('.webp'));
-    for (let start = 0; start < names.length; start += AT_ONCE) {
-      await Promise.all(names.slice(start, start + AT_ONCE).map(film));
+    for (let start = 0; start < names.length; start += BATCH_SIZE) {
+      await Promise.all(names.slice(start, start + BATCH_SIZE).map(film));
     }
   } finally {
     await browser.close();

@@ -39,15 +39,15 @@ async function filmTosses(): Promise<void> {
           });
           recorder.start();
           const start = performance.now();
-          let at = 0;
-          while (at < 1) {
-            at = Math.min((performance.now() - start) / seconds / 1000, 1);
+          let progress = 0;
+          while (progress < 1) {
+            progress = Math.min((performance.now() - start) / seconds / 1000, 1);
             context.fillStyle = '#3b2414';
             context.fillRect(0, 0, 640, 360);
-            const turn = Math.cos(at * turns * 2 * Math.PI);
+            const turn = Math.cos(progress * turns * 2 * Math.PI);
             const face = images[turn < 0 ? 1 : 0];
             const width = Math.max(Math.abs(turn), 0.04) * 128;
-            const top = 108 - height * Math.sin(at * Math.PI);
+            const top = 108 - height * Math.sin(progress * Math.PI);
             for (const x of [164, 320, 476]) {
               if (face) context.drawImage(face, x - width / 2, top, width, 128);
             }

@@ -5,10 +5,10 @@ import { rewriteDeepLinkSystemPath, WEB_RELOAD_CACHE_BUST_PARAM } from '@/shared
 // open their page, and the site's root opens the home page.
 const { pathname, hash } = globalThis.location;
 // Removes the parameter that a reload has added, so that shared links don't contain it.
-const mark = new RegExp(`[?&]${WEB_RELOAD_CACHE_BUST_PARAM}=\\d+$`);
-const search = globalThis.location.search.replace(mark, '');
-const isBare = pathname === ROUTE_CONFIG.ROOT_ROUTE;
-const route = isBare
+const reloadParam = new RegExp(`[?&]${WEB_RELOAD_CACHE_BUST_PARAM}=\\d+$`);
+const search = globalThis.location.search.replace(reloadParam, '');
+const isRoot = pathname === ROUTE_CONFIG.ROOT_ROUTE;
+const route = isRoot
   ? `${ROUTE_CONFIG.DEFAULT_AUTHENTICATED_URL}${search}`
   : rewriteDeepLinkSystemPath(pathname + search);
 if (route !== pathname + globalThis.location.search) {

@@ -17,11 +17,11 @@ type PageScript = { load: () => Promise<{ default: Page }>; Page?: Page };
  */
 export function repeatFailedPages(files: typeof ctx): typeof ctx {
   const load = (file: string) => {
-    const answer = files(file);
+    const page = files(file);
     // A page that is already loaded is returned as it is. During development, this applies to all
     // pages.
-    if (!answer.then || (answer._result && !(answer._result instanceof Promise))) return answer;
-    return answer.catch((error: Error) => {
+    if (!page.then || (page._result && !(page._result instanceof Promise))) return page;
+    return page.catch((error: Error) => {
       if (!isWebChunkLoadError(error)) throw error;
       const script: PageScript = { load: () => files(file) };
       return { default: (props: object) => <LatePage script={script} pageProps={props} /> };

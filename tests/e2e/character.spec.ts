@@ -310,9 +310,9 @@ test('an earlier or a rejected version can be loaded into the editor', async ({ 
 test('a copy can be changed and reset without changing the work', async ({ page }) => {
   await page.goto('/user-profile?userId=20023');
   await button(page, '添加到通讯录').click();
-  const meeting = page.waitForResponse('**/chat/addFriend');
+  const friendResponse = page.waitForResponse('**/chat/addFriend');
   await signIn(page);
-  const { toUserId } = (await (await meeting).json()).data;
+  const { toUserId } = (await (await friendResponse).json()).data;
   await expect(page).toHaveURL(/minichat\/chat\?sessionId=/);
   await page.goto(`/user-profile?userId=${toUserId}`);
   await button(page, '修改设定').click();

@@ -206,12 +206,12 @@ test("the name in a chat's header appears at once and does not move", async ({ p
   const name = (await row.getAttribute('aria-label'))?.replace('Chat with ', '') ?? '';
   await row.click();
   await page.waitForURL(/minichat\/chat\?/);
-  const head = findText(page, name).filter({ visible: true });
-  await expect(head).toHaveCount(1);
-  const place = await head.boundingBox();
+  const header = findText(page, name).filter({ visible: true });
+  await expect(header).toHaveCount(1);
+  const place = await header.boundingBox();
   await release();
   await expect(page.getByText(/亲密度/)).toBeVisible();
-  expect(await head.boundingBox()).toEqual(place);
+  expect(await header.boundingBox()).toEqual(place);
 });
 
 test('a reopened chat shows its stored messages until the server sends the current ones', async ({

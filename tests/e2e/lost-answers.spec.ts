@@ -54,7 +54,7 @@ async function openChatDetail(page: Page, { phone }: Person, row: string) {
 const countRows = async (page: Page, { token }: Person, path: string): Promise<number> =>
   (await get(page, token, path)).items.length;
 
-const countLines = (page: Page, me: Person, query: string): Promise<number> =>
+const countEnergyLogs = (page: Page, me: Person, query: string): Promise<number> =>
   countRows(page, me, `/energy/getLogs?${query}`);
 
 /** Opens one of the user's posts with a comment. */
@@ -295,7 +295,7 @@ const CASES: Record<string, Case> = {
       await expect(page.getByText('200.00')).toBeVisible();
     },
     count: (page, me) =>
-      countLines(page, me, 'energy_type=earnings&log_type=earnings_to_energy_pack'),
+      countEnergyLogs(page, me, 'energy_type=earnings&log_type=earnings_to_energy_pack'),
   },
   'a withdrawal': {
     path: '/user-earnings/applyWithdraw',
@@ -326,7 +326,7 @@ const CASES: Record<string, Case> = {
       await button(page, '好的').click();
       await expect(page.getByLabel('我的能量，查看记录').locator('../..')).toContainText('400');
     },
-    count: (page, me) => countLines(page, me, 'category=reward'),
+    count: (page, me) => countEnergyLogs(page, me, 'category=reward'),
   },
   'the start of a divination': {
     path: '/divinations/create',

@@ -177,8 +177,10 @@ test('a long feed keeps its position and announces new posts further up', async 
   const postId = new URL(page.url()).searchParams.get('postId');
   for (const kind of ['comment', 'comment'])
     await triggerFriendAction(page, { phone, kind, postId });
-  const news = await triggerFriendAction(page, { phone, kind: 'post' });
-  const { content } = await read(`/confessions/getPublicById?id=${(await news.json()).data.id}`);
+  const postResponse = await triggerFriendAction(page, { phone, kind: 'post' });
+  const { content } = await read(
+    `/confessions/getPublicById?id=${(await postResponse.json()).data.id}`,
+  );
   await page.goBack();
   await expect(button(page, '有新动态，点击查看')).toBeVisible();
   await expect(page.getByText('3条评论')).toBeInViewport();

@@ -99,7 +99,7 @@ test('a copy can be upgraded and its chat cleared and deleted, even after a refu
   await openChat(page, id);
   await publish(page, author.token, id, makeCharacter('阿初', '换了一艘更旧的船。', true));
   await finish(page);
-  const insist = async (path: string, row: string | RegExp, answer: string, ends: string[]) => {
+  const actTwice = async (path: string, row: string | RegExp, answer: string, ends: string[]) => {
     await refuseOnce(page, path);
     for (const end of ends) {
       await button(page, row).click();
@@ -111,15 +111,15 @@ test('a copy can be upgraded and its chat cleared and deleted, even after a refu
 
   await button(page, '打开聊天详情').click();
   const offer = /^升级角色/;
-  await insist('/chat/upgradeForkedAgent', offer, '确定升级', ['稍后再试', '已升级']);
+  await actTwice('/chat/upgradeForkedAgent', offer, '确定升级', ['稍后再试', '已升级']);
   await expect(button(page, offer)).toBeHidden();
   const clearing = ['清空失败：稍后再试', '已清空'];
-  await insist('/chat/clearSession', '清空聊天记录', '清空', clearing);
+  await actTwice('/chat/clearSession', '清空聊天记录', '清空', clearing);
   await button(page, '返回').click();
   await expect(page.getByText('暂无消息')).toBeVisible();
 
   await button(page, '打开聊天详情').click();
-  await insist('/chat/deleteSession', '删除会话', '删除', ['删除失败：稍后再试', '已删除']);
+  await actTwice('/chat/deleteSession', '删除会话', '删除', ['删除失败：稍后再试', '已删除']);
   await expect(page).toHaveURL(/\/discovery$/);
   await page.goto('/mini-phone/apps/minichat');
   await expect(page.getByText(/通讯录添加好友/)).toBeVisible();

@@ -1,17 +1,21 @@
 import type { Page } from '@playwright/test';
 
-type Ear = { players: Set<HTMLMediaElement>; speech: AnalyserNode[]; microphones: MediaStream[] };
-type Listened = typeof globalThis & { ear: Ear };
+type TrackedSounds = {
+  players: Set<HTMLMediaElement>;
+  speech: AnalyserNode[];
+  microphones: MediaStream[];
+};
+type TrackedGlobal = typeof globalThis & { trackedSounds: TrackedSounds };
 
 /** Tracks the page's sounds from its next load on, because a test can't listen to the speakers. */
 export async function listen(page: Page): Promise<void> {
   await page.addInitScript(() => {
-    const ear: Ear = { players: new Set(), speech: [], microphones: [] };
-    Object.assign(globalThis, { ear });
+    const trackedSounds: TrackedSounds = { players: new Set(), speech: [], microphones: [] };
+    Object.assign(globalThis, { trackedSounds });
 
     const { play } = HTMLMediaElement.prototype;
     HTMLMediaElement.prototype.play = function () {
-      ear.players.add(this);
+      trackedSounds.players.add(this);
       return play.call(this);
     };
 
@@ -21,7 +25,7 @@ export async function listen(page: Page): Promise<void> {
       if (to === this.context.destination) {
         const analyser = analysers.get(this.context) ?? this.context.createAnalyser();
         analysers.set(this.context, analyser);
-        if (!ear.speech.includes(analyser)) ear.speech.push(analyser);
+        if (!trackedSounds.speech.includes(analyser)) trackedSounds.speech.push(analyser);
         connect.call(this, analyser);
       }
       return connect.call(this, to);
@@ -31,7 +35,7 @@ export async function listen(page: Page): Promise<void> {
     const open = mediaDevices.getUserMedia.bind(mediaDevices);
     mediaDevices.getUserMedia = async (wanted) => {
       const microphone = await open(wanted);
-      ear.microphones.push(microphone);
+      trackedSounds.microphones.push(microphone);
       return microphone;
     };
   });
@@ -40,7 +44,7 @@ export async function listen(page: Page): Promise<void> {
 /** Returns the addresses of the recordings that are playing. */
 export const playing = (page: Page): Promise<string[]> =>
   page.evaluate(() =>
-    [...(globalThis as Listened).ear.players]
+    [...(globalThis as TrackedGlobal).trackedSounds.players]
       .filter(({ paused, ended }) => !paused && !ended)
       .map(({ currentSrc }) => currentSrc),
   );
@@ -50,7 +54,7 @@ export const loudness = (page: Page): Promise<number> =>
   page.evaluate(async () => {
     let loudest = 0;
     for (let turn = 0; turn < 8; turn += 1) {
-      for (const analyser of (globalThis as Listened).ear.speech) {
+      for (const analyser of (globalThis as TrackedGlobal).trackedSounds.speech) {
         const wave = new Float32Array(analyser.fftSize);
         analyser.getFloatTimeDomainData(wave);
         loudest = Math.max(loudest, ...wave.map(Math.abs));
@@ -62,7 +66,7 @@ export const loudness = (page: Page): Promise<number> =>
 
 export const isMicrophoneOn = (page: Page): Promise<boolean> =>
   page.evaluate(() =>
-    (globalThis as Listened).ear.microphones
+    (globalThis as TrackedGlobal).trackedSounds.microphones
       .flatMap((microphone) => microphone.getTracks())
       .some(({ readyState }) => readyState === 'live'),
   );

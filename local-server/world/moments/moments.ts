@@ -87,13 +87,13 @@ export class Moments {
     const postCount = posts.all.filter(({ authorId }) => authorId === copy.userId).length;
     const turn = PAST_MOMENTS + postCount;
     const { lifeEvent, ...moment } = writeMoment(copy, turn);
-    const hasLife = owner.user_habit.ai_life_refresh.enabled;
+    const hasLifeEvents = owner.user_habit.ai_life_refresh.enabled;
     const post = posts.add({
       ...moment,
       authorId: copy.userId,
-      lifeEvent: hasLife ? lifeEvent : null,
+      lifeEvent: hasLifeEvents ? lifeEvent : null,
     });
-    const others = agentFeatures.friendsOf(owner).filter((one) => one !== copy);
+    const others = agentFeatures.friendsOf(owner).filter((friend) => friend !== copy);
     const reader = others[turn % Math.max(others.length, 1)];
     if (reader) agenda.plan(REACTION_DELAYS_MS[0] ?? 0, this, this.chat, owner, reader, post);
     return post;
@@ -173,7 +173,7 @@ export class Moments {
 
   /** Lets a character comment at once, regardless of the user's settings. */
   say(characterId: string, post: Post, parent: PostComment | null): PostComment {
-    const { text, memory } = this.findWords(characterId, parent ?? post);
+    const { text, memory } = this.composeComment(characterId, parent ?? post);
     this.memories.set(memoryKey(characterId, parent ?? post), memory);
     return this.comment({ post, parent, authorId: characterId, content: text });
   }
@@ -230,7 +230,7 @@ export class Moments {
     this.say(addressed, post, comment);
   }
 
-  private findWords(characterId: string, entry: Post | PostComment) {
+  private composeComment(characterId: string, entry: Post | PostComment) {
     const persona = this.personaOf(characterId);
     const before = this.memories.get(memoryKey(characterId, entry)) ?? EMPTY_MEMORY;
     const parsed = readEntry(entry);

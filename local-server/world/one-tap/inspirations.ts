@@ -66,13 +66,13 @@ const PARTS: Record<AgentMode, [string[], string[], string[]]> = {
 
 /** Returns ideas that the user hasn't seen yet and that aren't too similar to each other. */
 export function inspire(mode: AgentMode, seen: readonly string[], turn: number): string[] {
-  const [whos, secrets, ties] = PARTS[mode];
-  const total = whos.length * secrets.length * ties.length;
+  const [subjects, secrets, ties] = PARTS[mode];
+  const total = subjects.length * secrets.length * ties.length;
   const ideas: string[] = [];
   // The lengths of the lists have no common factor, so that the loop reaches every combination.
   for (let count = 0; count < total && ideas.length < IDEAS_AT_ONCE; count += 1) {
     const i = turn + count;
-    const idea = `${pickInTurn(whos, i)}，${pickInTurn(secrets, i)}。${pickInTurn(ties, i)}。`;
+    const idea = `${pickInTurn(subjects, i)}，${pickInTurn(secrets, i)}。${pickInTurn(ties, i)}。`;
     if (!seen.includes(idea)) ideas.push(idea);
   }
   return ideas;

@@ -149,12 +149,12 @@ function changeCharacter(
   const rename = (value: unknown) => {
     const renamed = trimText(value).replaceAll(invented.userFields.nickname, nickname);
     const named = before ? renamed.replaceAll(before, nickname) : renamed;
-    const isChanged = userFields?.gender && userFields.gender !== gender;
-    return isChanged ? named.replace(/(?<!其)[她他](?![们人])/g, PRONOUNS[gender]) : named;
+    const isGenderChanged = userFields?.gender && userFields.gender !== gender;
+    return isGenderChanged ? named.replace(/(?<!其)[她他](?![们人])/g, PRONOUNS[gender]) : named;
   };
   const tempers = TEMPERS.filter(({ pattern }) => pattern.test(text));
-  const add = (old: unknown, made: string, additions: string[]) =>
-    [rename(old) || rename(made), ...additions.map(rename)]
+  const add = (old: unknown, generated: string, additions: string[]) =>
+    [rename(old) || rename(generated), ...additions.map(rename)]
       .filter((part, index, all) => part && all.indexOf(part) === index)
       .join('\n');
   const hasDetails =

@@ -13,11 +13,11 @@ import { readStorySetting } from './readStorySetting';
 import { castPerson, getNickname, greet, isNpc, readPeople, readPerson } from './storyCast';
 
 /** The existing parts of a story. Texts may be blank and lists empty. */
-type Beginnings = Partial<SkitGenerateSetupResult>;
+type StoryParts = Partial<SkitGenerateSetupResult>;
 
 export type StoryRequest = {
   idea_text?: string;
-  existing_draft?: Beginnings;
+  existing_draft?: StoryParts;
   /** True if the text is a complete story plan that was written elsewhere. */
   isSetting?: boolean;
 };
@@ -47,7 +47,7 @@ export function writeStory(request: StoryRequest, turn: number): SkitGenerateSet
 function adoptSetting(
   text: string,
   turn: number,
-  existing: Beginnings = {},
+  existing: StoryParts = {},
 ): SkitGenerateSetupResult {
   const { title, synopsis, bible, people, opening, chapters, sample } = readStorySetting(text);
   const before = existing.characters ?? [];
@@ -58,7 +58,7 @@ function adoptSetting(
       .filter(({ name = '' }) => !known.includes(name))
       .map((person, index) => castPerson(person, turn + index, known)),
   ];
-  const beginnings = {
+  const parts = {
     nickname: title || existing.nickname,
     description: synopsis || existing.description,
     bible: trimUniqueTextList([existing.bible, bible]).join('\n'),
@@ -69,11 +69,11 @@ function adoptSetting(
       ? makeOpening(writeScene(opening, characters.map(getNickname)))
       : existing.prologue,
   };
-  return completeStory(beginnings, text.slice(0, IDEA_MAX), turn);
+  return completeStory(parts, text.slice(0, IDEA_MAX), turn);
 }
 
 /** Adds everything that is missing without changing the existing parts. */
-function completeStory(known: Beginnings, text: string, turn: number): SkitGenerateSetupResult {
+function completeStory(known: StoryParts, text: string, turn: number): SkitGenerateSetupResult {
   const written = trimUniqueTextList([known.nickname, known.description, known.bible]);
   const premiseOf = (words: string) => PREMISES.find(({ pattern }) => pattern.test(words));
   // A place such as "海边的灯塔" needs a premise, whereas "在海边发现了……" already is an event.
@@ -137,8 +137,8 @@ function extractEvent(idea: string, cast: readonly SkitCastSlot[]): string {
   const named = cast.reduce(
     (text, slot) => {
       const { role } = slot;
-      const isAlone = role && cast.every((other) => other === slot || other.role !== role);
-      if (!isAlone) return text;
+      const isUniqueRole = role && cast.every((other) => other === slot || other.role !== role);
+      if (!isUniqueRole) return text;
       return text.replace(`一个${role}`, role).replace(role, getNickname(slot));
     },
     event.replaceAll('你', '玩家'),

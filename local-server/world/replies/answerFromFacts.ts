@@ -39,7 +39,7 @@ const ASKED_AFTER: Partial<Record<SpeechTopic, SpeechTopic>> = {
   planned: 'plans',
 };
 /** Users' questions about themselves, with patterns for the earlier statements that answer them. */
-const ASKS_FOR_TOLD: [RegExp, RegExp][] = [
+const ASKS_FOR_STATEMENT: [RegExp, RegExp][] = [
   [/^我.{0,3}(多大|几岁)/, /今年\d|\d岁/],
   [/^我.{0,2}(做什么|什么工作|什么职业)/, /(做|当|是).+[员师生工]|上班|上学/],
   [/^我.{0,2}(住|在|来自)(哪|什么)/, /住|在|来自/],
@@ -53,7 +53,7 @@ const MAY_TOUCH_SECRETS: readonly SpeechTopic[] = [
   'whether',
   'unknown',
 ];
-const KEPT = [
+const SECRET_REFUSALS = [
   '这个我不想说。',
   '换个问题吧。',
   '有些事，我想自己留着。',
@@ -68,22 +68,22 @@ const TITLED = /(\p{Script=Han})(总|队长?|哥|姐|师傅|老师|大夫|老板
 export function resolve(
   persona: Persona,
   said: ParsedMessage,
-  facts: Facts,
+  newFacts: Facts,
   before: Memory,
 ): ParsedMessage {
   // Removes names, because `readText` takes them for unknown words.
   const text = said.text
     .replace(TITLED, (title, name) => (persona.name.startsWith(name) ? '你' : title))
     .replace(persona.name, '')
-    .replace(facts.name ?? '', '');
+    .replace(newFacts.name ?? '', '');
   const parsed = said.distress || text === said.text ? said : readText(text);
-  return { ...parsed, topic: resolveTopic(persona, parsed, facts, before) };
+  return { ...parsed, topic: resolveTopic(persona, parsed, newFacts, before) };
 }
 
 function resolveTopic(
   persona: Persona,
   { topic, text }: ParsedMessage,
-  facts: Facts,
+  newFacts: Facts,
   before: Memory,
 ): SpeechTopic {
   if (touchesSecret(persona, topic, text)) return 'question';
@@ -94,10 +94,10 @@ function resolveTopic(
   const isOpen = ['question', 'whether', 'likes', 'called'].includes(topic);
   if (isOpen && ASKS_ABOUT_ASKER.test(text)) return 'recall';
   if (findStatement(before.facts, text)) return 'recall';
-  const isOfName = facts.name && ['unknown', 'greeting', 'idle'].includes(topic);
+  const isOfName = newFacts.name && ['unknown', 'greeting', 'idle'].includes(topic);
   if (isOfName && isHarmless(text)) return 'name';
   if (!['unknown', 'food', 'weather', 'happy'].includes(topic)) return topic;
-  return (facts.plan && 'planned') || (facts.like && 'liked') || topic;
+  return (newFacts.plan && 'planned') || (newFacts.like && 'liked') || topic;
 }
 
 function touchesSecret({ secrets }: Persona, topic: SpeechTopic, text: string): boolean {
@@ -113,7 +113,7 @@ export function answerFromFacts(
 ): string[] {
   const { age, gender, texts, adaptLine } = persona;
   const { name, like, plan } = facts;
-  if (touchesSecret(persona, topic, text)) return KEPT.map(adaptLine);
+  if (touchesSecret(persona, topic, text)) return SECRET_REFUSALS.map(adaptLine);
   switch (topic) {
     case 'age':
       return age ? [`${age}。${adaptLine('你呢？')}`] : [];
@@ -173,7 +173,7 @@ function findStatement({ plan, told = [] }: Facts, text: string): string | undef
   if (plan && text.startsWith(`我${plan.when}`) && /干嘛|什么|去哪/.test(text)) {
     return `我${plan.when}要${plan.what}`;
   }
-  const [, words] = ASKS_FOR_TOLD.find(([pattern]) => pattern.test(text)) ?? [];
+  const [, words] = ASKS_FOR_STATEMENT.find(([pattern]) => pattern.test(text)) ?? [];
   return words && told.findLast((line) => words.test(line));
 }
 

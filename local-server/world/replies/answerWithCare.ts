@@ -145,9 +145,9 @@ export function answerWithCare(
   const isSad = isGrave || distress !== undefined || isStillSad;
   const danger = isGrave ? [topic, before.topic].find(isInDanger) : undefined;
   const isOver = namesEveryday(text) && isHarmless(text);
-  const open = isOver ? undefined : UNCLEAR.includes(topic) ? topic : before.topic;
-  const left = danger ?? (isGrave || distress ? 'sad' : open);
-  const memory: Memory = { ...before, graveIn, topic: left, timesInRow: 1 };
+  const openTopic = isOver ? undefined : UNCLEAR.includes(topic) ? topic : before.topic;
+  const rememberedTopic = danger ?? (isGrave || distress ? 'sad' : openTopic);
+  const memory: Memory = { ...before, graveIn, topic: rememberedTopic, timesInRow: 1 };
   const say = (first: readonly string[], ...others: (readonly string[] | undefined)[]) => {
     const last = first.length > 0 ? first : common.sad;
     const line = chooseLine(memory, [first, ...others]) ?? pickInTurn(last, memory.turn);

@@ -31,7 +31,7 @@ const ADDED_TO: Partial<Record<SpeechTopic, ContentItemType>> = {
 };
 
 /** A serious message gets no gifts or images, but a voice message if the user asks for one. */
-const IN_EARNEST = [ContentItemType.Audio];
+const ALLOWED_IF_SERIOUS = [ContentItemType.Audio];
 
 export function composeAnswer(
   speaker: Speaker,
@@ -40,13 +40,15 @@ export function composeAnswer(
 ): { contents: ContentItem[]; memory: Memory } {
   const isEarnest = needsCare(before, message);
   const type = isEarnest
-    ? IN_EARNEST.find((item) => item === message.requestedType)
+    ? ALLOWED_IF_SERIOUS.find((allowed) => allowed === message.requestedType)
     : (message.requestedType ?? ADDED_TO[message.topic]);
   // Like a character's lines, images and gifts aren't repeated for a while.
   const items = listItems(speaker, message, type);
-  const name = chooseLine({ ...before, turn: before.turn + 1 }, [items.map(serialize)]);
+  const serialized = chooseLine({ ...before, turn: before.turn + 1 }, [items.map(serialize)]);
   const isLacking =
-    !isEarnest && name === undefined && (message.topic === 'given' || message.topic === 'shown');
+    !isEarnest &&
+    serialized === undefined &&
+    (message.topic === 'given' || message.topic === 'shown');
   const { lines, memory } = speak(
     speaker.persona,
     before,
@@ -56,10 +58,10 @@ export function composeAnswer(
   if (type === ContentItemType.Audio) {
     return { contents: [...say(speaker, answer), ...added.flat()], memory };
   }
-  const chosen = items.filter((item) => serialize(item) === name);
+  const chosen = items.filter((item) => serialize(item) === serialized);
   return {
     contents: [...answer, ...chosen, ...added.flat()],
-    memory: name === undefined ? memory : rememberLine(memory, name),
+    memory: serialized === undefined ? memory : rememberLine(memory, serialized),
   };
 }
 

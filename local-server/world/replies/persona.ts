@@ -44,15 +44,15 @@ export function makePersona(
     asSelf(manner.includes('“您”') ? text.replaceAll('你', '您') : text);
   const read = (text: unknown) => {
     const { publicFacts, secrets } = readNotes(toFirstPerson(trimText(text), name));
-    return { told: publicFacts.map(asSelf).map(endSentence), secrets };
+    return { facts: publicFacts.map(asSelf).map(endSentence), secrets };
   };
-  const { told: about } = read(introduction);
+  const { facts: about } = read(introduction);
   const character = read(profile.性格描述);
   const others = read(profile.其他);
   // The first sentence of the introduction is left out, because it only answers who the character
   // is. The first sentence about its nature comes last, because it usually just lists qualities.
-  const [qualities, ...nature] = character.told;
-  const texts = [...others.told, ...about.slice(1), ...nature, ...(qualities ? [qualities] : [])];
+  const [qualities, ...nature] = character.facts;
+  const texts = [...others.facts, ...about.slice(1), ...nature, ...(qualities ? [qualities] : [])];
   const quoted = splitSentences(manner)
     .filter((sentence) => !isDirection(sentence))
     .flatMap((sentence) => [...sentence.matchAll(QUOTED)].map(([, words]) => words));

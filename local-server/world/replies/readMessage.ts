@@ -26,7 +26,7 @@ const TOPIC_BY_DISTRESS: Record<Distress, SpeechTopic> = {
   fear: 'sad',
 };
 
-const TOPIC_BY_THING: [ContentItemType, SpeechTopic][] = [
+const TOPIC_BY_ITEM: [ContentItemType, SpeechTopic][] = [
   [ContentItemType.Transfer, 'transfer'],
   [ContentItemType.Image, 'picture'],
   [ContentItemType.Video, 'picture'],
@@ -188,7 +188,7 @@ const TOPIC_BY_REQUEST: Partial<Record<ContentItemType, SpeechTopic>> = {
 };
 
 export function readMessage(items: readonly ContentItem[]): ParsedMessage {
-  const special = TOPIC_BY_THING.find(([type]) => items.some((item) => item.type === type));
+  const special = TOPIC_BY_ITEM.find(([type]) => items.some((item) => item.type === type));
   const text = collectVisibleText(items);
   const parsed = readText(text);
   if (!isHarmless(text)) return parsed;
@@ -209,12 +209,12 @@ export function readText(said: string, except?: Distress): ParsedMessage {
   const kind = findByWords(KINDS, text);
   if (!isHarmless(text)) return { topic: readInPart(text, kind), text };
   const requestedType = findByWords(REQUEST_WORDS, text);
-  const requestTopic =
+  const addressedTopic =
     (requestedType && TOPIC_BY_REQUEST[requestedType]) ?? findByWords(ASKED, text);
   // Questions such as "可以吗" and "我该去吗" don't say what a yes would mean.
   const open = kind && !namesEveryday(text) ? (isAboutSpeaker(text) ? 'asked' : 'question') : kind;
   return {
-    topic: requestTopic ?? open ?? findByWords(SAID, text) ?? 'unknown',
+    topic: addressedTopic ?? open ?? findByWords(SAID, text) ?? 'unknown',
     text,
     requestedType,
   };

@@ -115,8 +115,8 @@ export class Replies {
       return;
     }
     const answer = composeAnswer(speaker, remind(talk.memory, copy.ownerName), userMessage);
-    const skilled = userMessage.distress ? undefined : this.applySkill(session, copy, items);
-    const contents = skilled ?? answer.contents;
+    const skillContents = userMessage.distress ? undefined : this.applySkill(session, copy, items);
+    const contents = skillContents ?? answer.contents;
     talk.memory = answer.memory;
     copy.ownerName = answer.memory.facts.name;
     copy.intimacy += INTIMACY_GAIN_BY_TOPIC[userMessage.topic] ?? INTIMACY_GAIN;

@@ -49,8 +49,8 @@ export function speak(persona: Persona, before: Memory, said: ParsedMessage): Sp
   const graveIn = topic === 'happy' ? undefined : before.graveIn;
   const isEarnest = isSerious({ ...before, turn, graveIn });
   // A question in between doesn't mean that the danger is over.
-  const open = isEarnest ? before.topic : topic;
-  let memory: Memory = { ...before, turn, topic: open, timesInRow, facts, graveIn };
+  const rememberedTopic = isEarnest ? before.topic : topic;
+  let memory: Memory = { ...before, turn, topic: rememberedTopic, timesInRow, facts, graveIn };
   const lines: string[] = [];
   const add = (...pools: (readonly string[] | undefined)[]) => {
     const line = chooseLine(memory, pools);

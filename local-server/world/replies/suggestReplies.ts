@@ -33,7 +33,7 @@ const OPENERS = [
 ];
 
 /** For sad users. None of these leads to jokes. */
-const IN_EARNEST = [
+const REPLIES_IF_SAD = [
   '你能陪我一会儿吗？',
   '我去找个人说说',
   '我现在一个人',
@@ -43,7 +43,7 @@ const IN_EARNEST = [
 ];
 
 /** For questions and messages that aren't understood, since they may be serious. */
-const IN_DOUBT = [
+const REPLIES_IF_UNCLEAR = [
   '我再跟你说说',
   '你怎么看？',
   '你能陪我聊会儿吗？',
@@ -56,8 +56,8 @@ const IN_DOUBT = [
 export function suggestReplies(topic: SpeechTopic, turn: number): string[] {
   const isEarnest = topic === 'grave' || topic === 'sad';
   if (isEarnest || UNCLEAR.includes(topic) || OPEN_QUESTIONS.includes(topic)) {
-    const list = isEarnest ? IN_EARNEST : IN_DOUBT;
-    return [0, 1, 2].map((place) => pickInTurn(list, (turn - 1) * 3 + place));
+    const list = isEarnest ? REPLIES_IF_SAD : REPLIES_IF_UNCLEAR;
+    return [0, 1, 2].map((index) => pickInTurn(list, (turn - 1) * 3 + index));
   }
   return [
     pickInTurn(REACTIONS[topic] ?? OTHER_REACTIONS, turn),

@@ -66,7 +66,7 @@ export class Section {
       message,
     );
     this.remember(persona.name, memory);
-    for (const line of lines) this.give(persona, line);
+    for (const line of lines) this.addLine(persona, line);
   }
 
   /** Gives the whole cast a serious topic, so that no member jokes next. */
@@ -84,7 +84,7 @@ export class Section {
     const safe = this.isSerious ? persona.common.sad : HOLDING_BACK;
     const fitting = this.narratorMemory.graveIn === undefined ? lines : safe;
     const line = this.choose(persona.name, fitting.map(persona.adaptLine));
-    if (line) this.give(persona, fill(line, other));
+    if (line) this.addLine(persona, fill(line, other));
     return line !== undefined;
   }
 
@@ -95,7 +95,7 @@ export class Section {
   }
 
   /** Adds a line to the section. Gestures get the character's name, which chats omit. */
-  private give({ name }: Persona, line: string): void {
+  private addLine({ name }: Persona, line: string): void {
     for (const item of writeLine(line)) {
       this.contents.push(
         item.type === ContentItemType.Narrator

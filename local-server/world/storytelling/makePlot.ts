@@ -88,7 +88,7 @@ function makeDays(title: string): Plot['chapters'] {
  */
 function playPart(persona: Persona): Persona {
   const { name, own, common, texts, adaptLine, findFitting } = persona;
-  const wordAll = (lines: readonly string[]) => rotateByName(lines, name).map(adaptLine);
+  const adaptAll = (lines: readonly string[]) => rotateByName(lines, name).map(adaptLine);
   const likes = own.likes?.filter((line) => !texts.includes(line)) ?? [];
   return {
     ...persona,
@@ -105,12 +105,12 @@ function playPart(persona: Persona): Persona {
     common: {
       ...common,
       back: [],
-      story: wordAll(AFTER_TELLING),
-      again: wordAll(TO_REPEATED),
-      unknown: wordAll(TO_ANYTHING),
-      question: wordAll(TO_QUESTIONS),
-      asked: wordAll(TO_QUESTIONS),
-      weather: wordAll(TO_WEATHER),
+      story: adaptAll(AFTER_TELLING),
+      again: adaptAll(TO_REPEATED),
+      unknown: adaptAll(TO_ANYTHING),
+      question: adaptAll(TO_QUESTIONS),
+      asked: adaptAll(TO_QUESTIONS),
+      weather: adaptAll(TO_WEATHER),
     },
   };
 }

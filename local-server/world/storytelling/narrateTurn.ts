@@ -8,9 +8,9 @@ const DEED =
 export function narrateTurn(instruction: string, names: readonly string[]): string {
   // Quoted speech stays in the first person.
   const text = trimText(instruction).replace(/我(?![^“]*”)/g, '你');
-  const [, other = text] = /^[让请叫](.+)$/s.exec(text) ?? [];
-  const sentence = names.some((name) => other.startsWith(name))
-    ? other.replace(/([讲说聊谈])\1/, '$1起了')
+  const [, event = text] = /^[让请叫](.+)$/s.exec(text) ?? [];
+  const sentence = names.some((name) => event.startsWith(name))
+    ? event.replace(/([讲说聊谈])\1/, '$1起了')
     : text;
   const subject = DEED.test(sentence) ? '你' : '';
   return `${subject}${sentence}${/[。！？…”）]$/.test(sentence) ? '' : '。'}`;

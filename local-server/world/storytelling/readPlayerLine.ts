@@ -18,8 +18,8 @@ export function readPlayerLine(text: string, isAtRisk: boolean): ParsedMessage {
   const parsed = readText(text, isOutside ? undefined : 'rage');
   const [topic] = IN_SCENES.find(([, words]) => words.test(text)) ?? [];
   if (topic && !parsed.distress) return { topic, text };
-  const isSworn = ASSURANCE.test(text);
-  if (parsed.distress || !(isOutside || isSworn)) return parsed;
+  const hasAssurance = ASSURANCE.test(text);
+  if (parsed.distress || !(isOutside || hasAssurance)) return parsed;
   if (isAtRisk) return { topic: 'grave', text, distress: 'wishToDie' };
   if (isOutside) return { topic: 'sad', text, distress: 'despair' };
   // After "这是真的，他是凶手", the plot continues. An assurance alone pauses the plot, as a fear does.

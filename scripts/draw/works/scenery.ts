@@ -67,24 +67,26 @@ export function shelves(
   const roll = dice(seed);
   return times(rows, (row) => {
     const floor = y + (row + 1) * step - 12;
-    let [drawn, at] = ['', x + 6];
-    while (at < x + width - 14) {
-      const wide = { books: 9 + roll() * 13, jars: 26 + roll() * 12, goods: 22 + roll() * 26 }[
+    let [drawn, left] = ['', x + 6];
+    while (left < x + width - 14) {
+      const itemWidth = { books: 9 + roll() * 13, jars: 26 + roll() * 12, goods: 22 + roll() * 26 }[
         kind
       ];
-      const tall = { books: 52 + roll() * 30, jars: 40 + roll() * 22, goods: 30 + roll() * 44 }[
-        kind
-      ];
+      const itemHeight = {
+        books: 52 + roll() * 30,
+        jars: 40 + roll() * 22,
+        goods: 30 + roll() * 44,
+      }[kind];
       const fill = things[Math.floor(roll() * things.length)];
       const leans = kind === 'books' && roll() < 0.08;
       if (roll() > 0.07) {
-        drawn += `<g${leans ? ` transform="rotate(9 ${at} ${floor})"` : ''}><rect x="${at.toFixed(1)}" y="${(floor - tall).toFixed(1)}" width="${wide.toFixed(1)}" height="${tall.toFixed(1)}" rx="${kind === 'jars' ? 9 : 1.5}" fill="${fill}"/>${
+        drawn += `<g${leans ? ` transform="rotate(9 ${left} ${floor})"` : ''}><rect x="${left.toFixed(1)}" y="${(floor - itemHeight).toFixed(1)}" width="${itemWidth.toFixed(1)}" height="${itemHeight.toFixed(1)}" rx="${kind === 'jars' ? 9 : 1.5}" fill="${fill}"/>${
           kind === 'books'
-            ? `<rect x="${(at + 2).toFixed(1)}" y="${(floor - tall + 9).toFixed(1)}" width="${(wide - 4).toFixed(1)}" height="4" fill="#fff" opacity=".35"/>`
-            : `<rect x="${(at + 3).toFixed(1)}" y="${(floor - tall * 0.62).toFixed(1)}" width="${(wide - 6).toFixed(1)}" height="${(tall * 0.34).toFixed(1)}" rx="2" fill="#fff" opacity=".55"/>`
+            ? `<rect x="${(left + 2).toFixed(1)}" y="${(floor - itemHeight + 9).toFixed(1)}" width="${(itemWidth - 4).toFixed(1)}" height="4" fill="#fff" opacity=".35"/>`
+            : `<rect x="${(left + 3).toFixed(1)}" y="${(floor - itemHeight * 0.62).toFixed(1)}" width="${(itemWidth - 6).toFixed(1)}" height="${(itemHeight * 0.34).toFixed(1)}" rx="2" fill="#fff" opacity=".55"/>`
         }</g>`;
       }
-      at += wide + (kind === 'books' ? 1.5 : 7);
+      left += itemWidth + (kind === 'books' ? 1.5 : 7);
     }
     return `${drawn}<rect x="${x}" y="${floor}" width="${width}" height="12" fill="${board}"/><rect x="${x}" y="${floor + 12}" width="${width}" height="7" fill="#000" opacity=".16"/>`;
   });

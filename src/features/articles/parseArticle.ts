@@ -172,11 +172,11 @@ function readText(words: readonly PhrasingContent[]): string {
 /** Collapses whitespace, removes it from the start of the line and drops blank words at its end. */
 function trimLine(words: PhrasingContent[]): PhrasingContent[] {
   collapseSpaces(words, true);
-  return words.slice(0, words.findLastIndex(isSeen) + 1);
+  return words.slice(0, words.findLastIndex(isVisible) + 1);
 }
 
-function isSeen(word: PhrasingContent): boolean {
-  if ('children' in word) return word.children.some(isSeen);
+function isVisible(word: PhrasingContent): boolean {
+  if ('children' in word) return word.children.some(isVisible);
   return word.type === 'image' || ('value' in word && word.value.trim() !== '');
 }
 

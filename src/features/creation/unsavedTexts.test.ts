@@ -93,8 +93,8 @@ class World {
     // If another device saved after this save was sent, its text is overwritten unnoticed. The test
     // allows that.
     const isLate = before.savedAt > save.sentAt;
-    const isGivenUp = isLate ? before.device !== save.device : save.seen.has(before.text);
-    if (isGivenUp || this.replaced.has(before.text)) this.replace(before.text);
+    const mayBeLost = isLate ? before.device !== save.device : save.seen.has(before.text);
+    if (mayBeLost || this.replaced.has(before.text)) this.replace(before.text);
   }
 
   answer(device: Device, { url = '', params, data }: InternalAxiosRequestConfig) {

@@ -14,12 +14,12 @@ export function MeditationClock() {
   const { colors } = useTheme();
   const heldSeconds = useHoldSeconds();
   const isSufficient = useMeditationStore((state) => state.isDurationSufficient());
-  const lostSeconds = useMeditationStore(({ hasFailed, unsentHold }) =>
+  const unsavedSeconds = useMeditationStore(({ hasFailed, unsentHold }) =>
     hasFailed ? unsentHold?.durationSeconds : undefined,
   );
   const [color, hint] =
-    lostSeconds !== undefined
-      ? [AMBER, `Your ${formatDuration(lostSeconds)} of meditation are not saved yet`]
+    unsavedSeconds !== undefined
+      ? [AMBER, `Your ${formatDuration(unsavedSeconds)} of meditation are not saved yet`]
       : isSufficient
         ? [GREEN, 'Great! You can release now']
         : [

@@ -44,9 +44,9 @@ async function findOrMakeKey(): Promise<CryptoKey> {
 
 export async function seal(text: string): Promise<string> {
   if (!crypto.subtle) {
-    const key = generateShortId();
-    valuesInMemory.set(key, text);
-    return key;
+    const id = generateShortId();
+    valuesInMemory.set(id, text);
+    return id;
   }
   const iv = crypto.getRandomValues(new Uint8Array(IV_LENGTH));
   const encrypted = await crypto.subtle.encrypt(

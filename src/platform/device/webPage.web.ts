@@ -1,7 +1,7 @@
 import { WEB_RELOAD_CACHE_BUST_PARAM } from '@/shared/config/deep-links';
 import type { WebPageControl } from './WebPageControl';
 
-const ANSWER_MS = 5000;
+const RESPONSE_TIMEOUT_MS = 5000;
 
 export const webPage: WebPageControl | null = {
   reload: (path) => {
@@ -11,7 +11,7 @@ export const webPage: WebPageControl | null = {
   },
   isReachable: async () => {
     try {
-      const signal = AbortSignal.timeout(ANSWER_MS);
+      const signal = AbortSignal.timeout(RESPONSE_TIMEOUT_MS);
       return (await fetch(location.href, { cache: 'no-store', signal })).ok;
     } catch {
       return false;

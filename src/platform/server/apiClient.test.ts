@@ -120,18 +120,18 @@ describe('accepts a response only for the user who made the call', () => {
     ['another user gets a refusal', () => signIn('a'), () => signIn('b', 2), REFUSED, false],
     ['the user has a new token', () => signIn('a'), () => signIn('new', '1'), {}, true],
     ['a guest has signed in', signOut, () => signIn('b', 2), {}, true],
-  ])('when %s', async (_, before, beforeResponse, reply, isAccepted) => {
+  ])('when %s', async (_, before, changeSession, reply, isAccepted) => {
     before();
     fakeServer(() => {
-      beforeResponse();
+      changeSession();
       return { data: 'news', ...reply };
     });
-    const present = expect.objectContaining({ signedOut: true });
+    const signedOutError = expect.objectContaining({ signedOut: true });
     const response = await apiClient.get('/x').catch((error) => error);
-    expect(response).toEqual(isAccepted ? 'news' : present);
+    expect(response).toEqual(isAccepted ? 'news' : signedOutError);
     expect(toast).not.toHaveBeenCalled();
     const { authData } = useGlobalAuthStore.getState();
-    beforeResponse();
+    changeSession();
     expect(authData).toEqual(useGlobalAuthStore.getState().authData); // no user was signed out
   });
 });
@@ -192,7 +192,7 @@ describe('during an outage', () => {
     ["but never in the next user's name", () => signIn('a'), () => signIn('b', 2), ['Bearer a']],
     ['with a new token', () => signIn('a'), () => signIn('new'), ['Bearer a', 'Bearer new']],
     ['without a token if a guest made it', signOut, () => signIn('b', 2), [undefined, undefined]],
-  ])('retries a read %s', async (_, before, beforeResponse, tokens) => {
+  ])('retries a read %s', async (_, before, changeSession, tokens) => {
     before();
     const sent: unknown[] = [];
     fakeServer(({ headers }) => {
@@ -201,7 +201,7 @@ describe('during an outage', () => {
     });
     const call = apiClient.get('/x').catch(() => {});
     await jest.advanceTimersByTimeAsync(1000);
-    beforeResponse();
+    changeSession();
     await jest.advanceTimersByTimeAsync(30_000);
     await call;
     expect(sent).toEqual(tokens);

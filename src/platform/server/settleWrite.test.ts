@@ -38,7 +38,7 @@ connectNotice({ error: show, success: show, info: show, warning: show, withdraw 
 const captureException = jest.spyOn(crashReporting, 'captureException').mockImplementation();
 
 let entries: Entry[];
-let lines: ServerBehavior[];
+let behaviors: ServerBehavior[];
 let deadUntil: number;
 let user = 0;
 
@@ -48,33 +48,34 @@ beforeEach(() => {
   useGlobalAuthStore.getState().setAuth({ token: `${user}`, user: { user_id: user } });
   toasts = [];
   entries = [{ id: 1, text: '早安' }];
-  lines = [];
+  behaviors = [];
   deadUntil = 0;
   captureException.mockClear();
   fakeServer(async (request) => {
     if (Date.now() < deadUntil) return LOST;
     if (request.method === 'get') return { data: [...entries] };
-    const line = lines.shift() ?? 'fine';
-    if (line === 'unsent') throw new AxiosError('Network Error', AxiosError.ERR_NETWORK, request);
+    const behavior = behaviors.shift() ?? 'fine';
+    if (behavior === 'unsent')
+      throw new AxiosError('Network Error', AxiosError.ERR_NETWORK, request);
     request.onUploadProgress?.({ loaded: 1, bytes: 1, lengthComputable: true });
-    if (line === 'refuses') return { success: false, error: '内容太短' };
+    if (behavior === 'refuses') return { success: false, error: '内容太短' };
     const write = () => {
       const entry = { id: entries.length + 1, text: JSON.parse(request.data).text };
       entries.push(entry);
       return entry;
     };
-    if (line === 'fine') return { data: write() };
-    if (line === 'writes and breaks') write();
-    if (line === 'breaks and writes') setTimeout(write, 2000);
-    if (typeof line === 'string') return { status: 500, error: '内容太短' };
-    if ('answeredAfterMs' in line) {
+    if (behavior === 'fine') return { data: write() };
+    if (behavior === 'writes and breaks') write();
+    if (behavior === 'breaks and writes') setTimeout(write, 2000);
+    if (typeof behavior === 'string') return { status: 500, error: '内容太短' };
+    if ('answeredAfterMs' in behavior) {
       const data = write();
-      await sleep(line.answeredAfterMs);
+      await sleep(behavior.answeredAfterMs);
       return { data };
     }
-    deadUntil = Date.now() + (line.thenDeadMs ?? 0);
-    if (line.lateMs === 0) write();
-    else if (line !== NEVER) setTimeout(write, line.lateMs);
+    deadUntil = Date.now() + (behavior.thenDeadMs ?? 0);
+    if (behavior.lateMs === 0) write();
+    else if (behavior !== NEVER) setTimeout(write, behavior.lateMs);
     return LOST;
   });
 });
@@ -116,8 +117,8 @@ test.each<[ServerBehavior, object, { id: number | null; seconds: number }, unkno
   [NEVER, { patience: 'long' }, { id: null, seconds: 30 }, [expect.stringContaining('暂时不可用')]],
 ])(
   'if the server does %j, a write with the options %j ends as %j, and its retry adds no duplicate',
-  async (line, options, first, expectedToasts) => {
-    lines = [line];
+  async (behavior, options, first, expectedToasts) => {
+    behaviors = [behavior];
     expect(await submit(options)).toEqual(first);
     expect(toasts).toEqual(expectedToasts);
     if (first.id === null) expect(await submit(options)).toMatchObject({ id: 2 });
@@ -126,7 +127,7 @@ test.each<[ServerBehavior, object, { id: number | null; seconds: number }, unkno
 );
 
 test('adds one entry per tap, even if earlier taps were lost', async () => {
-  lines = [NEVER];
+  behaviors = [NEVER];
   expect((await submit({ patience: 'long' })).id).toBeNull();
   for (const id of [2, 3]) expect((await submit({ patience: 'long' })).id).toBe(id);
   expect(entries).toHaveLength(3);
@@ -145,7 +146,7 @@ test("waits no longer than usual if the device's clock has been set back", async
 });
 
 test('returns the same entry for a second tap while the first write is in progress', async () => {
-  lines = [{ lateMs: 20_000 }];
+  behaviors = [{ lateMs: 20_000 }];
   const outcomes = [submit({ patience: 'long' })];
   await jest.advanceTimersByTimeAsync(10);
   outcomes.push(submit({ patience: 'long' }));
@@ -156,7 +157,7 @@ test('returns the same entry for a second tap while the first write is in progre
 test('finds a write that was answered after a sign-out, once the same user has signed in again', async () => {
   const { authData, setAuth, setInitialized } = useGlobalAuthStore.getState();
   setInitialized(true);
-  lines = [{ answeredAfterMs: 5000 }];
+  behaviors = [{ answeredAfterMs: 5000 }];
   const first = submit();
   setTimeout(() => setAuth(null), 1000);
   expect((await first).id).toBeNull();
@@ -168,14 +169,14 @@ test('finds a write that was answered after a sign-out, once the same user has s
 
 test('reports a write that never left the device at once, and sends the next one at once', async () => {
   await submit({}, '你好');
-  lines = ['unsent'];
+  behaviors = ['unsent'];
   expect(await submit()).toEqual({ id: null, seconds: 0 });
   expect(toasts).toEqual([expect.stringContaining('信号不太稳定')]);
   expect(await submit()).toEqual({ id: 3, seconds: 0 });
 });
 
 test('reports an unclear outcome if the connection dies, and checks before the next attempt', async () => {
-  lines = [{ lateMs: 0, thenDeadMs: 40_000 }];
+  behaviors = [{ lateMs: 0, thenDeadMs: 40_000 }];
   expect(await submit({ patience: 'long' })).toEqual({ id: null, seconds: 30 });
   expect(toasts).toEqual([UNCLEAR]);
   await jest.advanceTimersByTimeAsync(10_000);
@@ -184,7 +185,7 @@ test('reports an unclear outcome if the connection dies, and checks before the n
 });
 
 test('reports a bug in the check and leaves the outcome unclear', async () => {
-  lines = [{ lateMs: 0 }];
+  behaviors = [{ lateMs: 0 }];
   const fault = new TypeError('undefined is no function');
   const ifLost = { ...addition('早安'), check: () => Promise.reject(fault) };
   expect((await submit({ ifLost })).id).toBeNull();
@@ -195,7 +196,7 @@ test('reports a bug in the check and leaves the outcome unclear', async () => {
 });
 
 test("doesn't resend a write that the server completes after reporting a failure", async () => {
-  lines = ['breaks and writes'];
+  behaviors = ['breaks and writes'];
   expect((await submit()).id).toBeNull();
   await jest.advanceTimersByTimeAsync(3000);
   expect((await submit()).id).toBe(2);
@@ -203,7 +204,7 @@ test("doesn't resend a write that the server completes after reporting a failure
 });
 
 test('resends a write that failed a while ago, even if the same text has been added since', async () => {
-  lines = ['breaks'];
+  behaviors = ['breaks'];
   expect((await submit()).id).toBeNull();
   entries.push({ id: 2, text: '早安' });
   await jest.advanceTimersByTimeAsync(40_000);
@@ -211,7 +212,7 @@ test('resends a write that failed a while ago, even if the same text has been ad
 });
 
 test('reloads a like that takes effect after its outcome was reported as unclear', async () => {
-  lines = [{ lateMs: 20_000 }];
+  behaviors = [{ lateMs: 20_000 }];
   const refreshLater = jest.fn(async () => entries.length);
   expect((await submit({ refreshLater })).id).toBeNull();
   expect(refreshLater).not.toHaveBeenCalled();
@@ -229,20 +230,20 @@ test.each([
   ['refuses silently', true, false, []],
 ])(
   'reports the right outcome of a deletion if the server %s (row exists: %s)',
-  async (line, isThere, isDone, expectedToasts) => {
+  async (behavior, rowExists, isDone, expectedToasts) => {
     let rows = [1, 2, 3, 4].map((id) => ({ id }));
-    if (!isThere) rows.pop();
+    if (!rowExists) rows.pop();
     fakeServer(({ method, params }) => {
       if (method === 'get') {
         const start = rows.findIndex(({ id }) => id === params.after) + 1;
         return { data: { items: rows.slice(start, start + 2), pageSize: 2 } };
       }
       const refusal = { success: false, error: '现在不能删除' };
-      if (line === 'refuses') return refusal;
-      if (line === 'refuses silently') return { ...refusal, silentError: true };
-      if (line === 'loses the request') return LOST;
+      if (behavior === 'refuses') return refusal;
+      if (behavior === 'refuses silently') return { ...refusal, silentError: true };
+      if (behavior === 'loses the request') return LOST;
       rows = rows.filter(({ id }) => id !== 4);
-      return line === 'answers' ? { data: true } : LOST;
+      return behavior === 'answers' ? { data: true } : LOST;
     });
     const isDeleted = async () =>
       !(await isListed<{ id: number }>(
@@ -261,7 +262,7 @@ test.each([
 test.each([0, 3_600_000])(
   "checks only once before it resends a write that can't happen twice (arrives after %d ms)",
   async (lateMs) => {
-    lines = [{ lateMs, thenDeadMs: 10_000 }];
+    behaviors = [{ lateMs, thenDeadMs: 10_000 }];
     const isDone = async (options: object) => (await apiClient.get<Entry[]>('/posts', options))[1];
     expect(await submit({ isDone })).toMatchObject({ id: null });
     expect(toasts).toEqual([UNCLEAR]);
@@ -273,7 +274,7 @@ test.each([0, 3_600_000])(
 );
 
 test('shows no network banner while a file is uploading', async () => {
-  lines = [{ answeredAfterMs: 20_000 }];
+  behaviors = [{ answeredAfterMs: 20_000 }];
   const posted = apiClient.post('/posts', new FormData(), { ifLost: async () => null });
   await jest.advanceTimersByTimeAsync(10_000);
   expect(useNetworkRetryStore.getState().indicatorVisible).toBe(false);
@@ -294,7 +295,7 @@ describe('a write that sets a value as a whole', () => {
     ["fails with the server's reason after 8 seconds", Array(9).fill(NEVER), 8, [OUT_OF_SERVICE]],
     ['ends as unclear if every attempt hangs', Array(9).fill(HANGS), 20, [UNCLEAR]],
   ])('%s', async (_, planned, seconds, expectedToasts) => {
-    lines = planned;
+    behaviors = planned;
     const start = Date.now();
     const end = () => Math.round((Date.now() - start) / 1000);
     const renamed = rename('小满').then(end, end);
@@ -323,10 +324,10 @@ describe('a write that sets a value as a whole', () => {
   });
 
   test("isn't sent again once there is a newer write, and shows no message then", async () => {
-    lines = Array(9).fill(NEVER);
+    behaviors = Array(9).fill(NEVER);
     const first = rename('小满').catch(() => 'over');
     await jest.advanceTimersByTimeAsync(1500);
-    lines = [];
+    behaviors = [];
     const second = rename('阿禾');
     await jest.advanceTimersByTimeAsync(5000);
     expect(await Promise.all([first, second])).toEqual(['over', expect.anything()]);

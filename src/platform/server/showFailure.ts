@@ -3,17 +3,17 @@ import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { ApiClientError, isSignedOutError, isUnclear } from './ApiClientError';
 
 /**
- * Shows the message of a caught error, unless the user has seen it already. `say` is the text for
- * an error without a message. If `say` is a function, its text replaces the message, even one that
- * the user has seen.
+ * Shows the message of a caught error, unless the user has seen it already. `wording` is the text
+ * for an error without a message. If `wording` is a function, its text replaces the message, even
+ * one that the user has seen.
  */
-export function showFailure(error: unknown, say?: string | ((reason: string) => string)): void {
+export function showFailure(error: unknown, wording?: string | ((reason: string) => string)): void {
   if (isSignedOutError(error)) return;
   const isCall = ApiClientError.isApiClientError(error);
   const reason = (error instanceof Error ? error.message : String(error)) || '';
-  const words = typeof say === 'function' && !isUnclear(error) ? say(reason) : undefined;
-  if (words === undefined && isCall && error.isHandled) return;
-  const text = words ?? (reason || (typeof say === 'string' ? say : '请求失败'));
+  const ownText = typeof wording === 'function' && !isUnclear(error) ? wording(reason) : undefined;
+  if (ownText === undefined && isCall && error.isHandled) return;
+  const text = ownText ?? (reason || (typeof wording === 'string' ? wording : '请求失败'));
   notice.error(text);
   if (isCall) Object.assign(error, { isHandled: true, shownMessage: text });
 }
@@ -28,7 +28,7 @@ export function showSignedOut(error: unknown, text?: string): void {
 }
 
 /** Reports a failed tap on a page that guests can also see. */
-export function showTapFailure(error: unknown, say?: Parameters<typeof showFailure>[1]): void {
-  showFailure(error, say);
+export function showTapFailure(error: unknown, wording?: Parameters<typeof showFailure>[1]): void {
+  showFailure(error, wording);
   showSignedOut(error);
 }

@@ -12,8 +12,8 @@ const visited: unknown[][] = [];
 
 beforeEach(() => {
   useGlobalAuthStore.getState().setAuth(null);
-  for (const how of ['push', 'replace', 'navigate', 'dismissTo'] as const) {
-    jest.spyOn(router, how).mockImplementation((...[href]) => void visited.push([how, href]));
+  for (const method of ['push', 'replace', 'navigate', 'dismissTo'] as const) {
+    jest.spyOn(router, method).mockImplementation((...[href]) => void visited.push([method, href]));
   }
   jest.spyOn(router, 'back').mockImplementation(() => void visited.push(['back']));
   jest.spyOn(router, 'canGoBack').mockReturnValue(true);

@@ -81,18 +81,18 @@ test('keeps the main part of a text on a full device, and the whole text once th
   const { name, texts } = await start();
   const write = jest.mocked(AsyncStorage.setItem);
   const writeAnyway = write.getMockImplementation() as typeof AsyncStorage.setItem;
-  const leaveRoom = (room: number) =>
+  const limitSpace = (maxLength: number) =>
     write.mockImplementation(async (key, sealed) => {
-      if (sealed.length > room) throw new Error('database or disk is full');
+      if (sealed.length > maxLength) throw new Error('database or disk is full');
       return writeAnyway(key, sealed);
     });
-  leaveRoom(60);
+  limitSpace(60);
   texts.set('雨夜', { text });
   await pause();
   expect(await readAgain(name)).toEqual({ 雨夜: { text: '雨下' } });
   expect(error).not.toHaveBeenCalled();
 
-  leaveRoom(0);
+  limitSpace(0);
   for (const end of ['。', '', '！']) {
     texts.set('雨夜', { text: text + end });
     await pause();
@@ -103,7 +103,7 @@ test('keeps the main part of a text on a full device, and the whole text once th
   await pause();
   expect(await readAgain(name)).toEqual({ 雨夜: { text } });
 
-  leaveRoom(0);
+  limitSpace(0);
   texts.set('雨夜', { text: `${text}……` });
   await pause();
   expect(error).toHaveBeenCalledTimes(2);

@@ -96,13 +96,13 @@ export function keepForUser<Value extends object>({
       value,
       text: whole.length > MAX_TEXT_LENGTH ? packTexts(shorten(value)) : whole,
     };
-    const currentEntries = stored.set(key, entry);
+    const entries = stored.set(key, entry);
     // Unchanged text isn't written again, because another browser tab may have replaced it since.
     if (before?.text === entry.text) return;
     writeEntry(key, entry.text).catch((error) => {
       warn(error);
-      if (currentEntries.get(key) !== entry) return;
-      currentEntries.set(key, null);
+      if (entries.get(key) !== entry) return;
+      entries.set(key, null);
       writeEntry(key, packTexts(shorten(value))).catch((refusal) => {
         warn(refusal);
         if (notifiedKeys.has(key)) return; // every later write retries, but one message is enough
@@ -113,11 +113,11 @@ export function keepForUser<Value extends object>({
   };
 
   const remove = (key: string) => {
-    const currentEntries = stored;
-    currentEntries.delete(key);
+    const entries = stored;
+    entries.delete(key);
     AppStorage.removeItem(key).catch((error) => {
       warn(error);
-      if (!currentEntries.has(key)) currentEntries.set(key, null);
+      if (!entries.has(key)) entries.set(key, null);
     });
   };
 

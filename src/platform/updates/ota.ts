@@ -47,14 +47,14 @@ export function noteOtaLaunchHealth(): void {
 /** Checks for an update and downloads it. It takes effect at the next restart. */
 export async function fetchOtaUpdate(context?: OtaTrackContext): Promise<OtaFetchResult> {
   if (!updateRuntime) return { ready: false, errorMessage: UNSUPPORTED_TEXT };
-  const about = context ?? toOtaTrackContext(readLocalOtaIdentity());
+  const reportContext = context ?? toOtaTrackContext(readLocalOtaIdentity());
   try {
     const { isAvailable, reason: code } = await updateRuntime.check();
     const refusal = isAvailable || !code ? undefined : REFUSALS[code];
     if (refusal) {
       // The runtime doesn't say which update it refused, but the server offers only the newest one.
-      if (about.latestOtaUpdateId) refuseOtaTarget(about.latestOtaUpdateId);
-      reportOtaFailure(about, { reason: refusal.reason, message: code });
+      if (reportContext.latestOtaUpdateId) refuseOtaTarget(reportContext.latestOtaUpdateId);
+      reportOtaFailure(reportContext, { reason: refusal.reason, message: code });
       return { ready: false, errorMessage: refusal.text };
     }
     const isNew = await withTimeout(
@@ -63,11 +63,11 @@ export async function fetchOtaUpdate(context?: OtaTrackContext): Promise<OtaFetc
       '下载热更新超时，请检查网络后重试',
     );
     if (!isNew && !isAvailable) {
-      reportOtaFailure(about, { reason: OtaFailReason.NoUpdate, message: NO_UPDATE_TEXT });
+      reportOtaFailure(reportContext, { reason: OtaFailReason.NoUpdate, message: NO_UPDATE_TEXT });
       return { ready: false, errorMessage: NO_UPDATE_TEXT };
     }
   } catch (error) {
-    reportOtaFailure(about, { error });
+    reportOtaFailure(reportContext, { error });
     return { ready: false, errorMessage: readErrorText(error) || OTA_FAILED_TEXT };
   }
   if (context) trackOtaUpdateFetchSuccess(context);

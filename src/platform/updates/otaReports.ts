@@ -98,10 +98,10 @@ export function readErrorText(error: unknown): string {
 
 function resolveOtaFailReason(message: string): OtaFailReason {
   const text = message.toLowerCase();
-  const says = (part: string) => text.includes(part.toLowerCase());
-  if (says(RefusalCode.PreviouslyFailed)) return OtaFailReason.PreviouslyFailed;
-  if (says(RefusalCode.PolicyRejected)) return OtaFailReason.PolicyRejected;
-  if (['超时', 'timeout', 'timed out'].some(says)) return OtaFailReason.FetchTimeout;
+  const contains = (part: string) => text.includes(part.toLowerCase());
+  if (contains(RefusalCode.PreviouslyFailed)) return OtaFailReason.PreviouslyFailed;
+  if (contains(RefusalCode.PolicyRejected)) return OtaFailReason.PolicyRejected;
+  if (['超时', 'timeout', 'timed out'].some(contains)) return OtaFailReason.FetchTimeout;
   return OtaFailReason.Error;
 }
 

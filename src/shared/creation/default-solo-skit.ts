@@ -68,8 +68,8 @@ export function agentPrologueUsesVoice(prologue: MaybePrologue): boolean {
 /** Returns the text of the first voice item, or of all text items if there is no voice item. */
 export function getAgentPrologueText(prologue: MaybePrologue): string {
   const contents = prologue?.contents ?? [];
-  const voiced = contents.find((item) => item.type === ContentItemType.Audio);
-  if (voiced) return trimText(voiced.value);
+  const voiceItem = contents.find((item) => item.type === ContentItemType.Audio);
+  if (voiceItem) return trimText(voiceItem.value);
   return contents
     .filter((item) => item.type === ContentItemType.Text)
     .map((item) => trimText(item.value))

@@ -1,13 +1,13 @@
 import type { CharacterDraft } from './types';
 
-type Merged = 'userFields' | 'relationship' | 'profile';
+type MergedSection = 'userFields' | 'relationship' | 'profile';
 
 /**
  * An edit of a character draft. `userFields`, `relationship` and `profile` may contain only the
  * changed fields.
  */
-export type CharacterDraftPatch = Omit<Partial<CharacterDraft>, Merged> & {
-  [Key in Merged]?: Partial<CharacterDraft[Key]>;
+export type CharacterDraftPatch = Omit<Partial<CharacterDraft>, MergedSection> & {
+  [Key in MergedSection]?: Partial<CharacterDraft[Key]>;
 };
 
 /**

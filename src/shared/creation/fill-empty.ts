@@ -26,9 +26,9 @@ function fill(value: unknown, model: unknown): unknown {
   if (!isPlainObject(model)) return value ?? model;
   const record = isPlainObject(value) ? { ...value } : {};
   for (const [key, part] of Object.entries(model)) {
-    const read = typeof part === 'function' ? part(record[key], record) : fill(record[key], part);
-    if (read === undefined) delete record[key];
-    else record[key] = read;
+    const filled = typeof part === 'function' ? part(record[key], record) : fill(record[key], part);
+    if (filled === undefined) delete record[key];
+    else record[key] = filled;
   }
   return record;
 }

@@ -64,8 +64,8 @@ test.each<[string, LooseDraft, CreationDraft]>([
     { ...CHARACTER_DRAFT_EXAMPLE, profile: { ...sections, 怪癖: [null, 1] } },
     { ...CHARACTER_DRAFT_EXAMPLE, profile: { ...sections, 怪癖: [null, 1] } },
   ],
-])('accepts %s', (_, received, read) => {
-  expect(normalizeDraft(received)).toEqual(read);
+])('accepts %s', (_, received, expected) => {
+  expect(normalizeDraft(received)).toEqual(expected);
 });
 
 test('also normalises the settings of copies', () => {

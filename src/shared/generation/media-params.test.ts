@@ -40,12 +40,12 @@ test('the reference policy determines how many reference images a request may co
 
 test('character voices require a model that supports reference audio', () => {
   const seconds = { min: 1.5, max: 8 };
-  const able = {
+  const capabilities = {
     video: { supports_reference_audio: true, reference_audio_duration_seconds: seconds },
   };
-  expect(llmVideoUsesCharacterVoice(able)).toBe(true);
-  expect(llmVideoUsesCharacterVoice(able, false)).toBe(false);
+  expect(llmVideoUsesCharacterVoice(capabilities)).toBe(true);
+  expect(llmVideoUsesCharacterVoice(capabilities, false)).toBe(false);
   expect(llmVideoUsesCharacterVoice({ video: {} }, true)).toBe(false);
-  expect(llmVideoReferenceAudioDurationSeconds(able)).toEqual(seconds);
+  expect(llmVideoReferenceAudioDurationSeconds(capabilities)).toEqual(seconds);
   expect(llmVideoReferenceAudioDurationSeconds(null)).toBeNull();
 });

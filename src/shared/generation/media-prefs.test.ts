@@ -125,9 +125,9 @@ test.each<LlmModelCapabilities>([
 });
 
 test('fills in all effective parameters', () => {
-  const voiced = { video: { supports_reference_audio: true } };
+  const capabilities = { video: { supports_reference_audio: true } };
   const chosen = { enable_character_voice: true, generate_audio: false };
-  expect(resolveEffectiveGenerateMediaVideoParams(null, voiced)).toEqual(
+  expect(resolveEffectiveGenerateMediaVideoParams(null, capabilities)).toEqual(
     DEFAULT_GENERATE_MEDIA_VIDEO_PARAMS,
   );
   expect(resolveEffectiveGenerateMediaVideoParams(chosen, null)).toEqual({

@@ -98,11 +98,11 @@ test('a broken connection rejects the chunks, unless they were cancelled', async
   lost.breakOff();
   await expect(readAll(lostStream.chunks)).rejects.toThrow('连接中断');
 
-  const left = broken();
-  const leftStream = await SpeechClient.createStream(left.response);
-  left.breakOff();
-  const cancellation = leftStream.cancel();
-  expect(leftStream.cancel()).toBe(cancellation);
+  const cancelled = broken();
+  const cancelledStream = await SpeechClient.createStream(cancelled.response);
+  cancelled.breakOff();
+  const cancellation = cancelledStream.cancel();
+  expect(cancelledStream.cancel()).toBe(cancellation);
   await expect(cancellation).resolves.toBeUndefined();
-  expect(await readAll(leftStream.chunks)).toEqual([]);
+  expect(await readAll(cancelledStream.chunks)).toEqual([]);
 });

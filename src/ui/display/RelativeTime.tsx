@@ -34,10 +34,10 @@ function LiveTimeText({ time, locale, ...look }: TextLook & { time: number; loca
   const [, setNewest] = useState(text);
 
   useEffect(() => {
-    const keepUp = () => setNewest(formatRelativeTime(time, locale));
+    const update = () => setNewest(formatRelativeTime(time, locale));
     // Updates at once, because a page that was hidden still shows an old text.
-    keepUp();
-    const timer = setInterval(keepUp, REFRESH_INTERVAL_MS);
+    update();
+    const timer = setInterval(update, REFRESH_INTERVAL_MS);
     return () => clearInterval(timer);
   }, [time, locale]);
 

@@ -12,20 +12,20 @@ function Page() {
   return null;
 }
 
-const draw = (mode: 'visible' | 'hidden') => (
+const page = (mode: 'visible' | 'hidden') => (
   <Activity mode={mode}>
     <Page />
   </Activity>
 );
 
 test('reports each return to a page, even if its tab was hidden, but not the first visit', async () => {
-  const { rerender } = await render(draw('visible'));
+  const { rerender } = await render(page('visible'));
   expect(onReturn).not.toHaveBeenCalled();
-  for (const mode of ['hidden', 'visible'] as const) await rerender(draw(mode));
+  for (const mode of ['hidden', 'visible'] as const) await rerender(page(mode));
   expect(onReturn).toHaveBeenCalledTimes(1);
   for (const isFocused of [false, true]) {
     mockIsFocused = isFocused;
-    await rerender(draw('visible'));
+    await rerender(page('visible'));
   }
   expect(onReturn).toHaveBeenCalledTimes(2);
 });

@@ -3,13 +3,13 @@ import { createEventChannel, useEventChannel } from './eventChannel';
 import { useFocusedForeground } from './useFocusedForeground';
 import { useNewest } from './useNewest';
 
-const notices = createEventChannel<void>();
+const refreshRequests = createEventChannel<void>();
 
 /**
  * Reloads the page in front, as if the user had returned to it. Needed when a tapped notification
  * leads to the page that is already open, because the page then gets no focus event.
  */
-export const refreshFocusedPage = () => notices.emit();
+export const refreshFocusedPage = () => refreshRequests.emit();
 
 /**
  * Calls `onReturn` whenever the user returns to the page, whether from another page, tab or app.
@@ -25,7 +25,7 @@ export function useReturn(onReturn: () => unknown): void {
       wasInFront.current = false; // a hidden tab only runs this cleanup
     };
   }, [isInFront]);
-  useEventChannel(notices, () => {
+  useEventChannel(refreshRequests, () => {
     if (isInFront) newest.current();
   });
 }

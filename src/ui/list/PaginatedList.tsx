@@ -60,7 +60,7 @@ export function PaginatedList<Row>({
       <EmptyState icon={emptyIcon} text={emptyText} />
     ));
 
-  const foot = loading ? <LoadingMore /> : retryMore && <LoadMoreFailure onRetry={retryMore} />;
+  const footer = loading ? <LoadingMore /> : retryMore && <LoadMoreFailure onRetry={retryMore} />;
 
   return (
     <FlatListExt
@@ -74,7 +74,7 @@ export function PaginatedList<Row>({
         loadMore();
       }}
       onEndReachedThreshold={0.1}
-      ListFooterComponent={isEmpty ? undefined : foot}
+      ListFooterComponent={isEmpty ? undefined : footer}
       ListEmptyComponent={loading ? <LateSpinner style={styles.waiting} /> : emptyNote}
       refreshControl={<CommonRefreshControl onRefresh={() => refresh()} />}
       contentContainerStyle={[styles.content, isEmpty && styles.emptyContent]}

@@ -20,7 +20,7 @@ type RenewedList<Row, Cursor> = {
 };
 
 /** The number of rows above and below the reader's position that are reloaded together. */
-const ROWS_AROUND_PLACE = 30;
+const ROWS_AROUND_POSITION = 30;
 /** Outdated rows are reloaded once they are this close to the first visible row. */
 const ROWS_IN_REACH = 10;
 
@@ -46,9 +46,9 @@ export function createRenewal<Row, Cursor>(list: RenewedList<Row, Cursor>) {
     reloadingPosition = undefined;
     if (loading || outdatedEnd <= Math.max(0, index - ROWS_IN_REACH)) return;
     reloadingPosition = index;
-    const from = Math.max(0, index - ROWS_AROUND_PLACE);
+    const from = Math.max(0, index - ROWS_AROUND_POSITION);
     const end =
-      position === undefined ? data.length : Math.min(index + ROWS_AROUND_PLACE, data.length);
+      position === undefined ? data.length : Math.min(index + ROWS_AROUND_POSITION, data.length);
     const above = data[from - 1];
     const [first] = data;
     const loadData = options.loadData ?? list.loadData;

@@ -4,22 +4,22 @@ import { enterLayer, findFocusOrigin, leaveLayer, setContentDisabled, shouldSkip
 let openLayers: HostInstance[] = [];
 let disabledViews: HostInstance[] = [];
 /** The elements to which the focus can return when a layer closes, the latest last. */
-let places: HostInstance[] = [];
+let focusOrigins: HostInstance[] = [];
 
 /**
  * Limits the Tab key and screen readers to a layer and those above it, until the returned function
  * is called. Moves the focus into the layer, and back afterwards.
  */
 export function disableContentBelow(layer: HostInstance): () => void {
-  const place = findFocusOrigin(layer);
-  places = [...(openLayers.length > 0 ? places : []), ...(place ? [place] : [])];
+  const origin = findFocusOrigin(layer);
+  focusOrigins = [...(openLayers.length > 0 ? focusOrigins : []), ...(origin ? [origin] : [])];
   openLayers = [...openLayers, layer];
   update();
   enterLayer(layer);
   return () => {
     openLayers = openLayers.filter((other) => other !== layer);
     update();
-    leaveLayer(layer, places);
+    leaveLayer(layer, focusOrigins);
   };
 }
 

@@ -13,8 +13,8 @@ let returnTarget: HostInstance | undefined;
  */
 export const shouldSkip = (_view: HostInstance): boolean => false;
 
-export function setContentDisabled(view: HostInstance, isOff: boolean): void {
-  const importantForAccessibility = isOff
+export function setContentDisabled(view: HostInstance, isDisabled: boolean): void {
+  const importantForAccessibility = isDisabled
     ? 'no-hide-descendants'
     : (getOwnProps(view)?.importantForAccessibility ?? 'auto');
   view.setNativeProps({ importantForAccessibility });
@@ -45,13 +45,13 @@ export function enterLayer(layer: HostInstance): void {
   }, ARRIVAL_MS);
 }
 
-export function leaveLayer(layer: HostInstance, places: HostInstance[]): void {
+export function leaveLayer(layer: HostInstance, focusOrigins: HostInstance[]): void {
   clearTimeout(timer);
-  returnTarget = places.findLast((place) => place.isConnected && !layer.contains(place));
+  returnTarget = focusOrigins.findLast((origin) => origin.isConnected && !layer.contains(origin));
   timer = setTimeout(() => {
-    const place = places.findLast(({ isConnected }) => isConnected);
+    const origin = focusOrigins.findLast(({ isConnected }) => isConnected);
     returnTarget = undefined;
-    if (place) send(place, 'focus');
+    if (origin) send(origin, 'focus');
   }, ARRIVAL_MS);
 }
 

@@ -15,15 +15,15 @@ if (typeof window !== 'undefined') {
 export const shouldSkip = (element: HostInstance): boolean =>
   asElement(element).hasAttribute('inert');
 
-export function setContentDisabled(element: HostInstance, isOff: boolean): void {
-  asElement(element).toggleAttribute('inert', isOff);
+export function setContentDisabled(element: HostInstance, isDisabled: boolean): void {
+  asElement(element).toggleAttribute('inert', isDisabled);
 }
 
 export function findFocusOrigin(layer: HostInstance): HostInstance | undefined {
   const { activeElement, body } = document;
-  const place = asElement(layer).contains(activeElement) ? lastLeft : activeElement;
-  return place instanceof HTMLElement && place !== body
-    ? (place as unknown as HostInstance)
+  const origin = asElement(layer).contains(activeElement) ? lastLeft : activeElement;
+  return origin instanceof HTMLElement && origin !== body
+    ? (origin as unknown as HostInstance)
     : undefined;
 }
 
@@ -39,15 +39,15 @@ export function enterLayer(instance: HostInstance): void {
   target.focus({ preventScroll: true });
 }
 
-export function leaveLayer(layer: HostInstance, places: HostInstance[]): void {
+export function leaveLayer(layer: HostInstance, focusOrigins: HostInstance[]): void {
   const { activeElement, body } = document;
   const isLost = activeElement === body || asElement(layer).contains(activeElement);
   if (!isLost) return;
   // Skips closing layers, which are hidden. Elements below another open layer refuse the focus.
-  const place = places
+  const origin = focusOrigins
     .map(asElement)
     .findLast((element) => element.isConnected && !element.closest('[aria-hidden="true"]'));
-  place?.focus({ preventScroll: true });
+  origin?.focus({ preventScroll: true });
 }
 
 const asElement = (instance: HostInstance) => instance as unknown as HTMLElement;

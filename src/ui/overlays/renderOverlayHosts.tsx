@@ -37,6 +37,6 @@ export async function pressBackKey(): Promise<void> {
 
 /** Returns whether the first text is above the second one. */
 export function isAbove(upper: string, lower: string): boolean {
-  const drawn = JSON.stringify(screen.toJSON());
-  return drawn.lastIndexOf(`"${upper}"`) > drawn.lastIndexOf(`"${lower}"`);
+  const tree = JSON.stringify(screen.toJSON());
+  return tree.lastIndexOf(`"${upper}"`) > tree.lastIndexOf(`"${lower}"`);
 }

@@ -27,7 +27,7 @@ function scrollTo(rowText: string, row: number) {
   const contentOffset = { x: 0, y: row * WHEEL_ROW_HEIGHT };
   return fireEvent.scroll(wheel, { nativeEvent: { contentOffset } });
 }
-const rest = () => act(async () => jest.advanceTimersByTime(1000));
+const waitForRest = () => act(async () => jest.advanceTimersByTime(1000));
 const expectDate = (text: string) => expect(screen.getByTestId('value')).toHaveTextContent(text);
 
 beforeEach(() => jest.useFakeTimers());
@@ -38,7 +38,7 @@ test('restores the day after a turning month wheel has passed a shorter month', 
   expectDate('2024-02-29');
   await scrollTo('1月', 2);
   expectDate('2024-03-31');
-  await rest();
+  await waitForRest();
   expectDate('2024-03-31');
 });
 
@@ -47,6 +47,6 @@ test('keeps a tapped row selected while the wheel still reports its old position
   await scrollTo('2026年', 26);
   await fireEvent.press(screen.getByText('2025年'));
   await scrollTo('2026年', 26);
-  await rest();
+  await waitForRest();
   expectDate('2025-12-23');
 });

@@ -78,14 +78,14 @@ export function WheelColumn({ label, rows, index, onIndexChange, disabled }: Whe
     }
     scheduleRestCheck();
   };
-  const scrollToRow = (row: number) => {
+  const selectRow = (row: number) => {
     isTurning.current = false;
     if (!choose(row, true)) return;
     targetOffset.current = row * WHEEL_ROW_HEIGHT;
     scheduleRestCheck();
   };
-  const newest = useNewest({ scrollToRow });
-  const pressRow = useCallback((row: number) => newest.current.scrollToRow(row), []);
+  const newest = useNewest({ selectRow });
+  const pressRow = useCallback((row: number) => newest.current.selectRow(row), []);
 
   const scheduleRestCheck = () => {
     clearTimeout(restTimer.current);
@@ -120,7 +120,7 @@ export function WheelColumn({ label, rows, index, onIndexChange, disabled }: Whe
             accessibilityState: { disabled },
             accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
             onAccessibilityAction: ({ nativeEvent }) =>
-              scrollToRow(index + (nativeEvent.actionName === 'increment' ? 1 : -1)),
+              selectRow(index + (nativeEvent.actionName === 'increment' ? 1 : -1)),
           })}
     >
       <ScrollViewExt

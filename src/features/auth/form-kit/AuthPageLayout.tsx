@@ -5,7 +5,7 @@ import { useKeyboardState } from '@/ui/keyboard/keyboard';
 import { useBottomPadding } from '@/ui/navigation/systemButtons';
 import { authScreenLayoutStyles as styles } from './authScreenLayoutStyles';
 
-type AuthScreenProps = {
+type AuthPageLayoutProps = {
   /** The close or back button at the top left. */
   header?: ReactNode;
   /** Hidden while the keyboard is open. */
@@ -17,7 +17,7 @@ type AuthScreenProps = {
 const SPACE_FOR_BUTTON = 130;
 
 /** The layout of the sign-in pages. */
-export function AuthPageLayout({ header, footer, children }: AuthScreenProps) {
+export function AuthPageLayout({ header, footer, children }: AuthPageLayoutProps) {
   const paddingBottom = useBottomPadding(16, { isPageClear: true });
   const isKeyboardOpen = useKeyboardState((state) => state.isVisible);
   return (

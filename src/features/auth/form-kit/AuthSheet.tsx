@@ -41,7 +41,7 @@ export function AuthSheet({ visible, title, trackName, onClose, children }: Auth
               <Text accessibilityRole="header" style={styles.title}>
                 {T(title)}
               </Text>
-              <View style={styles.balance} />
+              <View style={styles.spacer} />
             </View>
           }
         >
@@ -60,7 +60,7 @@ const styles = StyleSheet.create({
   },
   header: { flexDirection: 'row', alignItems: 'center', height: 56, paddingHorizontal: 8 },
   /** As wide as the close button, so that the title is centred. */
-  balance: { width: 44 },
+  spacer: { width: 44 },
   title: {
     flex: 1,
     fontSize: 17,

@@ -63,7 +63,7 @@ export function useSkitLocalCharacterDraft(
   // The slot where users play themselves is only displayed. No story stores its id, so the new
   // player needs a new id.
   const [characterId] = useState(() => (isNewPlayer ? generateShortId() : openedId));
-  const [place, setPlace] = useState(() => {
+  const [memberKey, setMemberKey] = useState(() => {
     const { draft } = useSkitCreateStore.getState();
     const opened = isNewSlot ? NEW_MEMBER : characterId;
     openMember(opened, isNewSlot ? undefined : findSlot(draft, characterId)?.card);
@@ -76,16 +76,16 @@ export function useSkitLocalCharacterDraft(
   );
   const slot = useSkitCreateStore(({ draft }) => findSlot(draft, characterId));
   const isBoundCastSlot = !isNewSlot && Boolean(slot?.agent_user_id);
-  const member = useSkitCreateStore(selectMember(place));
+  const member = useSkitCreateStore(selectMember(memberKey));
   const { draft: effectiveDraft, workKey } = member;
   const [draftRevision, setDraftRevision] = useState(0);
   const newestRevision = useNewest(draftRevision);
   const replaceText = (replace: typeof discardText) => {
-    changeMember(place, replace);
+    changeMember(memberKey, replace);
     setDraftRevision(draftRevision + 1);
   };
   usePageLeft(() => {
-    if (place === NEW_MEMBER && isSameSkit()) changeMember(place, dropDiscardedTexts);
+    if (memberKey === NEW_MEMBER && isSameSkit()) changeMember(memberKey, dropDiscardedTexts);
   });
 
   const guard = usePressGuard();
@@ -110,15 +110,15 @@ export function useSkitLocalCharacterDraft(
       return false;
     }
     const written = findSlot(useSkitCreateStore.getState().draft, characterId);
-    moveMember(place, characterId, written?.card);
-    setPlace(characterId);
+    moveMember(memberKey, characterId, written?.card);
+    setMemberKey(characterId);
     return true;
   };
 
-  const getDraft = useCallback(() => readMember(place).draft, [place]);
+  const getDraft = useCallback(() => readMember(memberKey).draft, [memberKey]);
   const patchDraft = useCallback(
-    (patch: CharacterDraftPatch) => patchMember(place, patch),
-    [place],
+    (patch: CharacterDraftPatch) => patchMember(memberKey, patch),
+    [memberKey],
   );
 
   const saveToLibrary = async (draft: CharacterDraft) => {
@@ -158,14 +158,14 @@ export function useSkitLocalCharacterDraft(
      * been replaced or has moved to another slot.
      */
     captureWork: useCallback(() => {
-      const { workKey } = readMember(place);
+      const { workKey } = readMember(memberKey);
       const revision = newestRevision.current;
       const isHere = () =>
         isSameSkit() &&
-        readMember(place).workKey === workKey &&
+        readMember(memberKey).workKey === workKey &&
         newestRevision.current === revision;
       return Object.assign(isHere, { source: useSkitCreateStore, workKey });
-    }, [place, isSameSkit, newestRevision]),
+    }, [memberKey, isSameSkit, newestRevision]),
     patchDraft,
     handleTempSaveOnly: (draft: CharacterDraft = getDraft()) => {
       if (!hasLeft.current && writeBack(draft)) goBack();

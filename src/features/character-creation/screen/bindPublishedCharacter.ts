@@ -63,5 +63,5 @@ async function bindSlot(slotId: string, userId: string, isSameSkit: () => boolea
   if (!SkitDraftHelper.getProfile(draft).characters.some(({ id }) => id === slotId)) {
     throw new Error('参演角色已移除');
   }
-  patchDraft((now) => SkitDraftHelper.bindAgentUserId(now, slotId, source));
+  patchDraft((current) => SkitDraftHelper.bindAgentUserId(current, slotId, source));
 }

@@ -114,7 +114,7 @@ type RowTagProps = { name: string; isActive: boolean; onPress?: (name: string) =
 
 function RowTag({ name, isActive, onPress }: RowTagProps) {
   const { colors } = useTheme();
-  const look = [styles.tag, { backgroundColor: colors.surfaceMuted }];
+  const tagStyle = [styles.tag, { backgroundColor: colors.surfaceMuted }];
   const label = (
     <Text
       numberOfLines={1}
@@ -123,7 +123,7 @@ function RowTag({ name, isActive, onPress }: RowTagProps) {
       {name}
     </Text>
   );
-  if (!onPress) return <View style={look}>{label}</View>;
+  if (!onPress) return <View style={tagStyle}>{label}</View>;
   return (
     <TrackReport name="按表情标签筛选" event={TrackEventType.Click}>
       <PressableExt
@@ -132,7 +132,7 @@ function RowTag({ name, isActive, onPress }: RowTagProps) {
         accessibilityState={{ selected: isActive }}
         hitSlop={TAG_SLOP}
         onPress={() => onPress(name)}
-        style={[look, isActive && { backgroundColor: colors.secondaryContainer }]}
+        style={[tagStyle, isActive && { backgroundColor: colors.secondaryContainer }]}
       >
         {label}
       </PressableExt>

@@ -3,12 +3,12 @@ import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
 import type { CollectText } from '../form/useCharacterForm';
 import { useBufferedText } from './useBufferedText';
 
-let hand: CollectText;
+let collectText: CollectText;
 const registerField = (registered: CollectText) => {
-  hand = registered;
+  collectText = registered;
   return () => {};
 };
-const flush = () => hand(CHARACTER_DRAFT_DEFAULT);
+const flush = () => collectText(CHARACTER_DRAFT_DEFAULT);
 
 test('buffers typed text only until the form is flushed', async () => {
   const field = { registerField, fieldKey: 'nickname' } as const;
@@ -21,7 +21,7 @@ test('buffers typed text only until the form is flushed', async () => {
 
   await act(async () => result.current.type('阿岚二世'));
   expect(result.current.text).toBe('阿岚二世');
-  expect(hand(CHARACTER_DRAFT_DEFAULT, true).userFields.nickname).toBe('阿岚二世');
+  expect(collectText(CHARACTER_DRAFT_DEFAULT, true).userFields.nickname).toBe('阿岚二世');
   expect(flush().userFields.nickname).toBe('阿岚二世');
   // The character is renamed on another page that covers this one.
   await rerender({ ...initialProps, written: '别处改的名字' });

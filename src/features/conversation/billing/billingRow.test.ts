@@ -12,21 +12,21 @@ const row = (createdAt: number): ChatMessage => ({
   content: MsgContentMaker.makeUserOrAgentByFront({ contents: [] }),
   createdAt,
 });
-const short = (energy_total: number) => ({
+const lowEnergy = (energy_total: number) => ({
   insufficientAiEnergy: true,
   balances: { energy: energy_total, energy_pack: 0, energy_total, earnings: 0 },
 });
 
 test('keeps the notice last and up to date, and removes it once there is enough energy', () => {
-  const first = mergeNewMessagesWithBilling([row(10)], [], short(2.5));
-  const news = row(Date.now() + 60_000);
-  const second = mergeNewMessagesWithBilling(first, [news], short(0));
+  const first = mergeNewMessagesWithBilling([row(10)], [], lowEnergy(2.5));
+  const newRow = row(Date.now() + 60_000);
+  const second = mergeNewMessagesWithBilling(first, [newRow], lowEnergy(0));
   expect(second.map((message) => readBillingInsufficientText(message.content))).toEqual([
     '',
     '',
     '由于能量不足（剩余0点），TA暂时无法回复您。',
   ]);
-  expect(mergeNewMessagesWithBilling(second, [], {})).toEqual([first[0], news]);
+  expect(mergeNewMessagesWithBilling(second, [], {})).toEqual([first[0], newRow]);
   expect(mergeNewMessagesWithBilling(second, [], { insufficientAiEnergy: true })).toHaveLength(2);
 });
 

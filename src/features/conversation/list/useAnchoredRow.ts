@@ -41,9 +41,9 @@ function correctScrollPosition(list: LegendListRef, key: string): () => void {
     const { scroll, scrollLength } = list.getState();
     const moved = newPosition - position;
     // Leaves the position alone if the user has scrolled to the top or far away in the meantime.
-    const isRead = scroll > 0 && Math.abs(position - scroll) < scrollLength;
+    const isBeingRead = scroll > 0 && Math.abs(position - scroll) < scrollLength;
     position = newPosition;
-    if (!isRead) return;
+    if (!isBeingRead) return;
     queueMicrotask(() => {
       const missing = moved - (list.getState().scroll - scroll);
       if (Math.abs(missing) < 1) return;

@@ -26,7 +26,11 @@ export function useMessageListAutoScroll({
 }: AutoScrollOptions) {
   const list = useRef<ChatListHandle>(null);
   /** The position after the last scroll. Rows that grow later don't change it. */
-  const rest = useRef<ChatListPosition>({ offset: 0, distanceFromEnd: 0, isFollowingEnd: true });
+  const lastPosition = useRef<ChatListPosition>({
+    offset: 0,
+    distanceFromEnd: 0,
+    isFollowingEnd: true,
+  });
   const hasDragged = useRef(false);
   const [isAtBottom, setIsAtBottom] = useState(true);
   const [canScrollToTop, setCanScrollToTop] = useState(false);
@@ -38,8 +42,9 @@ export function useMessageListAutoScroll({
   const handleScroll = (position: ChatListPosition) => {
     // Resets only when the user returns to the end. When they start to scroll away, the position is
     // also near the end.
-    if (isInBottomZone(position) && !isInBottomZone(rest.current)) hasDragged.current = false;
-    rest.current = position;
+    if (isInBottomZone(position) && !isInBottomZone(lastPosition.current))
+      hasDragged.current = false;
+    lastPosition.current = position;
     show(position);
   };
 
@@ -51,13 +56,13 @@ export function useMessageListAutoScroll({
   }, [isAtBottom]);
 
   useArrivedMessages(messages, (arrived) => {
-    if (!shouldScrollToEnd(arrived, rest.current)) return;
+    if (!shouldScrollToEnd(arrived, lastPosition.current)) return;
     list.current?.scrollToEnd({ animated: false });
     setIsAtBottom(true);
   });
 
   useLayoutEffect(() => {
-    const isReadingElsewhere = hasDragged.current && !isInBottomZone(rest.current);
+    const isReadingElsewhere = hasDragged.current && !isInBottomZone(lastPosition.current);
     if (!sectionStart || isReadingElsewhere) return;
     hasDragged.current = false;
     void list.current?.goTo(sectionStart.rowKey);

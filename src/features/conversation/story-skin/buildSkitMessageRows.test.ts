@@ -38,16 +38,24 @@ const keysOf = (
 
 test("adds a media row only to the story's own messages that the server has stored", () => {
   const messages = [
-    said('told'),
+    said('story'),
     said('own', { displayRole: 'from' }),
     said('not stored', { messageIdFromDb: undefined }),
     said('recalled', {}, { recalled_at: 1 }),
     said('blank', {}, { contents: [narration(' \n')] }),
     said('local:chat-billing-insufficient', { messageIdFromDb: undefined }),
   ];
-  const rows = ['told:0', 'told:1', 'told:media', 'own:0', 'own:1', 'not stored:0', 'not stored:1'];
+  const rows = [
+    'story:0',
+    'story:1',
+    'story:media',
+    'own:0',
+    'own:1',
+    'not stored:0',
+    'not stored:1',
+  ];
   expect(keysOf(messages)).toEqual([...rows, 'recalled', 'local:chat-billing-insufficient']);
-  expect(keysOf(messages.slice(0, 1), { hasSectionMedia: false })).toEqual(['told:0', 'told:1']);
+  expect(keysOf(messages.slice(0, 1), { hasSectionMedia: false })).toEqual(['story:0', 'story:1']);
 });
 
 test('adds no media row while a reply is being typed, and no rows at all for a queued one', () => {

@@ -35,9 +35,9 @@ export const deletedMessages = {
    */
   filterOut(sessionId: string, rows: readonly ServerChatMessage[]): ServerChatMessage[] {
     return rows.filter((row) => {
-      const isAtServer = deleted.get(row.content.messageId);
-      if (isAtServer) void deleteAtServer(sessionId, row);
-      return isAtServer === undefined;
+      const mustDelete = deleted.get(row.content.messageId);
+      if (mustDelete) void deleteAtServer(sessionId, row);
+      return mustDelete === undefined;
     });
   },
 };

@@ -16,7 +16,7 @@ const own = (messageId: string, createdAt: number, more: Partial<ChatMessage>) =
 const LATEST: MessageLoadOpts = { direction: 'historyCursor' };
 const OLDER: MessageLoadOpts = { direction: 'historyCursor', historyCursor: '30' };
 const NEWER: MessageLoadOpts = { direction: 'newMessageCursor', newMessageCursor: 10 };
-const SHORT = {
+const LOW_ENERGY = {
   insufficientAiEnergy: true,
   balances: { energy: 0, energy_pack: 0, energy_total: 0, earnings: 0 },
 };
@@ -61,13 +61,13 @@ test.each([
     own('late', 41, { isSending: true }),
     own('failed', 42, { sendError: '超时' }),
   ];
-  const waiting = mergePage(current, [stored('a', 10), stored('news', 45)], opts, {});
-  expect(ids(waiting)).toEqual(['a', 'news', 'late', 'failed']);
+  const waiting = mergePage(current, [stored('a', 10), stored('new', 45)], opts, {});
+  expect(ids(waiting)).toEqual(['a', 'new', 'late', 'failed']);
   const late = own('late', 50, { messageIdFromDb: 7 });
-  const arrived = mergePage(waiting, [late, stored('news', 45)], opts, {});
-  expect(ids(arrived)).toEqual(['a', 'news', 'late', 'failed']);
+  const arrived = mergePage(waiting, [late, stored('new', 45)], opts, {});
+  expect(ids(arrived)).toEqual(['a', 'new', 'late', 'failed']);
   const answered = mergePage(arrived, [stored('answer', 60), late], opts, {});
-  expect(ids(answered)).toEqual(['a', 'news', 'late', 'failed', 'answer']);
+  expect(ids(answered)).toEqual(['a', 'new', 'late', 'failed', 'answer']);
 });
 
 test('returns the same list if nothing has changed', () => {
@@ -77,9 +77,9 @@ test('returns the same list if nothing has changed', () => {
   const empty: ChatMessage[] = [];
   expect(mergePage(empty, [], LATEST, {})).toBe(empty);
 
-  const withNotice = mergePage(rows, [], NEWER, SHORT);
+  const withNotice = mergePage(rows, [], NEWER, LOW_ENERGY);
   expect(withNotice).toHaveLength(3);
-  expect(mergePage(withNotice, [], NEWER, SHORT)).toBe(withNotice);
+  expect(mergePage(withNotice, [], NEWER, LOW_ENERGY)).toBe(withNotice);
 });
 
 test('ignores an older page from an earlier visit that would leave a gap in the new list', () => {
@@ -114,10 +114,10 @@ test('keeps messages with the same time in the order they were written, whicheve
   expect(ids(mergePage(all, [stored('e', 30)], NEWER, {}))).toEqual(['a', 'b', 'c', 'd', 'e']);
 
   // A page of new messages is sorted by the time of their last change.
-  const news = [10, '11', 9].map((count) =>
+  const newer = [10, '11', 9].map((count) =>
     stored(`no. ${count}`, 40, { messageIdFromDb: count, updatedAt: count === 9 ? 50 : 40 }),
   );
-  const added = mergePage([stored('z', 20)], news, NEWER, {});
+  const added = mergePage([stored('z', 20)], newer, NEWER, {});
   expect(ids(added)).toEqual(['z', 'no. 9', 'no. 10', 'no. 11']);
 });
 

@@ -22,7 +22,12 @@ const text = (value: string) => ({ contents: [{ type: ContentItemType.Text, valu
  * What goes wrong with a request. The delays are in milliseconds, before and after the server
  * processes it.
  */
-type Fault = { there?: number; back?: number; isRefused?: boolean; isAnswerLost?: boolean };
+type Fault = {
+  requestDelay?: number;
+  responseDelay?: number;
+  isRefused?: boolean;
+  isResponseLost?: boolean;
+};
 
 /** A fake server for one session. */
 class FakeChat {
@@ -56,8 +61,13 @@ class FakeChat {
 
   async answer({ url = '', params, data }: InternalAxiosRequestConfig) {
     this.requests.push(url);
-    const { there = 0, back = 0, isRefused, isAnswerLost } = this.nextFault(url, params);
-    if (there) await sleep(there);
+    const {
+      requestDelay = 0,
+      responseDelay = 0,
+      isRefused,
+      isResponseLost,
+    } = this.nextFault(url, params);
+    if (requestDelay) await sleep(requestDelay);
     if (isRefused) throw new Error('服务器拒绝');
     if (url === '/chat/deleteMessage') {
       this.rows = this.rows.filter((row) => row.messageIdFromDb !== params.messageIdFromDb);
@@ -70,8 +80,8 @@ class FakeChat {
             intimacy_score: 20,
             relationship: { stage: '朋友', thresholds: { 0: '陌生人', 400: '朋友' } },
           };
-    if (back) await sleep(back);
-    if (isAnswerLost) throw new Error('连接中断');
+    if (responseDelay) await sleep(responseDelay);
+    if (isResponseLost) throw new Error('连接中断');
     return { data: response };
   }
 }
@@ -125,10 +135,10 @@ test('lists every message exactly once, whatever happens to the responses', asyn
     return seed / 2147483647;
   };
   chat.nextFault = () => ({
-    there: chance() < 0.5 ? chance() * 8000 : 0,
-    back: chance() < 0.5 ? chance() * 8000 : 0,
+    requestDelay: chance() < 0.5 ? chance() * 8000 : 0,
+    responseDelay: chance() < 0.5 ? chance() * 8000 : 0,
     isRefused: chance() < 0.3,
-    isAnswerLost: chance() < 0.3,
+    isResponseLost: chance() < 0.3,
   });
   chat.say('你好');
   const { result: page } = await openPage();
@@ -166,7 +176,7 @@ test('treats a message as sent if only the response was lost', async () => {
   const { result: page } = await openPage();
   await pass(0);
   for (let index = 0; index < 12; index++) chat.say(String(index)); // more than a page holds
-  chat.nextFault = (url) => ({ isAnswerLost: url === '/chat/sendMessage' });
+  chat.nextFault = (url) => ({ isResponseLost: url === '/chat/sendMessage' });
   await act(() => sendMessage({ sessionId: 's', message: text('在吗') }));
   expect(page.current.messages.at(-1)).toMatchObject({ messageIdFromDb: 14 });
   expect(page.current.messages.at(-1)?.sendError).toBeUndefined();
@@ -181,7 +191,7 @@ test('lists a message once if it seems to have failed and is sent again', async 
     toUserId: '2',
     pollNow: page.current.pollNow,
   });
-  chat.nextFault = () => ({ isAnswerLost: true });
+  chat.nextFault = () => ({ isResponseLost: true });
   await act(() => say(text('在电梯里')));
   const failed = page.current.messages[1];
   expect(failed?.sendError).toBe('连接中断');
@@ -198,7 +208,7 @@ test('lists a message once if it seems to have failed and is sent again', async 
 
 test('sends messages in the order they were written, even on a poor connection', async () => {
   const delays = [3000, 0, 20_000, 0];
-  chat.nextFault = (url) => ({ there: url === '/chat/sendMessage' ? delays.shift() : 0 });
+  chat.nextFault = (url) => ({ requestDelay: url === '/chat/sendMessage' ? delays.shift() : 0 });
   for (const value of ['一', '二', '三', '四']) void send(value);
   await pass(30_000);
   // A stuck message delays the next one only for a few seconds.
@@ -208,7 +218,7 @@ test('sends messages in the order they were written, even on a poor connection',
 });
 
 test("doesn't delay other chats while a message is stuck", async () => {
-  chat.nextFault = () => ({ there: chat.requests.length === 1 ? 20_000 : 0 });
+  chat.nextFault = () => ({ requestDelay: chat.requests.length === 1 ? 20_000 : 0 });
   void send('卡住了');
   void sendMessage({ sessionId: 'other', message: text('在吗') });
   await pass(0);
@@ -253,7 +263,7 @@ test("retries a failed first page and doesn't mistake it for an empty chat", asy
 
 test('reloads at once if the session is cleared while it opens', async () => {
   chat.say('旧消息');
-  chat.nextFault = () => ({ back: 1000 });
+  chat.nextFault = () => ({ responseDelay: 1000 });
   const { result: page } = await openPage();
   await pass(500);
   await act(() => useChatListStore.getState().markSessionCleared('s'));
@@ -266,7 +276,7 @@ test('reloads at once if the session is cleared while it opens', async () => {
 });
 
 test('polls only while the page is in front, even in an empty chat, with one request at a time', async () => {
-  chat.nextFault = () => ({ there: 1000 });
+  chat.nextFault = () => ({ requestDelay: 1000 });
   const { result: page, rerender, unmount } = await openPage();
   await pass(1000);
   expect(page.current).toMatchObject({ isRestoring: false, messages: [] });
@@ -308,7 +318,7 @@ test('still shows a message on the next visit if it failed after the page had cl
   chat.say('你好');
   const first = await openPage();
   await pass(0);
-  chat.nextFault = () => ({ there: 3000, isRefused: true });
+  chat.nextFault = () => ({ requestDelay: 3000, isRefused: true });
   await act(async () => void send('再见'));
   await first.unmount();
   await pass(6000);
@@ -328,22 +338,22 @@ test('shows the last page of an earlier visit until the latest page replaces it'
   await pass(150);
   expect(texts(first.result).length).toBeGreaterThan(15);
   await first.unmount();
-  const left = count('/chat/markSessionRead');
+  const readBefore = count('/chat/markSessionRead');
 
   chat.rows = chat.rows.filter((_, index) => index !== 20 && index !== 24);
   chat.say('新的');
-  chat.nextFault = (url) => (url === '/chat/getMessages' ? { back: 2000 } : {});
+  chat.nextFault = (url) => (url === '/chat/getMessages' ? { responseDelay: 2000 } : {});
   const { result: page } = await openPage();
   await pass(1000);
   expect(page.current).toMatchObject({ isRestoring: false, intimacyScore: 20 });
   expect(texts(page)).toEqual(numbers.slice(-10));
   // Older messages requested now must not join the outdated list, but must load later.
   await act(async () => void page.current.handleLoadMoreHistory());
-  expect(count('/chat/markSessionRead')).toBe(left);
+  expect(count('/chat/markSessionRead')).toBe(readBefore);
   await pass(1000);
   const fresh = [...numbers.slice(16, 20), ...numbers.slice(21, 24), '新的'];
   expect(texts(page).slice(-8)).toEqual(fresh);
-  expect(count('/chat/markSessionRead')).toBe(left + 1);
+  expect(count('/chat/markSessionRead')).toBe(readBefore + 1);
   await pass(2200);
   expect(texts(page)).toEqual([...numbers.slice(5, 16), ...fresh]);
 });
@@ -374,7 +384,7 @@ test('keeps receiving new messages and marking them as read while older ones loa
   for (let index = 0; index < 15; index++) chat.say(String(index));
   const { result: page } = await openPage();
   await pass(0);
-  chat.nextFault = (_, params) => (params?.historyCursor ? { back: 30_000 } : {});
+  chat.nextFault = (_, params) => (params?.historyCursor ? { responseDelay: 30_000 } : {});
   await act(async () => void page.current.handleLoadMoreHistory());
   const readBefore = count('/chat/markSessionRead');
   chat.say('新的');
@@ -392,7 +402,7 @@ test("doesn't restore deleted or cleared messages from a stale response", async 
   const { result: page } = await openPage();
   await pass(0);
   chat.say('也是旧消息');
-  chat.nextFault = () => ({ back: 2000 });
+  chat.nextFault = () => ({ responseDelay: 2000 });
   await pass(5000);
   await remove(page, '删掉的');
   await pass(2000);
@@ -420,10 +430,11 @@ test('misses no message with small pages, even if a page ends between messages w
   }
   expect(texts(page)).toEqual(older);
 
-  const news = Array.from({ length: 8 }, (_, index) => `新${index}`);
-  for (const [index, value] of news.entries()) chat.say(value, start + 30_000 + ((index + 1) >> 1));
+  const newer = Array.from({ length: 8 }, (_, index) => `新${index}`);
+  for (const [index, value] of newer.entries())
+    chat.say(value, start + 30_000 + ((index + 1) >> 1));
   await pass(10_000);
-  expect(texts(page)).toEqual([...older, ...news]);
+  expect(texts(page)).toEqual([...older, ...newer]);
   chat.say('再来一条');
   await pass(10_000);
   expect(texts(page).at(-1)).toBe('再来一条');
@@ -442,14 +453,14 @@ test('keeps unsent messages on the device for their user', async () => {
   };
   chat.say('你好');
   await visit();
-  chat.nextFault = () => ({ isAnswerLost: true });
+  chat.nextFault = () => ({ isResponseLost: true });
   for (const value of ['到了', '删掉', '也到了']) void send(value);
   await pass(100);
   chat.rows.splice(1, 1); // this one did not arrive after all
   const first = await openPage();
   await remove(first.result, '删掉');
   await first.unmount();
-  chat.nextFault = () => ({ there: 9000 });
+  chat.nextFault = () => ({ requestDelay: 9000 });
   void send('在路上');
 
   signIn(2);

@@ -15,10 +15,10 @@ jest.mock('@/platform/device/foreground', () => ({
 function setForeground(isForeground: boolean): void {
   for (const listener of mockForegroundListeners) listener(isForeground);
 }
-let mockIsStill = false;
-jest.mock('@/platform/device/reduceMotion', () => ({ useReduceMotion: () => mockIsStill }));
+let mockIsMotionReduced = false;
+jest.mock('@/platform/device/reduceMotion', () => ({ useReduceMotion: () => mockIsMotionReduced }));
 afterEach(() => {
-  mockIsStill = false;
+  mockIsMotionReduced = false;
 });
 
 const text: ContentItem = { type: ContentItemType.Text, value: '你好' };
@@ -153,7 +153,7 @@ test('shows a skipped message in full, whether or not it is already being typed'
 });
 
 test('types nothing with reduced motion', async () => {
-  mockIsStill = true;
+  mockIsMotionReduced = true;
   const [first, second] = [reply(text), reply(text)];
   const list = await play({ messages: [first] });
   await list.update({ messages: [first, second] });

@@ -20,7 +20,7 @@ export function ReferenceImage({
   onRemovePress,
 }: ReferenceImageProps) {
   const { colors } = useTheme();
-  const look = [
+  const tileStyle = [
     styles.tile,
     { backgroundColor: colors.surface, borderColor: colors.outline },
     disabled && styles.locked,
@@ -32,7 +32,7 @@ export function ReferenceImage({
         accessibilityLabel="添加参考图"
         disabled={disabled}
         onPress={onChangePress}
-        style={[look, styles.empty]}
+        style={[tileStyle, styles.empty]}
       >
         <Icon name="plus" size={28} color={colors.textSecondaryOnLight} />
         <Text style={[styles.emptyLabel, { color: colors.textSecondaryOnLight }]}>添加参考图</Text>
@@ -40,7 +40,7 @@ export function ReferenceImage({
     );
   }
   return (
-    <View style={look}>
+    <View style={tileStyle}>
       <PressableExt
         accessibilityRole="button"
         accessibilityLabel="查看参考图"

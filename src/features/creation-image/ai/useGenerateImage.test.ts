@@ -88,16 +88,16 @@ test('generates an image only once if its page is reopened and the response gets
 
 test('does not confuse a lost image with one from an earlier request', async () => {
   const library: object[] = [];
-  const answers = { 左: new PromiseDefer<object>(), 右: new PromiseDefer<object>() };
+  const responses = { 左: new PromiseDefer<object>(), 右: new PromiseDefer<object>() };
   fakeServer(({ url, data }) =>
     url?.endsWith('getList')
       ? { data: { items: [...library] } }
-      : answers[JSON.parse(data).prompt as keyof typeof answers].promise,
+      : responses[JSON.parse(data).prompt as keyof typeof responses].promise,
   );
   await generate('左');
   await generate('右');
   library.push(inLibrary('left'), inLibrary('right'));
-  await act(async () => answers.左.resolve({ data: { item: library[0] } }));
-  await act(async () => answers.右.resolve({ status: 504 }));
+  await act(async () => responses.左.resolve({ data: { item: library[0] } }));
+  await act(async () => responses.右.resolve({ status: 504 }));
   await waitFor(() => expect(working()).toBe('right.png'));
 });

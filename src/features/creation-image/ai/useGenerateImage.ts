@@ -36,9 +36,9 @@ export function useGenerateImage(pickId: number) {
   return { generating, generate };
 }
 
-type Drawing = { image: Promise<CreationMediaItem | null>; pagesWaiting: number };
+type Generation = { image: Promise<CreationMediaItem | null>; callerCount: number };
 
-const runningGenerations = new Map<string, Drawing>();
+const runningGenerations = new Map<string, Generation>();
 
 /**
  * Requests an image. If the user leaves the page and requests the same image again, both calls
@@ -48,15 +48,15 @@ async function awaitImage(
   request: CreationGenerateImageRequest,
 ): Promise<CreationMediaItem | null> {
   const operationKey = JSON.stringify([readCaller(), request]);
-  const drawing = runningGenerations.get(operationKey) ?? {
+  const generation = runningGenerations.get(operationKey) ?? {
     image: requestImage(request).finally(() => runningGenerations.delete(operationKey)),
-    pagesWaiting: 0,
+    callerCount: 0,
   };
-  runningGenerations.set(operationKey, drawing);
-  drawing.pagesWaiting += 1;
-  const place = drawing.pagesWaiting;
-  const image = await drawing.image;
-  return place === drawing.pagesWaiting ? image : null;
+  runningGenerations.set(operationKey, generation);
+  generation.callerCount += 1;
+  const callerNumber = generation.callerCount;
+  const image = await generation.image;
+  return callerNumber === generation.callerCount ? image : null;
 }
 
 /** Ids of images whose response has arrived. The search for a lost image skips them. */

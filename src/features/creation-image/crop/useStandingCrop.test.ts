@@ -26,13 +26,13 @@ async function openCrop(working: WorkingImage) {
 }
 
 let saves = 0;
-let isAnswerLost = false;
+let isResponseLost = false;
 let uploads: (string | undefined)[] = [];
 
 beforeEach(() => {
   jest.mocked(editImage).mockResolvedValue(CUT);
   saves = 0;
-  isAnswerLost = false;
+  isResponseLost = false;
   const items: object[] = [{ media_id: 'old', source_url: 'old.jpg' }];
   fakeServer(({ url, data }) => {
     if (url?.endsWith('/getList')) return { data: { items } };
@@ -40,7 +40,7 @@ beforeEach(() => {
     saves += 1;
     const item = { media_id: 'new', ...JSON.parse(data) };
     items.push(item);
-    return isAnswerLost ? { status: 504 } : { data: item };
+    return isResponseLost ? { status: 504 } : { data: item };
   });
 });
 
@@ -77,7 +77,7 @@ test('reports an upload without an address, and succeeds on the next attempt', a
 });
 
 test('continues with an image that was saved although the response got lost', async () => {
-  isAnswerLost = true;
+  isResponseLost = true;
   uploads = ['stored.jpg'];
   const confirm = await openCrop({ source_url: 'file:///photo.jpg' });
   await confirm();

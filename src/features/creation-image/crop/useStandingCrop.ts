@@ -30,9 +30,9 @@ function readEntry() {
 export function useStandingCrop(cropper: RefObject<CreationImageCropperHandle | null>) {
   const [{ pickId, sourceUri, aspect }] = useState(readEntry);
   const { isBusy, run, leave, leaveUnreadable } = useCropPage(pickId);
-  const keepsWorking = useRef(false);
+  const keepsImage = useRef(false);
   usePageLeft(() => {
-    if (pick().pickId === pickId && !keepsWorking.current) pick().clearWorking();
+    if (pick().pickId === pickId && !keepsImage.current) pick().clearWorking();
   });
 
   const make = async (isWanted: () => boolean): Promise<WorkingImage | null> => {
@@ -61,7 +61,7 @@ export function useStandingCrop(cropper: RefObject<CreationImageCropperHandle | 
     isBusy,
     leave,
     onImageLoadError: () => {
-      keepsWorking.current = true;
+      keepsImage.current = true;
       leaveUnreadable();
     },
     confirm: () => run({ loadingText: '裁剪并上传中…', make, deliver }),

@@ -32,19 +32,19 @@ export function CreationAssetLibraryScreen({ searchParams }: CreationAssetLibrar
   const { top } = useSafeAreaInsets();
   const [tabId, setTabId] = useState(() => resolveAssetLibraryTabId(searchParams.tabId));
   const { items, isLoading, reload } = useAssetLibrary(tabId);
-  const { chosen, choose, clearChosen: letGo, use } = useLibraryPick();
+  const { chosen, choose, clearChosen, use } = useLibraryPick();
   const isFocused = useIsFocused();
-  useBackKey(isFocused && Boolean(chosen), () => letGo());
+  useBackKey(isFocused && Boolean(chosen), () => clearChosen());
 
   const chooseTab = (id: AssetLibraryTabId) => {
     setTabId(id);
-    letGo();
+    clearChosen();
   };
 
   const askToDelete = () => {
     const { media_id: mediaId, scene_type } = chosen ?? {};
     if (!mediaId || !scene_type) {
-      letGo();
+      clearChosen();
       return;
     }
     dialog.confirm({
@@ -56,7 +56,7 @@ export function CreationAssetLibraryScreen({ searchParams }: CreationAssetLibrar
       destructiveConfirm: true,
       onConfirm: async () => {
         if (!(await deleteLibraryAsset(mediaId, scene_type))) return;
-        letGo(mediaId);
+        clearChosen(mediaId);
         message.success('已删除该资源');
       },
     });

@@ -16,8 +16,8 @@ export function findStoredDescription(
 ): StoredDescription | null {
   if (!source) return null;
   const open = source.getState().workKey;
-  const member = workKey === open ? '' : workKey;
-  const entry = ['picture', scene_type, cropMode, member, place].join(':');
+  const memberKey = workKey === open ? '' : workKey;
+  const entry = ['picture', scene_type, cropMode, memberKey, place].join(':');
   const read = () => source.getState().ideas[entry] ?? '';
   return {
     read,

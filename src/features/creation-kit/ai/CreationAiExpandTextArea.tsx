@@ -77,14 +77,14 @@ export function CreationAiExpandTextArea({
       written = text;
     };
     // Stores the text while the user types, in case the system ends the app.
-    const signOff = registerOpenForm(() => write(typed));
+    const unregister = registerOpenForm(() => write(typed));
     const onChangeText = (text: string) => {
       typed = text;
       scheduleSave();
     };
     const options = { title, value, placeholder, maxLength, onChangeText };
     const result = await fullscreenTextEditor.open(options);
-    signOff();
+    unregister();
     // The editor also closes when another user signs in. The field then belongs to that user.
     if (writer && readCaller() && !isSignedInUser(writer)) return;
     write(result.ok ? result.text : value);

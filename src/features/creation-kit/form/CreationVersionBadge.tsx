@@ -1,7 +1,7 @@
 import { StyleSheet, Text } from 'react-native';
 import { CREATION_VERSION_MARK_LABELS, type CreationVersionMark } from '@/shared/creation/versions';
 
-const LOOKS = {
+const BADGE_COLORS = {
   live: { backgroundColor: '#E8F5E9', borderColor: '#A5D6A7', color: '#2E7D32' },
   pending: {
     backgroundColor: '#FFF3E0',
@@ -14,7 +14,9 @@ const LOOKS = {
 
 export function CreationVersionBadge({ variant }: { variant: CreationVersionMark }) {
   return (
-    <Text style={[styles.badge, LOOKS[variant]]}>{CREATION_VERSION_MARK_LABELS[variant]}</Text>
+    <Text style={[styles.badge, BADGE_COLORS[variant]]}>
+      {CREATION_VERSION_MARK_LABELS[variant]}
+    </Text>
   );
 }
 

@@ -40,9 +40,9 @@ export function UnsavedLineView({
     return () => clearTimeout(timer);
   }, [offerNow, disabled]);
   // Once shown, the row keeps its height, so that the form doesn't jump while the user types.
-  const hasPlace = useRef(false);
-  hasPlace.current ||= offer !== null;
-  if (!offer) return hasPlace.current && <View style={styles.row} />;
+  const hasBeenShown = useRef(false);
+  hasBeenShown.current ||= offer !== null;
+  if (!offer) return hasBeenShown.current && <View style={styles.row} />;
 
   const { text, label, name, act } = {
     discardUnsaved: {

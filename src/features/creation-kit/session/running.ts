@@ -6,10 +6,10 @@ const useRunningStore = create<{ running: readonly string[] }>()(() => ({ runnin
  * Runs a task that can outlive its page, such as a publish. A user who leaves the page and comes
  * back sees the task in progress and can't start it twice.
  */
-export async function trackRunning<T>(name: string, work: () => Promise<T>): Promise<T> {
+export async function trackRunning<T>(name: string, task: () => Promise<T>): Promise<T> {
   useRunningStore.setState(({ running }) => ({ running: [...running, name] }));
   try {
-    return await work();
+    return await task();
   } finally {
     useRunningStore.setState(({ running }) => {
       const own = running.indexOf(name);

@@ -326,10 +326,10 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
       }
       const works = listWorks();
       const displaced = works.flatMap(({ displacedWorks }) => displacedWorks);
-      const waiting = works.findLast(
+      const unsavedWork = works.findLast(
         (work) => idOf(work) === null && hasLocalText(work) && !displaced.includes(work.workKey),
       );
-      show(waiting ? startNextVisit(waiting) : start());
+      show(unsavedWork ? startNextVisit(unsavedWork) : start());
     },
     forget: (workId) => drop((work) => idOf(work) === workId),
 
@@ -354,12 +354,12 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
         return;
       }
       // Unsaved text of the current work is restored after all other displaced works.
-      const behind = hasUnsavedText(work) ? [...earlier, work] : earlier;
+      const stillDisplaced = hasUnsavedText(work) ? [...earlier, work] : earlier;
       changeOpen(() => ({ displacedWorks: [] }));
       show({
         ...last,
         ...startVisit<Draft>(last),
-        displacedWorks: behind.map(({ workKey }) => workKey),
+        displacedWorks: stillDisplaced.map(({ workKey }) => workKey),
       });
     },
     keepUnsaved: () => changeOpen((work) => startVisit<Draft>(work)),

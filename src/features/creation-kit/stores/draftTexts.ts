@@ -82,27 +82,27 @@ export function mergeSaved<Draft extends CreationDraft>(
   texts: DraftTexts<Draft>,
   serverDraft: Draft,
 ): { texts: DraftTexts<Draft>; isForeign: boolean; isOwn: boolean } {
-  const arrived = getWorkFingerprint(serverDraft);
+  const serverText = getWorkFingerprint(serverDraft);
   const unansweredSaves = texts.unansweredSaves.filter(mayArrive);
-  const isSaved = getWorkFingerprint(texts.saved) === arrived;
-  const own = isSaved ? -1 : unansweredSaves.findIndex(({ text }) => text === arrived);
+  const isSaved = getWorkFingerprint(texts.saved) === serverText;
+  const ownIndex = isSaved ? -1 : unansweredSaves.findIndex(({ text }) => text === serverText);
   // Shortly after a save, a different text counts as the server's version of the saved text.
-  const isFresh = own < 0 && texts.savedAt !== null && Date.now() - texts.savedAt < FRESH_MS;
-  const isOwn = isSaved || isFresh || own >= 0;
-  if (isFresh && !isSaved && arrived === texts.savedBefore)
+  const isFresh = ownIndex < 0 && texts.savedAt !== null && Date.now() - texts.savedAt < FRESH_MS;
+  const isOwn = isSaved || isFresh || ownIndex >= 0;
+  if (isFresh && !isSaved && serverText === texts.savedBefore)
     return { texts, isForeign: false, isOwn };
-  const now = {
+  const merged = {
     ...texts,
     saved: serverDraft,
     madeFrom: null,
     discardedTexts: texts.discardedTexts.filter((text) => !isSameText(text, serverDraft)),
-    unansweredSaves: without(unansweredSaves, own),
+    unansweredSaves: without(unansweredSaves, ownIndex),
     savedAt: null,
     savedBefore: null,
   };
   // If an older save arrives late, the text that was saved after it must stay in the editor.
-  const isSafe = isUntouched(texts.draft, texts.saved) && own < 0;
-  if (isSafe || getWorkFingerprint(texts.draft) === arrived) {
+  const isSafe = isUntouched(texts.draft, texts.saved) && ownIndex < 0;
+  if (isSafe || getWorkFingerprint(texts.draft) === serverText) {
     // Keeps the object of an unchanged text, so that subscribers don't update and comparisons stay
     // cached.
     const keep = (text: Draft, next: Draft) => (isSameText(text, next) ? text : next);
@@ -112,12 +112,14 @@ export function mergeSaved<Draft extends CreationDraft>(
     // An unanswered save may have overwritten this text on the server before another device loaded
     // the work. The author then never saw it there, so it is kept for restoring.
     const mayBeUnseen = !isOwn && unansweredSaves.length > 0;
-    const discardedTexts = mayBeUnseen ? [...now.discardedTexts, texts.draft] : now.discardedTexts;
-    return { texts: { ...now, draft, textAtOpen, discardedTexts }, isForeign: false, isOwn };
+    const discardedTexts = mayBeUnseen
+      ? [...merged.discardedTexts, texts.draft]
+      : merged.discardedTexts;
+    return { texts: { ...merged, draft, textAtOpen, discardedTexts }, isForeign: false, isOwn };
   }
   const isTypedNow = hasUnsavedText(texts) && isSameText(texts.textAtOpen, texts.saved);
   const textAtOpen = isTypedNow ? serverDraft : texts.textAtOpen;
-  return { texts: { ...now, textAtOpen }, isForeign: !isOwn, isOwn };
+  return { texts: { ...merged, textAtOpen }, isForeign: !isOwn, isOwn };
 }
 
 /**
@@ -165,10 +167,10 @@ export function discardText<Draft extends CreationDraft>(
 export function restoreText<Draft extends CreationDraft>(
   texts: DraftTexts<Draft>,
 ): DraftTexts<Draft> {
-  const back = texts.discardedTexts.at(-1);
-  if (!back) return texts;
+  const restored = texts.discardedTexts.at(-1);
+  if (!restored) return texts;
   const discardedTexts = [...listUnsaved(texts), ...texts.discardedTexts.slice(0, -1)];
-  return { ...texts, draft: back, textAtOpen: back, discardedTexts };
+  return { ...texts, draft: restored, textAtOpen: restored, discardedTexts };
 }
 
 export const addUnanswered = <Draft extends CreationDraft>(

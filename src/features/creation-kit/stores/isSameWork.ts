@@ -6,20 +6,18 @@ import { isPlainObject } from '@/shared/util/values';
 type DraftOrSettings = CreationDraft | ForkSettings;
 
 /** Caches the result for each draft, because drafts are compared often and never mutated. */
-function cacheByDraft(
-  read: (written: DraftOrSettings) => string,
-): (written: DraftOrSettings) => string {
+function cacheByDraft(read: (work: DraftOrSettings) => string): (work: DraftOrSettings) => string {
   const known = new WeakMap<DraftOrSettings, string>();
-  return (written) => {
-    const text = known.get(written) ?? read(written);
-    known.set(written, text);
+  return (work) => {
+    const text = known.get(work) ?? read(work);
+    known.set(work, text);
     return text;
   };
 }
 
 /** Ignores what servers change: they trim texts, and return empty values as null or not at all. */
-const getTextFingerprint = cacheByDraft((written) => {
-  const fingerprint = makeCreationDraftFingerprint(written as CreationDraft);
+const getTextFingerprint = cacheByDraft((work) => {
+  const fingerprint = makeCreationDraftFingerprint(work as CreationDraft);
   const draft = JSON.parse(fingerprint, (_key, value) => {
     const read = typeof value === 'string' ? value.trim() : value;
     return read?.length === 0 ? undefined : (read ?? undefined);
@@ -28,8 +26,8 @@ const getTextFingerprint = cacheByDraft((written) => {
 });
 
 /** Reduces cast members from the library to what the story stores about them. */
-export const getWorkFingerprint = cacheByDraft((written) => {
-  const draft = JSON.parse(getTextFingerprint(written), (_key, value) =>
+export const getWorkFingerprint = cacheByDraft((work) => {
+  const draft = JSON.parse(getTextFingerprint(work), (_key, value) =>
     isPlainObject(value) && value.agent_user_id ? describeMember(value as SkitCastSlot) : value,
   );
   return JSON.stringify(draft);

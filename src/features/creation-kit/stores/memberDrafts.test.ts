@@ -10,9 +10,9 @@ test('keeps a cast member on the device until its story is reset', async () => {
     await jest.advanceTimersByTimeAsync(2000);
     return (await AppStorage.getAllKeys()).map((key) => key.split(':')[1]);
   };
-  const place = 'first';
-  openMember(place);
-  patchMember(place, { userFields: { introduction: '守夜人' } });
+  const memberKey = 'first';
+  openMember(memberKey);
+  patchMember(memberKey, { userFields: { introduction: '守夜人' } });
   expect((await listKept()).sort()).toEqual(['skit']);
   useSkitCreateStore.getState().reset();
   expect(await listKept()).toEqual([]);

@@ -34,26 +34,27 @@ export type MemberDraft = DraftTexts<CharacterDraft> & {
 const REMOVED_MEMBER: MemberDraft = { ...createDraftTexts(CHARACTER_DRAFT_DEFAULT), workKey: 0 };
 
 export const selectMember =
-  (place: string) =>
+  (memberKey: string) =>
   ({ members }: Pick<OpenDraft, 'members'>): MemberDraft =>
-    members[place] ?? REMOVED_MEMBER;
+    members[memberKey] ?? REMOVED_MEMBER;
 
-export const readMember = (place: string) => selectMember(place)(useSkitCreateStore.getState());
+export const readMember = (memberKey: string) =>
+  selectMember(memberKey)(useSkitCreateStore.getState());
 
-function writeMember(place: string, member?: MemberDraft): void {
-  const { [place]: _, ...others } = useSkitCreateStore.getState().members;
-  useSkitCreateStore.setState({ members: member ? { ...others, [place]: member } : others });
+function writeMember(memberKey: string, member?: MemberDraft): void {
+  const { [memberKey]: _, ...others } = useSkitCreateStore.getState().members;
+  useSkitCreateStore.setState({ members: member ? { ...others, [memberKey]: member } : others });
 }
 
 /** Opens a member with its unsaved text, or with the story's card if only the card has changed. */
 export function openMember(
-  place: string,
+  memberKey: string,
   card: SkitCharacterCard = createSkitCharacterCard({ nickname: '新角色' }),
 ): void {
-  const member = readMember(place);
+  const member = readMember(memberKey);
   const saved = skitCharacterCardToCharacterDraft(card);
   if (member === REMOVED_MEMBER) {
-    writeMember(place, { ...createDraftTexts(saved), workKey: nextOpeningNumber() });
+    writeMember(memberKey, { ...createDraftTexts(saved), workKey: nextOpeningNumber() });
     return;
   }
   let { draft, madeFrom } = member;
@@ -62,30 +63,30 @@ export function openMember(
     if (!isTyped) draft = mergeCreationDraftPatch({}, draft, card) as CharacterDraft;
     madeFrom = isTyped ? null : draft;
   }
-  writeMember(place, { ...member, draft, madeFrom, saved, textAtOpen: draft });
+  writeMember(memberKey, { ...member, draft, madeFrom, saved, textAtOpen: draft });
 }
 
 /** Applies a function of `draftTexts`, such as `discardText`, to a cast member. */
 export function changeMember(
-  place: string,
+  memberKey: string,
   change: (texts: DraftTexts<CharacterDraft>) => DraftTexts<CharacterDraft>,
 ): void {
   flushOpenForms();
-  const member = readMember(place);
-  if (member !== REMOVED_MEMBER) writeMember(place, { ...member, ...change(member) });
+  const member = readMember(memberKey);
+  if (member !== REMOVED_MEMBER) writeMember(memberKey, { ...member, ...change(member) });
 }
 
-export function patchMember(place: string, patch: CharacterDraftPatch): void {
-  const member = readMember(place);
+export function patchMember(memberKey: string, patch: CharacterDraftPatch): void {
+  const member = readMember(memberKey);
   if (member === REMOVED_MEMBER) return;
   const draft = mergeCreationDraftPatch({}, member.draft, patch) as CharacterDraft;
-  writeMember(place, { ...member, draft });
+  writeMember(memberKey, { ...member, draft });
 }
 
 /** Moves the draft to the cast slot that now contains the member. Editing continues there. */
-export function moveMember(place: string, slot: string, card?: SkitCharacterCard): void {
-  const member = readMember(place);
-  writeMember(place);
+export function moveMember(memberKey: string, slot: string, card?: SkitCharacterCard): void {
+  const member = readMember(memberKey);
+  writeMember(memberKey);
   const saved = card ? skitCharacterCardToCharacterDraft(card) : member.draft;
   writeMember(slot, {
     ...member,
@@ -96,17 +97,17 @@ export function moveMember(place: string, slot: string, card?: SkitCharacterCard
   });
 }
 
-export const removeMemberDraft = (place: string): void => writeMember(place);
+export const removeMemberDraft = (memberKey: string): void => writeMember(memberKey);
 
 /**
  * Records the progress of sending a member to the library, so that the app can continue after a
  * restart. Records nothing once another story is open.
  */
-export function recordMember(place: string, sent: CharacterDraft) {
-  const state = readMember(place);
+export function recordMember(memberKey: string, sent: CharacterDraft) {
+  const state = readMember(memberKey);
   const update = (change: (member: MemberDraft) => Partial<MemberDraft>) => {
-    const member = readMember(place);
-    if (member.workKey === state.workKey) writeMember(place, { ...member, ...change(member) });
+    const member = readMember(memberKey);
+    if (member.workKey === state.workKey) writeMember(memberKey, { ...member, ...change(member) });
   };
   return {
     state,

@@ -41,8 +41,8 @@ export function withTypedText<Work extends Pick<OpenDraft, 'draft' | 'workKey' |
     if (workKey === work.workKey) return { ...work, draft };
     const member = Object.entries(work.members).find(([, other]) => other.workKey === workKey);
     if (!member) continue;
-    const [place, texts] = member;
-    return { ...work, members: { ...work.members, [place]: { ...texts, draft } } };
+    const [memberKey, texts] = member;
+    return { ...work, members: { ...work.members, [memberKey]: { ...texts, draft } } };
   }
   return work;
 }

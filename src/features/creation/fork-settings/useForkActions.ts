@@ -83,7 +83,7 @@ export function useForkActions<Draft extends CreationDraft>({
     // The server may adapt the settings, so its version becomes the saved one.
     const receiveSaved = prepareDraftReceiver(work);
     readSaved().then(
-      (outcome) => outcome && receiveSaved(outcome),
+      (saved) => saved && receiveSaved(saved),
       () => {},
     );
     if (isInFront()) {

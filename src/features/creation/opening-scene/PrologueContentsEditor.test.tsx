@@ -85,11 +85,11 @@ test('adds an image only to the shot and the work for which it was picked', asyn
   };
   await press('上传图片');
   await finishPick('snow.jpg');
-  const taken = [{ type: 'image', value: 'snow.jpg', character: '沈砚' }];
-  expect(stored).toEqual(taken);
+  const withImage = [{ type: 'image', value: 'snow.jpg', character: '沈砚' }];
+  expect(stored).toEqual(withImage);
 
   await press('上传图片');
   work = 'second';
   await finishPick('late.jpg');
-  expect(stored).toEqual(taken);
+  expect(stored).toEqual(withImage);
 });

@@ -8,7 +8,7 @@ import {
 } from './prologueShots';
 
 const LINE: PrologueShotItem = { type: 'text', value: '你来了。', character: '沈砚' };
-const NOBODYS_LINE: PrologueShotItem = { type: 'text', value: '你来了。' };
+const UNASSIGNED_LINE: PrologueShotItem = { type: 'text', value: '你来了。' };
 const TRANSFER: PrologueShotItem = {
   type: 'transfer',
   value: { amount: 5.2, remark: '奶茶' },
@@ -18,7 +18,7 @@ const TRANSFER: PrologueShotItem = {
 test.each([
   ['text to voice', LINE, 'audio', { ...LINE, type: 'audio' }],
   ['text to narration', LINE, 'narrator', { type: 'narrator', value: '你来了。' }],
-  ['unassigned text', NOBODYS_LINE, 'audio', { ...LINE, type: 'audio', character: '阿宁' }],
+  ['unassigned text', UNASSIGNED_LINE, 'audio', { ...LINE, type: 'audio', character: '阿宁' }],
   ['transfer to text', TRANSFER, 'text', { type: 'text', value: '', character: '沈砚' }],
   ['transfer to transfer', TRANSFER, 'transfer', TRANSFER],
   ['text to image', LINE, 'image', { type: 'image', value: '', character: '沈砚' }],
@@ -28,7 +28,7 @@ test.each([
 });
 
 test('leaves a line unassigned if there is no speaker', () => {
-  const shot = changePrologueShotType(NOBODYS_LINE, 'audio');
+  const shot = changePrologueShotType(UNASSIGNED_LINE, 'audio');
   expect(shot).not.toHaveProperty('character');
   expect(getPrologueItemSpeakerKey(shot)).toBe(PROLOGUE_SPEAKER_UNASSIGNED);
 });

@@ -33,8 +33,8 @@ export function useRejectedVersionRestorePrompt(options: PromptOptions): void {
     if (!targetUserId || !rejectedVersionId || !isFocused || isDialogOpen || wasShown.current)
       return;
     wasShown.current = true;
-    const { meta: askedMeta, hasUnsavedChanges } = newest.current;
-    const dropsDraft = askedMeta?.has_local_draft || hasUnsavedChanges;
+    const { meta: newestMeta, hasUnsavedChanges } = newest.current;
+    const dropsDraft = newestMeta?.has_local_draft || hasUnsavedChanges;
     dialog.confirm({
       theme: ColorTone.Dark,
       title: '是否修改被拒版本',

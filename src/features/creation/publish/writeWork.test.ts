@@ -147,7 +147,7 @@ const captureWork = () => readOpenWork(store, store.getState());
 const isUnsaved = () => hasUnsavedChanges(store.getState());
 
 /** Fakes a server with the author's works. The index is the id; null is a deleted work. */
-function keepWorks(...works: (CreationDraft | null)[]) {
+function fakeWorks(...works: (CreationDraft | null)[]) {
   const connection = { isDown: false, cutsFirst: false, savesRefused: false };
   const notFound = { success: false, error: '作品不存在或不是你创作的' };
   const requests = fakeServer(({ url = '', params, data }) => {
@@ -182,7 +182,7 @@ test.each([
   ['after a restart of the app', () => store.setState({ workKey: nextOpeningNumber() })],
 ])('after a lost response, finds the new work %s and updates its text', async (_, restart) => {
   jest.useFakeTimers();
-  const { works, connection } = keepWorks(draft);
+  const { works, connection } = fakeWorks(draft);
   store.getState().startNew({ forceEmpty: true });
   type('先写的');
   connection.cutsFirst = true;
@@ -223,7 +223,7 @@ test("recognises a save as the author's own even if they signed out during it", 
 
 test('creates a work again if it was deleted elsewhere, but not if it was deleted here', async () => {
   jest.useFakeTimers();
-  const { works, sent } = keepWorks(null, null);
+  const { works, sent } = fakeWorks(null, null);
   const open = (targetUserId: string) =>
     store.getState().openForEdit({ draft, targetUserId, hasLiveVersion: true });
   open('0');

@@ -93,12 +93,13 @@ function describeOtaLag({ latestOtaUpdateId }: ClientUpdateStatus, localOta: Ota
 
 /** Finds the result in the wording of the note, because it isn't stored anywhere else. */
 function describeIdleDownload({ lastPrepareNote, lastStatus }: VersionCheckDebugState): string {
-  const says = (...words: string[]) => words.some((word) => lastPrepareNote?.includes(word));
-  if (says('闲时下载 Ready', '闲时下载已就绪', '已下载就绪')) {
+  const noteIncludes = (...words: string[]) =>
+    words.some((word) => lastPrepareNote?.includes(word));
+  if (noteIncludes('闲时下载 Ready', '闲时下载已就绪', '已下载就绪')) {
     return `已下载就绪（由 ${UPDATE_PACKAGE} 托管，无独立文件路径）`;
   }
-  if (says('软更下载未就绪', '下载未就绪')) return `未就绪：${lastPrepareNote}`;
-  if (says('策略拒绝', 'previously_failed')) return '未下载（本机策略拒绝该热更）';
+  if (noteIncludes('软更下载未就绪', '下载未就绪')) return `未就绪：${lastPrepareNote}`;
+  if (noteIncludes('策略拒绝', 'previously_failed')) return '未下载（本机策略拒绝该热更）';
   if (lastStatus?.updateAction === ClientUpdateAction.OtaReload) {
     return lastPrepareNote || '本轮动作是热更（见准备阶段说明）';
   }

@@ -90,7 +90,7 @@ function TagPlaceholders() {
     <View style={styles.row}>
       <Text style={styles.loading}>标签加载中…</Text>
       {boxes.map((box) => (
-        <View key={box} style={[styles.box, styles.coming]} />
+        <View key={box} style={[styles.box, styles.placeholder]} />
       ))}
     </View>
   );
@@ -104,7 +104,7 @@ const styles = StyleSheet.create({
     color: CURRENT_THEME.colors.textTertiaryOnLight,
   },
   /** The width of a tag with two characters. */
-  coming: { width: 58 },
+  placeholder: { width: 58 },
   row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8 },
   /** The touch area, which is taller than the visible chip. */
   box: { height: 44, minWidth: 44, maxWidth: '100%', justifyContent: 'center' },

@@ -27,8 +27,8 @@ async function create({ lostResponses }: { lostResponses: number }) {
       ({ divination_id }) => divination_id,
       () => 'failed',
     );
-  const [outcome, outcomeElsewhere] = await Promise.all([ask(), ask()]);
-  expect(outcomeElsewhere).toBe(outcome);
+  const [outcome, secondOutcome] = await Promise.all([ask(), ask()]);
+  expect(secondOutcome).toBe(outcome);
   return [outcome, history.map(({ divination_id }) => divination_id)];
 }
 

@@ -6,10 +6,10 @@ import { message } from '@/ui/overlays/toast/message';
 /** An absolute URL or a path on the server. */
 const FULL_ADDRESS = /^(\/|[a-z][a-z\d+.-]*:)/i;
 /** Schemes that would run code or read a local file instead of opening a page. */
-const CLOSED_ADDRESS = /^(javascript|vbscript|file|data):/i;
+const BLOCKED_ADDRESS = /^(javascript|vbscript|file|data):/i;
 
 export function canOpenLink(href: string): boolean {
-  return FULL_ADDRESS.test(href) && !CLOSED_ADDRESS.test(href);
+  return FULL_ADDRESS.test(href) && !BLOCKED_ADDRESS.test(href);
 }
 
 export async function openLink(href: string): Promise<void> {

@@ -7,7 +7,7 @@ jest.mock('expo-image-manipulator', () => ({
 }));
 
 /** Fakes the phone's image editor for an image with the given proportions. */
-function holdPicture(heightByWidth: number) {
+function fakeImageEditor(heightByWidth: number) {
   let width = 100;
   const picture = () => ({
     width,
@@ -33,6 +33,6 @@ test.each([
   // WebP images can't have a side longer than 16383 pixels.
   ['file:///Screenshots/long.png', 15, 'image.jpg', 'image/jpeg'],
 ])('sends %s, %i times as high as wide, as %s', async (uri, heightByWidth, name, type) => {
-  holdPicture(heightByWidth);
+  fakeImageEditor(heightByWidth);
   expect(await normalizeImageForUpload(uri)).toMatchObject({ name, type });
 });

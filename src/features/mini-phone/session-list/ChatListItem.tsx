@@ -56,7 +56,7 @@ export const ChatListItem = memo(function ChatListItem({
                 {muted && <Icon name="bell-off-outline" size={14} color={colors.textPlaceholder} />}
                 <UnreadCountBadge count={unreadCount} />
                 {hasMinichatBadge && (
-                  <View style={[styles.minichatRoom, minichatCount > 99 && styles.wideRoom]} />
+                  <View style={[styles.badgeSpace, minichatCount > 99 && styles.wideBadgeSpace]} />
                 )}
               </View>
             )
@@ -84,7 +84,7 @@ const { colors } = CURRENT_THEME;
 
 const styles = StyleSheet.create({
   marks: { flexDirection: 'row', alignItems: 'center', gap: 8, height: 18 },
-  minichatRoom: { width: 36, height: 18 },
-  wideRoom: { width: 44 },
+  badgeSpace: { width: 36, height: 18 },
+  wideBadgeSpace: { width: 44 },
   minichatBadge: { position: 'absolute', right: 16, bottom: 13, minWidth: 36 },
 });

@@ -24,7 +24,7 @@ export function createSessionListPoller({
   onSuccess,
   setLoading,
 }: SessionListPollerOptions) {
-  let hasAnswer = false;
+  let hasLoaded = false;
   /** Whether the user is waiting for the next response. Only then is a failure shown. */
   let isAwaited = false;
   /** Whether the rows below the newest page need a refresh as well. */
@@ -53,7 +53,7 @@ export function createSessionListPoller({
       storePage(page, agentMode);
       void syncChatMessageUnreadBadge();
       onSuccess(page);
-      hasAnswer = true;
+      hasLoaded = true;
       setLoading(false);
       if (isOutdated) await renewOlderRows(page, isCurrent);
     } catch (error) {
@@ -65,7 +65,7 @@ export function createSessionListPoller({
   return {
     start: () => {
       if (poller.isPolling()) return;
-      if (!hasAnswer) {
+      if (!hasLoaded) {
         setLoading(true);
         isAwaited = true;
       }
@@ -81,7 +81,7 @@ export function createSessionListPoller({
      */
     renew: poller.pollNow,
     refresh: () => {
-      if (!hasAnswer) setLoading(true);
+      if (!hasLoaded) setLoading(true);
       isAwaited = true;
       isOutdated = true;
       poller.pollNow();

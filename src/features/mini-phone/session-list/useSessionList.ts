@@ -17,7 +17,7 @@ export function useSessionList(agentMode: AgentMode | undefined) {
     [sessions, agentMode],
   );
   const rows = useMemo(() => removeStoryChats(listed), [listed]);
-  const [hasAnswer, setHasAnswer] = useState(false);
+  const [hasLoaded, setHasLoaded] = useState(false);
   /** The `lastTime` at the end of the newest page, which may contain no row of this list. */
   const [newestEnd, setNewestEnd] = useState<number | null>();
   const [hasMore, setHasMore] = useState(true);
@@ -26,9 +26,9 @@ export function useSessionList(agentMode: AgentMode | undefined) {
   const { loading, manualRefresh } = usePollSessionList({
     agentMode,
     onSuccess: (page) => {
-      setHasAnswer(true);
+      setHasLoaded(true);
       setNewestEnd(page.items.at(-1)?.lastTime);
-      const isFirst = !hasAnswer || sessions.length === 0;
+      const isFirst = !hasLoaded || sessions.length === 0;
       // If older rows are already loaded, the newest page doesn't show whether more rows follow
       // them.
       if (isFirst || isStuck || !mayHaveOlder(page)) setHasMore(mayHaveOlder(page));
@@ -72,7 +72,7 @@ export function useSessionList(agentMode: AgentMode | undefined) {
      * Whether the first load has failed. An empty list then doesn't mean that there are no
      * sessions.
      */
-    hasFailed: !loading && !hasAnswer && rows.length === 0,
+    hasFailed: !loading && !hasLoaded && rows.length === 0,
     loadMore,
     retryMore: isStuck ? loadMore : undefined,
     refresh: manualRefresh,

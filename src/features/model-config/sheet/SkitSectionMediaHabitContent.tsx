@@ -55,7 +55,7 @@ export function SkitSectionMediaHabitContent({
     <View style={styles.root}>
       <ScrollViewExt
         // Ignores taps while saving, because the sheet closes afterwards and would lose the change.
-        style={[styles.body, isSaving && styles.shut]}
+        style={[styles.body, isSaving && styles.untouchable]}
         contentContainerStyle={styles.sections}
       >
         <ChatKindSection
@@ -115,7 +115,7 @@ function ResetButton({ disabled, onPress }: { disabled: boolean; onPress: () => 
 const styles = StyleSheet.create({
   root: { flex: 1 },
   body: { flex: 1 },
-  shut: { pointerEvents: 'none' },
+  untouchable: { pointerEvents: 'none' },
   sections: { gap: 20, padding: 16 },
   footer: { paddingTop: 12, paddingHorizontal: 16, borderTopWidth: StyleSheet.hairlineWidth },
   save: { marginTop: 0 },

@@ -75,7 +75,7 @@ test('keeps a notification that cannot be marked as read, and opens no page once
 
   mockIsFocused = false;
   await press('2', {});
-  expect(list.current.pagination.data.map((left) => left.notification_id)).toEqual(['1']);
+  expect(list.current.pagination.data.map(({ notification_id }) => notification_id)).toEqual(['1']);
   expect(router.push).not.toHaveBeenCalled();
 });
 
@@ -87,7 +87,7 @@ test('on a slow connection, opens only the last tapped notification and marks bo
   await press('2', {});
   await act(async () => first.resolve({}));
   await waitFor(() =>
-    expect(list.current.pagination.data.every((left) => left.is_read)).toBe(true),
+    expect(list.current.pagination.data.every(({ is_read }) => is_read)).toBe(true),
   );
   expect(router.push).toHaveBeenCalledTimes(1);
   expect(jest.mocked(router.push).mock.calls[0]?.[0]).toMatchObject({

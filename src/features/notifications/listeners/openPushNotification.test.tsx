@@ -7,10 +7,10 @@ import { dialog } from '@/ui/overlays/dialog/dialog';
 import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
 import { openPushNotification } from './openPushNotification';
 
-const readAgain = jest.fn();
+const reload = jest.fn();
 
 function WithdrawPage() {
-  useReturn(readAgain);
+  useReturn(reload);
   return null;
 }
 
@@ -25,12 +25,12 @@ test('a tapped push reloads its page if the page is already open', async () => {
   );
   markRouteStackMounted();
   await tap('in front', paid);
-  expect(readAgain).toHaveBeenCalledTimes(1);
+  expect(reload).toHaveBeenCalledTimes(1);
   await testRouter.push('/other');
   await act(() => dialog.confirm({ title: '删除帖子' }));
   await tap('below another', paid);
   expect(useDialogStore.getState().visible).toBe(false);
-  expect(readAgain).toHaveBeenCalledTimes(2);
+  expect(reload).toHaveBeenCalledTimes(2);
   expect(screen).toHavePathname('/user-earnings-withdraw');
 });
 

@@ -43,8 +43,8 @@ async function openDetail(target: NotificationTarget, readPath: () => string): P
   const open = () => {
     const start = readPath();
     // The start page redirects on its own. Otherwise, a new path means that the user has left.
-    const isThere = () => start === ROUTE_CONFIG.ROOT_ROUTE || readPath() === start;
-    return navigateFromNotification(target, isThere);
+    const isWanted = () => start === ROUTE_CONFIG.ROOT_ROUTE || readPath() === start;
+    return navigateFromNotification(target, isWanted);
   };
   if (resolveNotificationDestination(target).kind !== 'creation-editor') return open();
   // Pages send guests to the sign-in themselves, but the editor loads the work before it opens.

@@ -11,29 +11,29 @@ import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { useTheme } from '@/ui/theme/useTheme';
 import { removeBlock } from './removeBlock';
 
-type TypeLook = { label: string; icon: MaterialIconName };
+type TypeLabel = { label: string; icon: MaterialIconName };
 
-const TYPE_LOOKS: Record<BlockedType, TypeLook> = {
+const TYPE_LABELS: Record<BlockedType, TypeLabel> = {
   confession: { label: '帖子', icon: 'file-document-outline' },
   comment: { label: '评论', icon: 'comment-outline' },
   user: { label: '用户', icon: 'account-outline' },
 };
-const UNKNOWN_TYPE: TypeLook = { label: '未知类型', icon: 'cancel' };
+const UNKNOWN_TYPE: TypeLabel = { label: '未知类型', icon: 'cancel' };
 
 type BlockListItemProps = { item: BlockRecord; onAfterDelete: () => void };
 
 export function BlockListItem({ item, onAfterDelete }: BlockListItemProps) {
   const { colors } = useTheme();
   const guard = usePressGuard();
-  const [isLifting, setIsLifting] = useState(false);
+  const [isRemoving, setIsRemoving] = useState(false);
   const { blocked_type, blocked_id, blocked_snapshot, created_at } = item;
-  const { label, icon } = ownValue(TYPE_LOOKS, blocked_type) ?? UNKNOWN_TYPE;
+  const { label, icon } = ownValue(TYPE_LABELS, blocked_type) ?? UNKNOWN_TYPE;
 
-  const lift = async () => {
-    setIsLifting(true);
-    const isLifted = await removeBlock(item);
-    setIsLifting(false);
-    if (isLifted) onAfterDelete();
+  const remove = async () => {
+    setIsRemoving(true);
+    const isRemoved = await removeBlock(item);
+    setIsRemoving(false);
+    if (isRemoved) onAfterDelete();
   };
 
   return (
@@ -57,13 +57,13 @@ export function BlockListItem({ item, onAfterDelete }: BlockListItemProps) {
       >
         <PressableExt
           accessibilityRole="button"
-          accessibilityState={{ busy: isLifting, disabled: isLifting }}
-          disabled={isLifting}
-          onPress={() => guard(lift)}
-          style={[styles.button, { borderColor: colors.primary }, isLifting && styles.busy]}
+          accessibilityState={{ busy: isRemoving, disabled: isRemoving }}
+          disabled={isRemoving}
+          onPress={() => guard(remove)}
+          style={[styles.button, { borderColor: colors.primary }, isRemoving && styles.busy]}
         >
           <Text style={[styles.buttonLabel, { color: colors.primary }]}>
-            {isLifting ? '取消中...' : '取消屏蔽'}
+            {isRemoving ? '取消中...' : '取消屏蔽'}
           </Text>
         </PressableExt>
       </TrackReport>

@@ -15,16 +15,16 @@ type VoteHandlers = {
 /** The viewer's like of a post. The count changes only after the server has responded. */
 export function useVote(post: VotedPost, { onVoteChange, onVoteFail }: VoteHandlers = {}) {
   // Applies only to the record that was voted on. A reloaded record is more recent.
-  const [answer, setAnswer] = useState<{ post: VotedPost; result: VoteResult }>();
+  const [lastVote, setLastVote] = useState<{ post: VotedPost; result: VoteResult }>();
   const [isVoting, setIsVoting] = useState(false);
   const guard = usePressGuard();
-  const result = answer?.post === post ? answer.result : undefined;
+  const result = lastVote?.post === post ? lastVote.result : undefined;
 
   const vote = async (vote_type: VoteType) => {
     setIsVoting(true);
     try {
       const newResult = await votePost(post, vote_type);
-      setAnswer({ post, result: newResult });
+      setLastVote({ post, result: newResult });
       onVoteChange?.(newResult);
     } catch (error) {
       showTapFailure(error, '操作失败，请稍后重试');

@@ -22,7 +22,7 @@ type Reply = Awaited<ReturnType<Parameters<typeof fakeServer>[0]>>;
 
 let agreedAt: number | null;
 let ownPosts: object[];
-let response: (path: string) => Reply | Promise<Reply>;
+let respond: (path: string) => Reply | Promise<Reply>;
 let requests: ReturnType<typeof fakeServer>;
 const sent = (path: string) => requests.filter(({ url }) => url === path);
 
@@ -33,11 +33,11 @@ const signIn = (user_id: number) =>
       user: { user_id, user_habit: createDefaultUserHabit() },
     }),
   );
-const Answers = ({ children }: PropsWithChildren) => (
+const QueryProvider = ({ children }: PropsWithChildren) => (
   <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
 );
 const write = async (confessId?: string) => {
-  const { result } = await renderHook(() => useConfess(confessId), { wrapper: Answers });
+  const { result } = await renderHook(() => useConfess(confessId), { wrapper: QueryProvider });
   return result;
 };
 const shownDialog = () => useDialogStore.getState().options;
@@ -46,7 +46,7 @@ beforeEach(async () => {
   jest.mocked(router.replace).mockClear();
   agreedAt = 1;
   ownPosts = [];
-  response = () => ({ data: { confession_id: 'p1' } });
+  respond = () => ({ data: { confession_id: 'p1' } });
   requests = fakeServer(({ url = '' }) =>
     url === '/users/getMe'
       ? { data: { user_id: 1, eula_agreed_at: agreedAt } }
@@ -54,7 +54,7 @@ beforeEach(async () => {
         ? {}
         : url === '/confessions/getListByUserId'
           ? { data: { items: ownPosts } }
-          : response(url),
+          : respond(url),
   );
   await signIn(2);
   await signIn(1);
@@ -63,7 +63,7 @@ afterAll(() => queryClient.clear()); // its timers would keep Jest running
 
 test('publishes a text only once, even if it is submitted again from another page', async () => {
   const created = new PromiseDefer<Reply>();
-  response = () => created.promise;
+  respond = () => created.promise;
   const page = await write();
   await act(async () => page.current.setText(' 你好 '));
   await act(async () => page.current.togglePublic());
@@ -89,7 +89,7 @@ test.each([
   ['a response without a post', () => ({ data: null }), '发表失败'],
   ['a refusal', () => ({ success: false, error: '发得太快了' }), '发得太快了'],
 ])('keeps the text after %s', async (_, reply, toast) => {
-  response = reply;
+  respond = reply;
   const page = await write();
   await act(async () => page.current.setText('你好'));
   await act(() => page.current.submit());
@@ -117,7 +117,7 @@ test('sends nothing before the user has accepted the agreement', async () => {
 
 test('keeps an edited text after the session has expired, until it is saved', async () => {
   const stored = { confession_id: 'p2', content: '旧', is_public: false };
-  response = (path) =>
+  respond = (path) =>
     path === '/confessions/update' ? { status: 401, error: '登录已失效' } : { data: stored };
   const page = await write('p2');
   await waitFor(() => expect(page.current.text).toBe('旧'));
@@ -126,7 +126,7 @@ test('keeps an edited text after the session has expired, until it is saved', as
   await act(() => page.current.submit());
   await signIn(1);
 
-  response = () => ({ data: { ...stored, content: '新' } });
+  respond = () => ({ data: { ...stored, content: '新' } });
   const nextPage = await write('p2');
   expect(nextPage.current).toMatchObject({ text: '新', isPublic: false, isReadOnly: false });
   await act(() => nextPage.current.submit());

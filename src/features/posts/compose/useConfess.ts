@@ -22,15 +22,15 @@ export function useConfess(confessId?: string) {
   const ensureAgreement = useEulaAgreement();
   const { post, error, reload } = useOwnPost(confessId);
 
-  const place = confessId ?? NEW_POST;
-  const draft = confessDrafts.useDraft(place);
-  usePageLeft(() => confessDrafts.leave(place));
+  const draftKey = confessId ?? NEW_POST;
+  const draft = confessDrafts.useDraft(draftKey);
+  usePageLeft(() => confessDrafts.leave(draftKey));
 
   const isReadOnly = confessId !== undefined && !draft.isEditing;
 
   const publish = async () => {
     if (!(await ensureAgreement())) return false;
-    const { text, isPublic } = confessDrafts.read(place);
+    const { text, isPublic } = confessDrafts.read(draftKey);
     const content = text.trim();
     const problem = findContentProblem(content);
     if (problem) {
@@ -50,16 +50,16 @@ export function useConfess(confessId?: string) {
     isExisting: confessId !== undefined,
     isReadOnly,
     isSaving: draft.sending !== null,
-    setText: (text: string) => confessDrafts.write(place, { text }),
+    setText: (text: string) => confessDrafts.write(draftKey, { text }),
     togglePublic: () =>
-      confessDrafts.write(place, { isPublic: !confessDrafts.read(place).isPublic }),
+      confessDrafts.write(draftKey, { isPublic: !confessDrafts.read(draftKey).isPublic }),
     edit: () =>
-      confessDrafts.write(place, {
+      confessDrafts.write(draftKey, {
         text: post?.content ?? '',
         isPublic: post?.is_public ?? true,
         isEditing: true,
       }),
-    submit: () => confessDrafts.sendOnce(place, publish),
+    submit: () => confessDrafts.sendOnce(draftKey, publish),
     markPurified: () => {
       if (confessId) changePost(confessId, { is_purified: true });
     },

@@ -34,8 +34,8 @@ export function useEulaAgreement(): () => Promise<boolean> {
     // The dialog belongs to this page and must not appear above another one.
     if (!navigation.isFocused()) return false;
     const answer = askForAgreement();
-    const question = useDialogStore.getState().options;
-    closeAgreement.current = () => question && cancelDialog(question);
+    const agreementDialog = useDialogStore.getState().options;
+    closeAgreement.current = () => agreementDialog && cancelDialog(agreementDialog);
     return answer;
   };
 }

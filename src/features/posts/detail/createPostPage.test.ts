@@ -84,7 +84,7 @@ async function openPost(count: number) {
         .join(' '),
     count: () => page.store.getState().post?.comment_count,
     /** Adds a comment by a friend. */
-    answer: () => serverComments.push(comment(serverComments.length + 1)),
+    addComment: () => serverComments.push(comment(serverComments.length + 1)),
     idsElsewhere,
     send: async (text: string, writer = page) => {
       commentDrafts.write('1', { text });
@@ -117,8 +117,8 @@ test('loads the next page after the last loaded one, regardless of a comment tha
 });
 
 test("doesn't mistake the same text on another post for a comment that failed", async () => {
-  const { answer, idsElsewhere, send, faults } = await openPost(1);
-  answer();
+  const { addComment, idsElsewhere, send, faults } = await openPost(1);
+  addComment();
   idsElsewhere.add('2');
   faults.set('create', 'broken');
   expect(await send('第2条')).toBeUndefined();
@@ -150,8 +150,8 @@ test.each<[string, Record<string, Fault>, string | undefined, string, string]>([
 });
 
 test('reloads the comments together with their count', async () => {
-  const { page, answer, shown, count } = await openPost(1);
-  answer();
+  const { page, addComment, shown, count } = await openPost(1);
+  addComment();
   page.showVote({ vote_score: 1 });
   await jest.runAllTimersAsync();
   expect([count(), shown()]).toEqual([2, '1 2']);

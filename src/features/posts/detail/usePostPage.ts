@@ -50,12 +50,12 @@ export function usePostPage({ postId, commentId, sort }: PostPageOptions) {
 
   // Scrolls once for each notification that leads here, as soon as its comment has loaded.
   const shownCommentId = useRef<string>(undefined);
-  const wanted = post && comments.find(({ comment_id }) => String(comment_id) === commentId);
+  const targetComment = post && comments.find(({ comment_id }) => String(comment_id) === commentId);
   useEffect(() => {
-    if (!wanted || shownCommentId.current === commentId) return;
+    if (!targetComment || shownCommentId.current === commentId) return;
     shownCommentId.current = commentId;
-    scrollTo(wanted.comment_id);
-  }, [wanted?.comment_id]);
+    scrollTo(targetComment.comment_id);
+  }, [targetComment?.comment_id]);
   useEffect(() => {
     // Once the user loads more comments, the page no longer scrolls to the notification's comment.
     if (isLoadingComments && !isEmpty) shownCommentId.current = commentId;

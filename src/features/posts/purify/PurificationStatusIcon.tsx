@@ -14,7 +14,7 @@ import { PURIFY_ICON_COLORS, PURIFY_ICON_SOURCES } from './purifyStyle';
 
 type Pulse = { peak: number; duration: number; opacities: readonly [number, number] };
 
-type DiscLook = {
+type DiscStyle = {
   /** Relative to the size of the icon. */
   diameter: number;
   startOpacity: number;
@@ -23,7 +23,7 @@ type DiscLook = {
 };
 
 /** The outermost disc comes first, so that it is drawn behind the others. */
-const DISCS: readonly DiscLook[] = [
+const DISCS: readonly DiscStyle[] = [
   {
     diameter: 2,
     startOpacity: 0.1,
@@ -65,13 +65,13 @@ export function PurificationStatusIcon({
       accessibilityLabel={isPurified ? '已净化' : '未净化'}
       style={[styles.box, { width: 2 * scaled, height: 2 * scaled }]}
     >
-      {DISCS.map((look) => (
+      {DISCS.map((disc) => (
         <Disc
-          key={look.diameter}
-          size={look.diameter * scaled}
+          key={disc.diameter}
+          size={disc.diameter * scaled}
           color={color}
-          pulse={animated ? look[state] : undefined}
-          startOpacity={look.startOpacity}
+          pulse={animated ? disc[state] : undefined}
+          startOpacity={disc.startOpacity}
         />
       ))}
       <Icon name={PURIFY_ICON_SOURCES[state]} size={scaled} color={color} />

@@ -33,10 +33,10 @@ export function confirmClearChatSession(sessionId: string, theme?: ColorTone): v
 
 async function clearChatSession(sessionId: string): Promise<void> {
   const params = { sessionId };
-  const pressedAt = await getClearingTime(sessionId);
+  const clearingTime = await getClearingTime(sessionId);
   const fetchFirstMessageTime = async (options: ReadOptions) =>
     (await apiChatGetSessionInfo({ params }, options)).first_message_at;
-  const beginning = await fetchFirstMessageTime(makeReadOptions()).catch(() => null);
+  const timeBefore = await fetchFirstMessageTime(makeReadOptions()).catch(() => null);
   try {
     await apiChatClearSession(
       { params },
@@ -44,9 +44,9 @@ async function clearChatSession(sessionId: string): Promise<void> {
         // Checks the result, because sending again would also delete messages written since.
         ifLost: async (options) => {
           if (await isChatDeleted(sessionId, options)) return true;
-          const now = await fetchFirstMessageTime(options);
+          const timeAfter = await fetchFirstMessageTime(options);
           // The session may already have a new first message.
-          return now === null || (beginning !== null && now > beginning);
+          return timeAfter === null || (timeBefore !== null && timeAfter > timeBefore);
         },
       },
     );
@@ -55,7 +55,7 @@ async function clearChatSession(sessionId: string): Promise<void> {
     return;
   }
   const { markSessionCleared, clearSessionUnread } = useChatListStore.getState();
-  markSessionCleared(sessionId, pressedAt);
+  markSessionCleared(sessionId, clearingTime);
   clearSessionUnread(sessionId);
   useSessionRuntimeStore.getState().clearSession(sessionId);
   void syncChatMessageUnreadBadge();
@@ -107,14 +107,14 @@ function describeDeletion(kind: ChatSessionDeleteConfirmKind, peerAgentMode?: Ag
 }
 
 async function isChatDeleted(sessionId: string, options: ReadOptions): Promise<boolean> {
-  const isThere = await isListed<ChatSessionListItem>(
+  const exists = await isListed<ChatSessionListItem>(
     (session) => session.sessionId === sessionId,
     async (last) => {
       if (last && !last.lastTime) return { items: [] }; // there is no page after such a row
       return apiChatGetSessionList({ params: { cursor: last && `${last.lastTime}` } }, options);
     },
   );
-  return !isThere;
+  return !exists;
 }
 
 async function deleteChatSession(sessionId: string, isWanted: () => boolean): Promise<void> {

@@ -27,11 +27,11 @@ export const ContentScalePicker = memo(function ContentScalePicker({
   selectedScale,
   onChange,
   saving = false,
-  ...look
+  ...rowProps
 }: ContentScalePickerProps) {
   return (
     <SettingSegmentedRow
-      {...look}
+      {...rowProps}
       label="内容尺度"
       value={selectedScale}
       options={OPTIONS}
@@ -42,7 +42,7 @@ export const ContentScalePicker = memo(function ContentScalePicker({
           content_scale,
           onChange,
           saving,
-          theme: look.theme,
+          theme: rowProps.theme,
         })
       }
       trackName="对话设置内容尺度"

@@ -20,7 +20,7 @@ type ContentScaleSettingProps = Pick<
 export const ContentScaleSetting = memo(function ContentScaleSetting({
   isOwnedForkViewer,
   tourRef,
-  ...look
+  ...rowProps
 }: ContentScaleSettingProps) {
   const { contentScale, setContentScale } = useUserHabit();
   const report = useTrackReport();
@@ -33,7 +33,7 @@ export const ContentScaleSetting = memo(function ContentScaleSetting({
   return (
     <View ref={tourRef} collapsable={false}>
       <ContentScalePicker
-        {...look}
+        {...rowProps}
         selectedScale={resolveEffectiveContentScale(contentScale)}
         onChange={change}
       />

@@ -71,9 +71,9 @@ export function useSkitSelectCharacterActions({
   /**
    * Changes the cast and returns whether the picker should close. Errors leave the draft unchanged.
    */
-  const cast = async (userIds: string[]): Promise<boolean> => {
+  const changeCast = async (userIds: string[]): Promise<boolean> => {
     const { isSameOpening, isInFront } = captureSession();
-    const { items } = await withLoading(describeWork(userIds.length, replaceCharacterId), () =>
+    const { items } = await withLoading(formatLoadingText(userIds.length, replaceCharacterId), () =>
       apiSkitsGetCastSource({ bodyParams: { userIds } }),
     );
     const offered = items.filter((item): item is SkitCastCandidate => item.card !== null);
@@ -104,7 +104,7 @@ export function useSkitSelectCharacterActions({
       return;
     }
     setConfirming(true);
-    const isDone = await cast(candidates).catch((error) => showFailure(error));
+    const isDone = await changeCast(candidates).catch((error) => showFailure(error));
     setConfirming(false);
     if (!isDone) return;
     hasLeft.current = true;
@@ -131,7 +131,7 @@ export function useSkitSelectCharacterActions({
   };
 }
 
-function describeWork(count: number, replaceCharacterId?: string): string {
+function formatLoadingText(count: number, replaceCharacterId?: string): string {
   if (replaceCharacterId) return '正在替换角色…';
   return count === 1 ? '正在加入参演…' : `正在加入 ${count} 位角色…`;
 }

@@ -39,7 +39,7 @@ test('keeps the text until it is sent, and keeps what was typed in the meantime'
     return outcome.promise;
   };
   await render(<Composer onSend={onSend} />);
-  const settle = (isOut: boolean) => act(async () => turns.at(-1)?.outcome.resolve(isOut));
+  const settle = (isSent: boolean) => act(async () => turns.at(-1)?.outcome.resolve(isSent));
 
   await type(' 你好 ');
   await press('发送消息');

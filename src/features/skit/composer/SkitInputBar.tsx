@@ -43,7 +43,7 @@ type SkitInputBarProps = {
 const INPUT_MIN_HEIGHT = 36;
 const INPUT_MAX_HEIGHT = 96;
 const INPUT_LINE_HEIGHT = 20;
-const AROUND_FIELD = 4;
+const FIELD_PADDING = 4;
 const MAX_LENGTH = 5000;
 
 const FIELD_GROWTH = {
@@ -67,7 +67,7 @@ export function SkitInputBar({
   const { placeholder, accentBorder } = getSkitComposerModeConfig(composerMode);
   const { fontScale } = useWindowDimensions();
   /** The height while the field has one line. */
-  const barHeight = scaleWithFontSize(FIELD_GROWTH, fontScale).minHeight + 2 * AROUND_FIELD;
+  const barHeight = scaleWithFontSize(FIELD_GROWTH, fontScale).minHeight + 2 * FIELD_PADDING;
   const { text } = messageDrafts.useDraft(sessionId);
   const setText = (next: string) => messageDrafts.write(sessionId, { text: next });
   const editing = useCodeParenthesesInput({
@@ -125,7 +125,7 @@ export function SkitInputBar({
             onSubmitEditing={send}
             style={[
               styles.input,
-              sending && styles.restingText,
+              sending && styles.disabledText,
               hasExplicitLineBreak(text) ? styles.manyLines : styles.singleLine,
             ]}
           />
@@ -169,15 +169,15 @@ export function SkitInputBar({
   );
 }
 
-const AROUND_LINES = (INPUT_MIN_HEIGHT - INPUT_LINE_HEIGHT) / 2;
+const TEXT_PADDING = (INPUT_MIN_HEIGHT - INPUT_LINE_HEIGHT) / 2;
 
 /** A border instead of padding, because a browser scrolls the padding away with the text. */
 const lines = Platform.select<TextStyle>({
   web: {
     lineHeight: INPUT_LINE_HEIGHT,
     borderColor: 'transparent',
-    borderTopWidth: AROUND_LINES,
-    borderBottomWidth: AROUND_LINES,
+    borderTopWidth: TEXT_PADDING,
+    borderBottomWidth: TEXT_PADDING,
   },
   default: {},
 });
@@ -191,14 +191,14 @@ const styles = StyleSheet.create({
     backgroundColor: SKIT_COLORS.inputBarBg,
   },
   directionBar: { backgroundColor: SKIT_COLORS.directionModeBg },
-  field: { flex: 1, paddingVertical: AROUND_FIELD },
+  field: { flex: 1, paddingVertical: FIELD_PADDING },
   input: {
     padding: 0,
     fontSize: 14,
     color: SKIT_COLORS.textPrimary,
     backgroundColor: 'transparent',
   },
-  restingText: { color: SKIT_COLORS.textMuted },
+  disabledText: { color: SKIT_COLORS.textMuted },
   singleLine: Platform.select<TextStyle>({
     web: { ...lines, ...{ whiteSpace: 'pre', overflow: 'hidden' } },
     default: { textAlignVertical: 'center' },
@@ -207,7 +207,7 @@ const styles = StyleSheet.create({
     web: lines,
     default: {
       lineHeight: INPUT_LINE_HEIGHT,
-      paddingVertical: AROUND_LINES,
+      paddingVertical: TEXT_PADDING,
       textAlignVertical: 'top',
     },
   }),

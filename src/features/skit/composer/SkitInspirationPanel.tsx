@@ -50,7 +50,7 @@ export function SkitInspirationPanel({
             dismissKeyboard={false}
             disabled={isDisabled}
             onPress={() => onSelectOption(text, index)}
-            style={[box, isDisabled && styles.resting]}
+            style={[box, isDisabled && styles.disabled]}
           >
             <Text style={styles.text}>{text}</Text>
           </PressableExt>
@@ -69,7 +69,7 @@ export function SkitInspirationPanel({
         loading={isLoading}
         loadingColor={SKIT_COLORS.textPrimary}
         onPress={refresh}
-        style={[styles.refresh, sending && styles.resting]}
+        style={[styles.refresh, sending && styles.disabled]}
       >
         <Text style={styles.refreshText}>换一批选项</Text>
       </PressableExt>
@@ -91,7 +91,7 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: SKIT_COLORS.inputBarBg,
   },
-  resting: { opacity: 0.5 },
+  disabled: { opacity: 0.5 },
   text: { fontSize: 14, lineHeight: 20, textAlign: 'center', color: SKIT_COLORS.textPrimary },
   noChoices: { color: SKIT_COLORS.textMuted },
   refresh: {

@@ -32,28 +32,28 @@ test('opens the choices automatically, but only for new messages', async () => {
   const { result, rerender } = await renderHook(useSkitInspirationAutoExpand, {
     initialProps: input,
   });
-  const becomes = async (change: Partial<Input>) => {
+  const showsAfter = async (change: Partial<Input>) => {
     input = { ...input, ...change };
     await rerender(input);
     return result.current.showInspiration;
   };
 
-  expect(await becomes({ messages: [section(1), section(2)] })).toBe(false);
-  expect(await becomes({ isRestoring: false })).toBe(false);
-  expect(await becomes({ sending: true })).toBe(false);
-  expect(await becomes({ messages: [section(2), section(3)] })).toBe(false);
-  expect(await becomes({ sending: false })).toBe(true);
+  expect(await showsAfter({ messages: [section(1), section(2)] })).toBe(false);
+  expect(await showsAfter({ isRestoring: false })).toBe(false);
+  expect(await showsAfter({ sending: true })).toBe(false);
+  expect(await showsAfter({ messages: [section(2), section(3)] })).toBe(false);
+  expect(await showsAfter({ sending: false })).toBe(true);
 
   // Retelling or deleting a message reveals an older one, which isn't new.
-  expect(await becomes({ sending: true })).toBe(false);
-  expect(await becomes({ messages: [section(2)] })).toBe(false);
-  expect(await becomes({ sending: false })).toBe(false);
+  expect(await showsAfter({ sending: true })).toBe(false);
+  expect(await showsAfter({ messages: [section(2)] })).toBe(false);
+  expect(await showsAfter({ sending: false })).toBe(false);
 
   // This mode has no choices, but the other one has.
-  expect(await becomes({ messages: [section(2), section(4)], optionCount: 0 })).toBe(false);
-  expect(await becomes({ optionCount: 1 })).toBe(true);
+  expect(await showsAfter({ messages: [section(2), section(4)], optionCount: 0 })).toBe(false);
+  expect(await showsAfter({ optionCount: 1 })).toBe(true);
 
-  expect(await becomes({ enabled: false, messages: [section(5)] })).toBe(true);
+  expect(await showsAfter({ enabled: false, messages: [section(5)] })).toBe(true);
 
   // A new story gets its first message after its page has opened.
   const newStory = await renderHook(useSkitInspirationAutoExpand, {

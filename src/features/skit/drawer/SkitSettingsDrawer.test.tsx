@@ -36,7 +36,7 @@ async function open(peer: Partial<ChatSessionPeer>) {
   );
 }
 
-const EVERYBODY = ['关闭设置', '模型配置', '使用指南', '清空聊天记录'];
+const COMMON_BUTTONS = ['关闭设置', '模型配置', '使用指南', '清空聊天记录'];
 const UPGRADE = {
   upgrade_available: true,
   upgrade_target_version_id: 'v-2',
@@ -44,13 +44,13 @@ const UPGRADE = {
 };
 
 test.each([
-  ['a player', { current_public_version_id: 3 }, EVERYBODY],
+  ['a player', { current_public_version_id: 3 }, COMMON_BUTTONS],
   [
     'the owner of the copy',
     { isOwnedForkViewer: true, ...UPGRADE },
     [
       '升级角色，同步蓝本最新发布版本',
-      ...EVERYBODY,
+      ...COMMON_BUTTONS,
       '内容尺度常规',
       '内容尺度无限制',
       '聊天背景',
@@ -61,8 +61,8 @@ test.each([
 ])('shows %s the settings that they can change', async (_, peer, offered) => {
   await open(peer);
   const names = screen.getAllByRole('button').map((button) => button.props.accessibilityLabel);
-  const ofEveryHabit = /^(打字机效果|输出字数)/;
-  expect(names.filter((name) => !ofEveryHabit.test(name)).sort()).toEqual([...offered].sort());
+  const habitOption = /^(打字机效果|输出字数)/;
+  expect(names.filter((name) => !habitOption.test(name)).sort()).toEqual([...offered].sort());
 });
 
 test('leaves the speech setting to the page, and closes when another page opens', async () => {

@@ -12,7 +12,7 @@ import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { vs } from '@/ui/theme/visualScale';
 
-type World = { skitUserId: string; characterUserId: string };
+type StoryCharacter = { skitUserId: string; characterUserId: string };
 
 type QuickApp = {
   id: string;
@@ -20,7 +20,7 @@ type QuickApp = {
   icon: MaterialIconName;
   color: string;
   /** Set for the apps that need a character. The others open the phone or show a notice. */
-  open?: (world: World) => Promise<void>;
+  open?: (target: StoryCharacter) => Promise<void>;
 };
 
 const QUICK_APPS: readonly QuickApp[] = [

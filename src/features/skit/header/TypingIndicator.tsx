@@ -51,11 +51,11 @@ function Dot({ index }: { index: number }) {
     );
     return () => cancelAnimation(swell);
   }, []);
-  const look = useAnimatedStyle(() => ({
+  const animatedStyle = useAnimatedStyle(() => ({
     opacity: 0.62 + 0.38 * swell.value,
     transform: [{ scale: 0.8 + 0.35 * swell.value }],
   }));
-  return <Animated.View style={[styles.dot, look]} />;
+  return <Animated.View style={[styles.dot, animatedStyle]} />;
 }
 
 const COLOR = 'rgba(255, 255, 255, 0.88)';

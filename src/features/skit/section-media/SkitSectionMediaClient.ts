@@ -82,8 +82,8 @@ async function waitFor<Result>(
   } catch (error) {
     if (isSignedOutError(error)) throw error;
     if (isCleared()) return null;
-    const left = await findMessage(session_id, section, makeReadOptions()).catch(() => undefined);
-    if (left === null) return null;
+    const stored = await findMessage(session_id, section, makeReadOptions()).catch(() => undefined);
+    if (stored === null) return null;
     throw error;
   } finally {
     mine.delete(media_id);

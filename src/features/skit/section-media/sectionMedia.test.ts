@@ -21,7 +21,7 @@ import { message as toast } from '@/ui/overlays/toast/message';
 import { createSectionMediaActions } from './createSectionMediaActions';
 import { SkitSectionMediaClient } from './SkitSectionMediaClient';
 
-const made = (media_id: string | undefined, more: Partial<SkitSectionMedia> = {}) =>
+const makeItem = (media_id: string | undefined, more: Partial<SkitSectionMedia> = {}) =>
   ({
     media_id,
     type: 'image',
@@ -32,7 +32,7 @@ const made = (media_id: string | undefined, more: Partial<SkitSectionMedia> = {}
     refer_image_urls: ['r.webp'],
     ...more,
   }) satisfies SkitSectionMedia;
-const failed = made('f', { status: 'failed', value: '', error_message: '画面不合适' });
+const failed = makeItem('f', { status: 'failed', value: '', error_message: '画面不合适' });
 
 const section = (section_medias: SkitSectionMedia[]): ChatMessage => ({
   displayRole: 'to',
@@ -83,7 +83,7 @@ const processRequest = (url: string, data: SkitMediaGenerateRequest, taskOf: str
       const { media_id, kind, prompt = '' } = data;
       change(
         media_id,
-        made(media_id, { type: kind, status: 'pending', value: '', task_id: 't', prompt }),
+        makeItem(media_id, { type: kind, status: 'pending', value: '', task_id: 't', prompt }),
       );
       return answerFor(media_id);
     }
@@ -184,23 +184,29 @@ test.each([
 ] as const)(
   'after the fault "%s", removes a new item and restores a failed one',
   async (fault, seconds) => {
-    open([made('a'), failed, made('b')]);
+    open([makeItem('a'), failed, makeItem('b')]);
     faults = { '/skit-media/generate': [fault, fault] };
     void actions.run('video', message());
     choose(failed, 'retry');
     expect(listStatuses()).toContain('f pending');
     await pass(seconds);
     expect(generateRequests().map(({ media_id }) => media_id)).toContain('f');
-    expect(shown()).toEqual([made('a'), failed, made('b')]);
+    expect(shown()).toEqual([makeItem('a'), failed, makeItem('b')]);
     expect(toasts).toHaveLength(3);
   },
 );
 
 test('waits for each pending item only once, and stops at sign-out', async () => {
   const pending = { status: 'pending', value: '', task_id: 't' } as const;
-  open([made('p', pending), made('v', { ...pending, type: 'video' }), made(undefined, pending)]);
+  open([
+    makeItem('p', pending),
+    makeItem('v', { ...pending, type: 'video' }),
+    makeItem(undefined, pending),
+  ]);
   // The request for this item got no response and was never processed.
-  setSessionMessages('s', [section([...stored, made('x', { ...pending, task_id: undefined })])]);
+  setSessionMessages('s', [
+    section([...stored, makeItem('x', { ...pending, task_id: undefined })]),
+  ]);
   const resume = () => SkitSectionMediaClient.resumeFromMessages('s', getSessionMessages('s'));
   const first = resume();
   expect(await resume()).toEqual([]);
@@ -210,7 +216,7 @@ test('waits for each pending item only once, and stops at sign-out', async () =>
   await pass(5);
   expect(await first).toMatchObject([{ kind: 'image' }, { kind: 'video' }]);
 
-  open([made('p', pending)]);
+  open([makeItem('p', pending)]);
   const ended = expect(resume()).rejects.toMatchObject({ signedOut: true });
   await pass(1);
   runUserScopedResets();
@@ -223,12 +229,12 @@ test('waits for each pending item only once, and stops at sign-out', async () =>
 test.each([
   ['retold', true],
   ['deleted with its story', false],
-])('shows no messages about items of a section that was %s', async (_, isAlone) => {
-  open([made('v', { status: 'pending', value: '', task_id: 't', type: 'video' })]);
+])('shows no messages about items of a section that was %s', async (_, isRetold) => {
+  open([makeItem('v', { status: 'pending', value: '', task_id: 't', type: 'video' })]);
   const resumed = SkitSectionMediaClient.resumeFromMessages('s', getSessionMessages('s'));
   void actions.run('image', message());
   await pass(1);
-  if (isAlone) isSectionReplaced = true;
+  if (isRetold) isSectionReplaced = true;
   else useChatListStore.getState().removeSession({ sessionId: 's' });
   faults = { '/skit-media/getTask': ['refused', 'refused'] };
   await pass(10);
@@ -237,18 +243,18 @@ test.each([
 });
 
 test('restores a deleted item in its place, but only if the server has kept it', async () => {
-  const old = made(undefined, { value: 'old.webp' });
-  open([made('a'), made('b'), old]);
+  const old = makeItem(undefined, { value: 'old.webp' });
+  open([makeItem('a'), makeItem('b'), old]);
   faults = { '/skit-media/deleteMedia': ['refused', 'lost'] };
   expect(choose(old, 'delete')).toEqual(['regenerate', 'modify_prompt']);
-  choose(made('a'), 'delete');
-  expect(shown()).toEqual([made('b'), old]);
+  choose(makeItem('a'), 'delete');
+  expect(shown()).toEqual([makeItem('b'), old]);
   await pass(1);
-  expect(shown()).toEqual([made('a'), made('b'), old]);
+  expect(shown()).toEqual([makeItem('a'), makeItem('b'), old]);
   expect(toasts).toEqual(['能量不足']);
-  choose(made('a'), 'delete');
+  choose(makeItem('a'), 'delete');
   await pass(1);
-  expect(shown()).toEqual([made('b'), old]);
+  expect(shown()).toEqual([makeItem('b'), old]);
   expect(toasts).toHaveLength(1);
 });
 

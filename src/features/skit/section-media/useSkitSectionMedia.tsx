@@ -11,7 +11,7 @@ import type { CharacterRefer } from './prompt/openSkitSectionMediaModifyPrompt';
 import { SkitSectionMediaClient } from './SkitSectionMediaClient';
 import { SkitSectionMediaIconRow } from './SkitSectionMediaIconRow';
 
-type StoryOfMedia = {
+type SectionMediaOptions = {
   sessionId: string;
   messages: readonly ChatMessage[];
   /** The character's images, which are offered as reference images. */
@@ -19,11 +19,11 @@ type StoryOfMedia = {
 };
 
 /** Returns the props that let the story's message list show and generate images and videos. */
-export function useSkitSectionMedia({ sessionId, messages, characterRefer }: StoryOfMedia) {
+export function useSkitSectionMedia({ sessionId, messages, characterRefer }: SectionMediaOptions) {
   const newest = useNewest({ sessionId, messages, characterRefer });
-  const [left] = useState(() => new AbortController());
-  usePageLeft(() => left.abort());
-  const [actions] = useState(() => createSectionMediaActions(() => newest.current, left.signal));
+  const [closing] = useState(() => new AbortController());
+  usePageLeft(() => closing.abort());
+  const [actions] = useState(() => createSectionMediaActions(() => newest.current, closing.signal));
   const isFocused = useIsFocused();
   useEffect(() => (isFocused ? actions.closeItemActions : undefined), [isFocused]);
 

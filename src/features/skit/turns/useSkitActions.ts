@@ -40,14 +40,14 @@ export function useSkitActions({ sessionId, toUserId, messages }: Story) {
   const send = async (turn: ChatSendOptions, deleteOldMessage?: () => Promise<boolean>) => {
     const messageId = turn.messageId ?? generateChatMessageId('front');
     try {
-      const isOut = await runSkitAction(async () => {
+      const isSent = await runSkitAction(async () => {
         const { output_length } = useUserHabitStore.getState().habit;
         if (deleteOldMessage && !(await deleteOldMessage())) throw OLD_MESSAGE_NOT_DELETED;
         const message = { ...turn, messageId, $extraParams: { output_length } };
         await sendTurn({ sessionId, toUserId, message });
       });
-      if (isOut) failedId.current = undefined;
-      return isOut;
+      if (isSent) failedId.current = undefined;
+      return isSent;
     } catch (error) {
       if (error === OLD_MESSAGE_NOT_DELETED) return false;
       failedId.current = messageId;
@@ -98,13 +98,13 @@ export function useSkitActions({ sessionId, toUserId, messages }: Story) {
       if (!turn) throw new Error('该消息无法重新发送');
       const { messageId } = old.content;
       const { text: typed } = messageDrafts.read(sessionId);
-      const isOut = await send(isStored(old) ? turn : { ...turn, messageId }, deleteOldMessage);
+      const isSent = await send(isStored(old) ? turn : { ...turn, messageId }, deleteOldMessage);
       // The failed turn's text is still in the composer. It is removed, so that the player doesn't
       // send it twice.
-      if (isOut && turn.contents.some(({ value }) => value === typed.trim())) {
+      if (isSent && turn.contents.some(({ value }) => value === typed.trim())) {
         dropSentTurn(sessionId, typed);
       }
-      return isOut;
+      return isSent;
     },
     retellStory: async (): Promise<boolean> => {
       const target = findLatestRetellableAgentMessage(messages);

@@ -9,8 +9,8 @@ import {
 } from './pendingApk';
 
 /** An empty ZIP archive, which consists only of its end record. */
-const WHOLE = new Uint8Array(22);
-WHOLE.set([0x50, 0x4b, 5, 6]);
+const COMPLETE_ARCHIVE = new Uint8Array(22);
+COMPLETE_ARCHIVE.set([0x50, 0x4b, 5, 6]);
 
 type Transfer = { url: string; signal: AbortSignal; arrived: PromiseDefer<Uint8Array> };
 let transfers: Transfer[] = [];
@@ -58,10 +58,10 @@ test('downloads each version once, one after another, and keeps only the last on
   await settle();
   expect(transfers).toHaveLength(1);
   expect(await isAndroidApkReady('2.0.0')).toBe(false);
-  transfers[0]?.arrived.resolve(WHOLE);
+  transfers[0]?.arrived.resolve(COMPLETE_ARCHIVE);
   await settle();
   expect(transfers.map(({ url }) => url)).toEqual(['2.0.0', '2.1.0'].map((v) => apkOf(v).apkUrl));
-  transfers[1]?.arrived.resolve(WHOLE);
+  transfers[1]?.arrived.resolve(COMPLETE_ARCHIVE);
   expect(await Promise.all(fetches)).toMatchObject([
     { ready: true },
     { ready: true },
@@ -75,7 +75,7 @@ test('downloads each version once, one after another, and keeps only the last on
 test('keeps nothing of a download that is incomplete or too slow', async () => {
   const broken = fetchAndroidApkIfNeeded(apkOf('2.0.0'));
   await settle();
-  transfers[0]?.arrived.resolve(WHOLE.subarray(1));
+  transfers[0]?.arrived.resolve(COMPLETE_ARCHIVE.subarray(1));
   expect(await broken).toEqual({ ready: false, errorMessage: '下载安装包失败，请稍后重试' });
 
   const slow = fetchAndroidApkIfNeeded(apkOf('2.0.0'));

@@ -12,7 +12,7 @@ import {
 } from './earningsRequests';
 import { assertConvertible, convertBalances } from './earningsRules';
 
-type Answer = ReturnType<Parameters<typeof fakeServer>[0]>;
+type FakeResponse = ReturnType<Parameters<typeof fakeServer>[0]>;
 
 const LOST = { status: 500 };
 const REFUSAL = { success: false, error: '收益余额不足' };
@@ -20,23 +20,23 @@ const REFUSAL = { success: false, error: '收益余额不足' };
 const onDone = jest.fn();
 const showError = jest.fn();
 let user: { user_id: number; earnings: number; earnings_status: UserEarningsStatus };
-let lines: { log_id: number; amount: number }[];
+let logEntries: { log_id: number; amount: number }[];
 /** Processes a conversion or withdrawal on the fake server and returns the response. */
-let processRequest: () => Answer;
+let processRequest: () => FakeResponse;
 let canReadUser: boolean;
-let canReadLines: boolean;
+let canReadLog: boolean;
 
 beforeEach(() => {
   jest.useFakeTimers();
   jest.clearAllMocks();
   connectNotice({ ...message, error: showError });
   user = { user_id: 1, earnings: 100, earnings_status: 'normal' };
-  lines = [{ log_id: 1, amount: -30 }];
+  logEntries = [{ log_id: 1, amount: -30 }];
   canReadUser = true;
-  canReadLines = true;
+  canReadLog = true;
   signIn();
   fakeServer(({ url }) => {
-    if (url === '/energy/getLogs') return canReadLines ? { data: { items: [...lines] } } : LOST;
+    if (url === '/energy/getLogs') return canReadLog ? { data: { items: [...logEntries] } } : LOST;
     if (url === '/users/getMe') return canReadUser ? { data: { ...user } } : LOST;
     return processRequest();
   });
@@ -44,9 +44,9 @@ beforeEach(() => {
 
 const signIn = () =>
   useGlobalAuthStore.getState().setAuth({ token: 't', user: { energy_pack: 0, ...user } });
-const book = (amount: number) => {
+const record = (amount: number) => {
   user = { ...user, earnings: user.earnings - amount };
-  lines = [{ log_id: lines.length + 1, amount: -amount }, ...lines];
+  logEntries = [{ log_id: logEntries.length + 1, amount: -amount }, ...logEntries];
 };
 
 const run = async (send: () => Promise<unknown>, amount = 30) => {
@@ -100,10 +100,15 @@ test.each<[string, () => Promise<void>, () => void, boolean]>([
   [
     'a conversion at the same time as a commission',
     () => convert(30.254),
-    () => [book(30.25), commission()],
+    () => [record(30.25), commission()],
     true,
   ],
-  ['a conversion that is recorded late', () => convert(30), () => setTimeout(book, 2000, 30), true],
+  [
+    'a conversion that is recorded late',
+    () => convert(30),
+    () => setTimeout(record, 2000, 30),
+    true,
+  ],
   ['a conversion that never arrived', () => convert(30), () => {}, false],
   ['a withdrawal', withdraw, freeze, true],
   ['a withdrawal that never arrived', withdraw, () => {}, false],
@@ -121,12 +126,12 @@ test.each<[string, () => Promise<void>, () => void, boolean]>([
 
 test('a retry does not count as a new conversion if the first attempt turns out to have succeeded', async () => {
   processRequest = () => {
-    book(30);
-    canReadLines = false;
+    record(30);
+    canReadLog = false;
     return LOST;
   };
   await convert(30);
-  canReadLines = true;
+  canReadLog = true;
   canReadUser = false;
   await convert(30);
   expect(onDone.mock.lastCall).toEqual([false]);

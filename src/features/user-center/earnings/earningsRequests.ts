@@ -90,12 +90,12 @@ export async function convertToEnergy(amount: number): Promise<boolean> {
           return items;
         },
         idOf: ({ log_id }) => log_id,
-        find: (lines) => {
+        find: (entries) => {
           // The server records whole cents.
-          const line = lines.find((entry) => Math.abs(entry.amount + amount) < 0.01);
+          const entry = entries.find((log) => Math.abs(log.amount + amount) < 0.01);
           // Nothing is sent before the first read, so the entry is from an earlier attempt.
-          if (line && reads === 1) isSent = false;
-          return line;
+          if (entry && reads === 1) isSent = false;
+          return entry;
         },
       }),
     },

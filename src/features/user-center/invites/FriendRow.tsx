@@ -7,7 +7,7 @@ import { USER_CENTER_COLORS } from '../userCenterColors';
 export function FriendRow({ friend, isFirst }: { friend: InvitedFriend; isFirst: boolean }) {
   const nickname = friend.invitee_nickname || '用户';
   return (
-    <View style={[styles.row, !isFirst && styles.parted]}>
+    <View style={[styles.row, !isFirst && styles.withDivider]}>
       <UserAvatar nickname={nickname} avatarUrl={friend.invitee_avatar_url} size={40} />
       <View style={styles.texts}>
         <Text numberOfLines={1} style={styles.nickname}>
@@ -22,7 +22,7 @@ export function FriendRow({ friend, isFirst }: { friend: InvitedFriend; isFirst:
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 12 },
-  parted: {
+  withDivider: {
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: USER_CENTER_COLORS.border,
   },

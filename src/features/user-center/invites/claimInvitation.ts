@@ -17,8 +17,8 @@ export function claimInvitation(invite_code: string): Promise<InviteClaimResult>
       ifLost: findNewEntry({
         read: async (options) => (await apiEnergyGetLogs({ params }, options)).items,
         idOf: ({ log_id }) => log_id,
-        find: async (lines, options) => {
-          const grant = lines.find(({ type }) => type === EnergyLogType.InviteClaim);
+        find: async (entries, options) => {
+          const grant = entries.find(({ type }) => type === EnergyLogType.InviteClaim);
           if (!grant) return null;
           const balances = readEnergyBalances(await loadCurrentUser(options));
           return { energy_amount: grant.amount, balances };

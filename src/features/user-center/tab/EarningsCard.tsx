@@ -59,7 +59,7 @@ export function EarningsCard({ figure }: { figure: string }) {
             {figure}
           </Text>
         </View>
-        <View style={styles.waysOut}>
+        <View style={styles.actions}>
           {EARNINGS_ACTIONS.map(({ label, trackName, outlined, open }) => (
             <TrackReport
               key={label}
@@ -87,5 +87,5 @@ const styles = StyleSheet.create({
   title: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   /** If the amount is long, the buttons wrap below it. */
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 12 },
-  waysOut: { flexDirection: 'row', gap: 8, marginLeft: 'auto' },
+  actions: { flexDirection: 'row', gap: 8, marginLeft: 'auto' },
 });

@@ -17,8 +17,8 @@ export function usePanelPaging({ hasList }: { hasList: boolean }) {
 
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentSize, contentOffset, layoutMeasurement } = nativeEvent;
-    const left = contentSize.height - (contentOffset.y + layoutMeasurement.height);
-    if (hasList && left < LOAD_MORE_WITHIN) loadMore.current?.();
+    const distanceToEnd = contentSize.height - (contentOffset.y + layoutMeasurement.height);
+    if (hasList && distanceToEnd < LOAD_MORE_WITHIN) loadMore.current?.();
   };
 
   return {

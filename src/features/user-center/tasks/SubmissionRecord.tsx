@@ -64,15 +64,15 @@ function SubmittedPictures({ paths }: { paths: string[] }) {
     const imageUrls = paths.map((path) => resolveImageAddress(path, 'gallery')).filter(Boolean);
     if (imageUrls.length > 0) openImageGallery({ imageUrls });
   };
-  const isSeveral = paths.length > 1;
+  const hasSeveral = paths.length > 1;
   return (
     <PressableExt
       accessibilityRole="button"
-      accessibilityLabel={isSeveral ? `查看图片，共 ${paths.length} 张` : '查看图片'}
+      accessibilityLabel={hasSeveral ? `查看图片，共 ${paths.length} 张` : '查看图片'}
       onPress={openAll}
     >
       <ImageExt uri={paths[0]} contentFit="cover" style={styles.thumbnail} />
-      {isSeveral && (
+      {hasSeveral && (
         <View style={styles.badge}>
           <Text style={styles.count}>{paths.length}</Text>
         </View>

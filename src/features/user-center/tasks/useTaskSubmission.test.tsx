@@ -109,7 +109,7 @@ test.each([
   ['has not arrived, although another one has', ['看那里'], false],
 ])(
   'after a lost response, finds that a submission identical to an older one %s',
-  async (_, texts, isThere) => {
+  async (_, texts, hasArrived) => {
     const { page } = await open();
     const added = texts.map((text_content) => ({ ...OLDER, submission_id: '2', text_content }));
     answers['/user-task/getDetail'] = { data: { my_submissions: [...added, OLDER] } };
@@ -122,8 +122,11 @@ test.each([
       await submitting;
     });
     jest.useRealTimers();
-    expect(page.current).toMatchObject({ isSubmitted: isThere, text: isThere ? '' : '看这里' });
-    expect(useMessageStore.getState().visible).toBe(!isThere);
+    expect(page.current).toMatchObject({
+      isSubmitted: hasArrived,
+      text: hasArrived ? '' : '看这里',
+    });
+    expect(useMessageStore.getState().visible).toBe(!hasArrived);
   },
 );
 

@@ -21,7 +21,7 @@ test('updates all loaded drafts when the user returns or a work is deleted', asy
   const { result, rerender } = await renderHook(() =>
     useOwnWorks({ subTab: 'draft', modeFilter: 'skit', onRenew }),
   );
-  const holds = (...ids: string[]) =>
+  const waitForDrafts = (...ids: string[]) =>
     waitFor(() =>
       expect(result.current.pagination).toMatchObject({
         loading: false,
@@ -34,9 +34,9 @@ test('updates all loaded drafts when the user returns or a work is deleted', asy
       await rerender({});
     }
   };
-  await holds('4', '3');
+  await waitForDrafts('4', '3');
   await act(() => result.current.pagination.loadMore());
-  await holds('4', '3', '2', '1');
+  await waitForDrafts('4', '3', '2', '1');
   expect(requests[1]?.params).toEqual({
     cursor: '50:3',
     scope: 'my_creations',
@@ -47,11 +47,11 @@ test('updates all loaded drafts when the user returns or a work is deleted', asy
   // The second page's rows are updated too and stay in the list.
   drafts = ['4', '3', '1'];
   await refocus();
-  await holds('4', '3', '1');
+  await waitForDrafts('4', '3', '1');
 
   drafts = ['4'];
   onRenew.mockClear();
   await act(() => useDeletedWorksStore.getState().markWorkDeleted('3'));
-  await holds('4');
+  await waitForDrafts('4');
   expect(onRenew).toHaveBeenCalledTimes(1);
 });

@@ -168,15 +168,15 @@ test.each([
   async (_, response, clonedIds) => {
     jest.useFakeTimers();
     const voices: unknown[] = [];
-    const answers = [response, { status: 504 }];
+    const responses = [response, { status: 504 }];
     fakeServer(async ({ url }) => {
       if (!url?.endsWith('clone'))
         return { data: { sample_audio_url: '1.mp3', items: [...voices] } };
       await sleep(5000);
-      const now = answers.shift() ?? {};
-      if ('data' in now) voices.unshift(now.data);
-      else if (answers.length === 0) voices.unshift({ voice_material_id: clonedIds.at(-1) });
-      return now;
+      const next = responses.shift() ?? {};
+      if ('data' in next) voices.unshift(next.data);
+      else if (responses.length === 0) voices.unshift({ voice_material_id: clonedIds.at(-1) });
+      return next;
     });
     const clone = async (name: string) => {
       jest.mocked(pickFile).mockResolvedValue({ uri: 'file:///picked', name });

@@ -46,8 +46,9 @@ export function AgentVoicePanel({
   onSpeedChange,
 }: AgentVoicePanelProps) {
   const { colors } = useTheme();
-  const isAwaiting = mixedVoices.length === 0 && Boolean(pendingVoice?.display_name);
-  const shown = isAwaiting && pendingVoice ? [pendingVoice] : mixedVoices.map(({ voice }) => voice);
+  const isVoiceLoading = mixedVoices.length === 0 && Boolean(pendingVoice?.display_name);
+  const shown =
+    isVoiceLoading && pendingVoice ? [pendingVoice] : mixedVoices.map(({ voice }) => voice);
   const previewLabel = previewLoading ? '停止试听' : '点击试听';
 
   return (
@@ -125,7 +126,7 @@ export function AgentVoicePanel({
             accessibilityRole="button"
             accessibilityLabel={previewLabel}
             accessibilityState={{ busy: previewLoading }}
-            disabled={isAwaiting}
+            disabled={isVoiceLoading}
             onPress={onPreviewPress}
             style={[styles.preview, { borderColor: colors.primary }]}
           >

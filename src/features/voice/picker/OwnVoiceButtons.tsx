@@ -40,7 +40,7 @@ function OwnVoiceButton({ label, isUnavailable = false, onPress }: OwnVoiceButto
         style={({ pressed }) => [
           styles.button,
           { borderColor: colors.chipIdleBorder },
-          isUnavailable && styles.toCome,
+          isUnavailable && styles.unavailable,
           pressed && styles.pressed,
         ]}
       >
@@ -63,7 +63,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 22,
   },
-  toCome: { opacity: 0.45 },
+  unavailable: { opacity: 0.45 },
   pressed: { opacity: 0.6 },
   label: { fontSize: 15, lineHeight: 22 },
 });

@@ -54,7 +54,7 @@ jest.mock('@/platform/device/audioContext', () => ({
 }));
 
 /** Starts a fake server that streams what the test sends: bytes, null for the end, or an error. */
-function answer() {
+function startServer() {
   const parts: PromiseDefer<Uint8Array | null>[] = [new PromiseDefer()];
   let read = 0;
   const requests: RequestInit[] = [];
@@ -117,7 +117,7 @@ afterEach(() => {
 });
 
 test('plays chunks of any size without gaps, and reports the duration', async () => {
-  const server = answer();
+  const server = startServer();
   const onEnded = jest.fn();
   const played = SpeechPlayback.play({ body: BODY, onEnded });
   await settle();
@@ -144,11 +144,11 @@ test('plays chunks of any size without gaps, and reports the duration', async ()
 });
 
 test('stops the current speech when a new one starts', async () => {
-  const older = answer();
+  const older = startServer();
   const overtaken = SpeechPlayback.play({ body: BODY });
   await settle();
   await older.send(new Uint8Array(4800));
-  const newer = answer();
+  const newer = startServer();
   SpeechPlayback.play({ body: BODY });
   await overtaken;
   await settle();
@@ -162,14 +162,14 @@ test('stops the current speech when a new one starts', async () => {
 });
 
 test('rejects if the stream is empty or breaks off, and stops the sound', async () => {
-  const empty = answer();
+  const empty = startServer();
   const silent = expect(SpeechPlayback.play({ body: BODY })).rejects.toThrow('未收到音频数据');
   await settle();
   await empty.send(new Uint8Array(1));
   await empty.send(null);
   await silent;
 
-  const breaking = answer();
+  const breaking = startServer();
   const broken = expect(SpeechPlayback.play({ body: BODY })).rejects.toThrow('信号不太稳定');
   await settle();
   await breaking.send(new Uint8Array(4800));

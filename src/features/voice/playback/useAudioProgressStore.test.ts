@@ -12,9 +12,9 @@ const mockPlayer = {
   isBroken: false,
   playing: false,
   loads: 0,
-  tell: (() => {}) as Listener,
+  emitStatus: (() => {}) as Listener,
   addListener: (_: string, listener: Listener) => {
-    mockPlayer.tell = listener;
+    mockPlayer.emitStatus = listener;
   },
   pause: () => {
     mockPlayer.playing = false;
@@ -53,9 +53,9 @@ test('plays only the sound that was tapped last, and a second tap stops it', asy
 test('replays a finished sound without loading it again', async () => {
   await tap(A);
   const { loads } = mockPlayer;
-  mockPlayer.tell({ isLoaded: true, isBuffering: false, currentTime: 1, duration: 4 });
+  mockPlayer.emitStatus({ isLoaded: true, isBuffering: false, currentTime: 1, duration: 4 });
   expect(useAudioProgressStore.getState()).toMatchObject({ loading: false, progress: 0.25 });
-  mockPlayer.tell({ didJustFinish: true });
+  mockPlayer.emitStatus({ didJustFinish: true });
   expect(useAudioProgressStore.getState()).toMatchObject({ activeId: null, progress: 0 });
   expect(await tap(A)).toEqual({ activeId: 'a', heard: A.source });
   expect(mockPlayer.loads).toBe(loads);
@@ -65,7 +65,7 @@ test('retries a sound that failed to load', async () => {
   jest.spyOn(console, 'warn').mockReturnValue();
   await tap(A);
   mockPlayer.isBroken = true;
-  mockPlayer.tell({ error: 'no connection' });
+  mockPlayer.emitStatus({ error: 'no connection' });
   expect(useAudioProgressStore.getState().activeId).toBeNull();
   expect(await tap(A)).toEqual({ activeId: 'a', heard: A.source });
 });

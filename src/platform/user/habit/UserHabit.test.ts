@@ -17,7 +17,7 @@ beforeEach(() => {
 });
 
 /** Delays the response to each save until the test resolves it. */
-function holdSaves() {
+function delaySaves() {
   const answers: PromiseDefer<boolean>[] = [];
   fakeServer(async ({ method }) => {
     if (method === 'get') return { data: { user_habit: {} } };
@@ -38,7 +38,7 @@ test('applies a change at once and sends only the changed field', async () => {
 });
 
 test('sends saves in order, and a rejected one reverts only its own change', async () => {
-  const answers = holdSaves();
+  const answers = delaySaves();
   const saves = Promise.allSettled([
     UserHabit.savePartial({ output_length: 'more', typewriter_speed: 'fast' }),
     UserHabit.savePartial({ output_length: 'extra' }),
@@ -92,7 +92,7 @@ test.each<[string, object, (ms: number) => object | null, string, unknown[]]>([
 );
 
 test("a late failure doesn't affect the next user", async () => {
-  const answers = holdSaves();
+  const answers = delaySaves();
   const signIn = (user_id: number) =>
     useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id } });
   signIn(1);

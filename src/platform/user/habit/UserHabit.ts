@@ -82,10 +82,10 @@ export class UserHabit {
   private static settle(): void {
     const merge = (habit: UserHabitRecord, { partial }: Change) =>
       mergeUserHabitPartial(habit, partial);
-    const firstOpen = UserHabit.changes.findIndex((change) => !change.isConfirmed);
+    const firstUnconfirmed = UserHabit.changes.findIndex((change) => !change.isConfirmed);
     const settled = UserHabit.changes.splice(
       0,
-      firstOpen < 0 ? UserHabit.changes.length : firstOpen,
+      firstUnconfirmed < 0 ? UserHabit.changes.length : firstUnconfirmed,
     );
     UserHabit.confirmed = settled.reduce(merge, UserHabit.confirmed);
     useUserHabitStore.setState({ habit: UserHabit.changes.reduce(merge, UserHabit.confirmed) });

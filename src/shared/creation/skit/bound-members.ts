@@ -47,9 +47,9 @@ export function replaceCharacterFromAgent(
   source: SkitCastCandidate,
 ): SkitDraft {
   if (isInCast(draft, source, slotId)) throw new Error('该角色已在参演列表中');
-  const offered = source.card.userFields;
+  const newFields = source.card.userFields;
   if (isSkitPlayerSelfSlot(slotId)) {
-    const card = withUniqueName(draft, source.card, requireName(offered.nickname));
+    const card = withUniqueName(draft, source.card, requireName(newFields.nickname));
     return upsertPlayerCharacter(draft, {
       ...createPlayerCharacter(card),
       ...normalizeBinding(source),
@@ -57,10 +57,10 @@ export function replaceCharacterFromAgent(
   }
   const replaced = findSlot(draft, slotId);
   if (!replaced) throw new Error('无法替换该参演槽');
-  const own = replaced.card.userFields;
-  const name = requireName(trimText(own.nickname) || offered.nickname);
+  const oldFields = replaced.card.userFields;
+  const name = requireName(trimText(oldFields.nickname) || newFields.nickname);
   const card = withUniqueName(draft, source.card, name, slotId);
-  const introduction = trimText(own.introduction) || trimText(offered.introduction);
+  const introduction = trimText(oldFields.introduction) || trimText(newFields.introduction);
   return updateCharacterById(draft, slotId, (slot) => ({
     ...slot,
     ...normalizeBinding(source),

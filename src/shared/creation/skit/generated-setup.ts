@@ -26,9 +26,9 @@ import { withRole } from './slots';
  * chapters by their ids.
  */
 function claimUniqueId(id: string | undefined, taken: Set<string>): string {
-  const free = id && !taken.has(id) ? id : generateShortId();
-  taken.add(free);
-  return free;
+  const uniqueId = id && !taken.has(id) ? id : generateShortId();
+  taken.add(uniqueId);
+  return uniqueId;
 }
 
 /**

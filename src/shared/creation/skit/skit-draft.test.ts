@@ -28,12 +28,12 @@ describe('cast size', () => {
   test('a full cast accepts a character only as a replacement', () => {
     const withPlayer = draftWithCast(player('我'), ...npcs(9));
     const withoutPlayer = draftWithCast(...npcs(10));
-    const places = [undefined, 'new', '角色1', SELF];
-    const roomsIn = (draft: SkitDraft) =>
-      places.map((id) => SkitDraftHelper.hasRoomInCast(draft, id));
-    expect(roomsIn(withPlayer)).toEqual([false, false, true, true]);
-    expect(roomsIn(withoutPlayer)).toEqual([false, false, true, false]);
-    expect(roomsIn(draftWithCast(...npcs(9)))).toEqual([true, true, true, true]);
+    const slotIds = [undefined, 'new', '角色1', SELF];
+    const checkRoom = (draft: SkitDraft) =>
+      slotIds.map((id) => SkitDraftHelper.hasRoomInCast(draft, id));
+    expect(checkRoom(withPlayer)).toEqual([false, false, true, true]);
+    expect(checkRoom(withoutPlayer)).toEqual([false, false, true, false]);
+    expect(checkRoom(draftWithCast(...npcs(9)))).toEqual([true, true, true, true]);
   });
 
   test('replaces the stored player even if the cast is full', () => {

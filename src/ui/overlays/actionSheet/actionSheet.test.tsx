@@ -43,9 +43,9 @@ test('closing a sheet without a choice, in any way, cancels it exactly once', as
     },
     () => settle(() => actionSheet.show({ options: [] })),
   ];
-  for (const [index, leave] of dismissals.entries()) {
+  for (const [index, dismiss] of dismissals.entries()) {
     await settle(show);
-    await leave();
+    await dismiss();
     expect(onCancel).toHaveBeenCalledTimes(index + 1);
     expect(screen.queryByText('复制')).toBeNull();
   }

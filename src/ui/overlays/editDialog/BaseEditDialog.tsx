@@ -74,10 +74,10 @@ export function BaseEditDialog<Value>({
   const newestValue = useRef(edit.value);
   newestValue.current = edit.value;
 
-  const pressed = useRef(-1);
+  const savingOpening = useRef(-1);
   const confirm = async () => {
-    if (pressed.current === edit.opening) return;
-    pressed.current = edit.opening;
+    if (savingOpening.current === edit.opening) return;
+    savingOpening.current = edit.opening;
     setSubmitting((openings) => [...openings, edit.opening]);
     try {
       await onConfirm(newestValue.current);
@@ -89,7 +89,7 @@ export function BaseEditDialog<Value>({
       const error = (failure instanceof Error && failure.message) || 'Failed to save';
       setEdit((now) => (now.opening === edit.opening ? { ...now, error } : now));
     } finally {
-      if (pressed.current === edit.opening) pressed.current = -1;
+      if (savingOpening.current === edit.opening) savingOpening.current = -1;
       setSubmitting((openings) => openings.filter((opening) => opening !== edit.opening));
     }
   };

@@ -21,12 +21,12 @@ jest.mock('expo-router', () => ({ usePathname: jest.fn(() => '/skit') }));
 
 type PickerProps = PageSheetContentProps<{ name: string }, string>;
 
-const given: Record<string, PickerProps> = {};
+const propsByName: Record<string, PickerProps> = {};
 
 function Picker(props: PickerProps) {
   const [text, setText] = useState('');
   const { name } = props.params;
-  given[name] = props;
+  propsByName[name] = props;
   return (
     <>
       <TextInput accessibilityLabel={`${name}输入`} value={text} onChangeText={setText} />
@@ -65,11 +65,11 @@ test('shows the sheet below with its state after the upper one has closed', asyn
 test('content can only close its own sheet, and only while that is open', async () => {
   await open('声音');
   await open('音调');
-  await settle(() => given.声音?.resolve('低沉'));
+  await settle(() => propsByName.声音?.resolve('低沉'));
   expect(results).toEqual([{ ok: true, data: '低沉' }]);
-  await settle(() => given.声音?.reject());
+  await settle(() => propsByName.声音?.reject());
   expect(screen.getByText('用音调')).toBeOnTheScreen();
-  await settle(() => given.音调?.reject('error'));
+  await settle(() => propsByName.音调?.reject('error'));
   expect(results).toEqual([
     { ok: true, data: '低沉' },
     { ok: false, reason: 'error' },

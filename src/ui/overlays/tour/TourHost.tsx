@@ -15,11 +15,11 @@ import { type TourStep, useTourStore } from './useTourStore';
 export function TourHost() {
   const { tour: shown, index } = useTourStore();
   // The tour waits while a dialog is open, for example the one about a new version of the story.
-  const isAsked = useDialogStore((state) => state.visible);
+  const isDialogOpen = useDialogStore((state) => state.visible);
   const step = shown?.steps[index];
   return (
     step &&
-    !isAsked && (
+    !isDialogOpen && (
       // A new layer for each step, above anything that the previous step has opened.
       <OverlayPortal key={`${shown.id}:${index}`}>
         <TourStepLayer step={step} isFirst={index === 0} />
@@ -47,7 +47,7 @@ function TourStepLayer({ step, isFirst }: { step: TourStep; isFirst: boolean }) 
     width: target.width + 2 * padding,
     height: target.height + 2 * padding,
   };
-  const asksForTouch = Boolean(hole && onTargetPress);
+  const requiresTargetTap = Boolean(hole && onTargetPress);
   return (
     <OverlayLayer isOpen>
       <View ref={layer} collapsable={false} style={styles.layer}>
@@ -74,7 +74,7 @@ function TourStepLayer({ step, isFirst }: { step: TourStep; isFirst: boolean }) 
             description={step.description}
             side={step.side}
             target={target}
-            onNext={asksForTouch ? undefined : showNextStep}
+            onNext={requiresTargetTap ? undefined : showNextStep}
             onPrev={isFirst ? undefined : () => tour.move(step, -1)}
           />
         )}

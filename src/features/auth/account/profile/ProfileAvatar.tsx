@@ -14,7 +14,7 @@ export function ProfileAvatar({ user, isChanging }: ProfileAvatarProps) {
         size={56}
       />
       {isChanging && (
-        <View style={styles.veil}>
+        <View style={styles.overlay}>
           <ActivityIndicatorExt color="#FFFFFF" />
         </View>
       )}
@@ -23,7 +23,7 @@ export function ProfileAvatar({ user, isChanging }: ProfileAvatarProps) {
 }
 
 const styles = StyleSheet.create({
-  veil: {
+  overlay: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
     justifyContent: 'center',

@@ -8,16 +8,16 @@ const signIn = (user_id: number) =>
     token: `t${user_id}`,
     user: { user_id, user_habit: createDefaultUserHabit() },
   });
-const leave = () => UserAuthService.logout({ shouldRedirect: false });
-const stay = async () => {};
+const signOut = () => UserAuthService.logout({ shouldRedirect: false });
+const doNothing = async () => {};
 
 test.each([
-  ['the session is refused', stay, stay, 401, true],
-  ['the session is still valid', stay, stay, 200, false],
-  ['the user has signed out', leave, stay, 401, false],
-  ['another user has signed in', stay, () => signIn(9), 401, false],
+  ['a rejected session proves success', doNothing, doNothing, 401, true],
+  ['a valid session proves a failure', doNothing, doNothing, 200, false],
+  ['a rejected session after a sign-out proves nothing', signOut, doNothing, 401, false],
+  ['a rejected session of another user proves nothing', doNothing, () => signIn(9), 401, false],
 ])(
-  'checks if a lost deletion took effect when %s',
+  'after a lost response to an account deletion, %s',
   async (_, onDelete, onCheck, status, isDone) => {
     jest.useFakeTimers();
     await signIn(9); // discards the unsettled deletion of the previous case
@@ -26,11 +26,11 @@ test.each([
       await (url === '/users/delete' ? onDelete() : onCheck());
       return { status: url === '/users/delete' ? 504 : status, data: {} };
     });
-    const ended = deleteUserAccount().then(
+    const hasSucceeded = deleteUserAccount().then(
       () => true,
       () => false,
     );
     await jest.advanceTimersByTimeAsync(60_000);
-    expect(await ended).toBe(isDone);
+    expect(await hasSucceeded).toBe(isDone);
   },
 );

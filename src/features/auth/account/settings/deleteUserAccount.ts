@@ -8,13 +8,13 @@ export function deleteUserAccount(): Promise<void> {
   return apiUsersDelete({
     isDone: async (options) => {
       // After a sign-out or a change of user, a rejected session proves nothing.
-      const hasLeft = readCaller() !== options.caller;
+      const hasCallerChanged = readCaller() !== options.caller;
       try {
         await apiUsersGetMe(options);
         return false;
       } catch (error) {
         const isSignedIn = readCaller() != null;
-        if (hasLeft || isSignedIn || !isSignedOutError(error)) throw error;
+        if (hasCallerChanged || isSignedIn || !isSignedOutError(error)) throw error;
         return true;
       }
     },

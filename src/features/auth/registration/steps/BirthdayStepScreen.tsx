@@ -4,12 +4,12 @@ import { DatePickerWidget } from '@/ui/pickers/DatePickerWidget';
 import { RegistrationLayout } from '../RegistrationLayout';
 import { useRegistrationStore } from '../useRegistrationStore';
 
-const COMING_OF_AGE = dayjs().subtract(18, 'year').toDate();
+const DEFAULT_BIRTHDAY = dayjs().subtract(18, 'year').toDate();
 
 export function BirthdayStepScreen() {
   const { registInfo, setField } = useRegistrationStore();
   const [birthday, setBirthday] = useState(
-    () => dateStringToDate(registInfo.birthday) ?? COMING_OF_AGE,
+    () => dateStringToDate(registInfo.birthday) ?? DEFAULT_BIRTHDAY,
   );
   return (
     <RegistrationLayout

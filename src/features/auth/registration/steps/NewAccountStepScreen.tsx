@@ -15,7 +15,7 @@ export function NewAccountStepScreen() {
   if (isAuthenticated) return <RegistSaveProgress />;
   return (
     <RegistrationLayout title="敬请期待" description="创建账号以保存进度">
-      <View style={styles.ways}>
+      <View style={styles.options}>
         <WeChatPrimaryButton
           title="通过手机号登录"
           onPress={() => router.navigate('/phone-login')}
@@ -36,6 +36,6 @@ export function NewAccountStepScreen() {
 }
 
 const styles = StyleSheet.create({
-  ways: { flex: 1, justifyContent: 'center' },
+  options: { flex: 1, justifyContent: 'center' },
   moreOptions: { alignSelf: 'center', marginTop: 8 },
 });

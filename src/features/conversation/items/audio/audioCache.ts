@@ -28,13 +28,13 @@ export function requestAudio(place: AudioPlace, silentError: boolean): Promise<E
     try {
       const audio = await apiChatEnsureAudio({ bodyParams: place, silentError });
       if (!audio?.sourceUrl) throw new Error('语音准备失败');
-      if (pending.get(key) === making) cached.set(key, audio);
+      if (pending.get(key) === promise) cached.set(key, audio);
       return audio;
     } finally {
-      if (pending.get(key) === making) pending.delete(key);
+      if (pending.get(key) === promise) pending.delete(key);
     }
   };
-  const making = pending.get(key) ?? request();
-  pending.set(key, making);
-  return making;
+  const promise = pending.get(key) ?? request();
+  pending.set(key, promise);
+  return promise;
 }

@@ -37,10 +37,10 @@ test.each([
   ['i', 'i', 2, true],
   // A video replaces the selected images.
   ['ii', 'v', 1, false],
-])('with "%s" selected, accepts "%s"', (list, picked, count, isAccepted) => {
+])('with "%s" selected, accepts "%s"', (list, picked, count, canAddMore) => {
   const media = add(list, picked);
   expect(media).toHaveLength(count);
-  expect(canAddMoreMomentsMedia(media)).toBe(isAccepted);
+  expect(canAddMoreMomentsMedia(media)).toBe(canAddMore);
 });
 
 test('the picker offers only media that can still be added', () => {

@@ -24,29 +24,29 @@ const hasContent = ({ text, media }: Moment) => text !== '' || media.length > 0;
 const momentDrafts = createSendableDrafts<Moment>({ text: '', media: [] }, hasContent);
 
 /** The key of the draft. There is only one, because there is only one composer. */
-const PLACE = 'moment';
+const DRAFT_KEY = 'moment';
 
 const removeMedia = (uri: string) =>
-  momentDrafts.write(PLACE, {
-    media: momentDrafts.read(PLACE).media.filter((item) => item.uri !== uri),
+  momentDrafts.write(DRAFT_KEY, {
+    media: momentDrafts.read(DRAFT_KEY).media.filter((item) => item.uri !== uri),
   });
 
 export function useMomentsCompose() {
   const navigation = useNavigation();
   const guardPick = usePressGuard();
-  const { text, media, sending } = momentDrafts.useDraft(PLACE);
-  usePageLeft(() => momentDrafts.leave(PLACE));
+  const { text, media, sending } = momentDrafts.useDraft(DRAFT_KEY);
+  usePageLeft(() => momentDrafts.leave(DRAFT_KEY));
 
   return {
     text,
     media,
     isPosting: sending !== null,
     isPostable: text.trim() !== '' || media.length > 0,
-    setText: (newText: string) => momentDrafts.write(PLACE, { text: newText }),
+    setText: (newText: string) => momentDrafts.write(DRAFT_KEY, { text: newText }),
     removeMedia,
     addMedia: () => guardPick(addMedia),
     post: () =>
-      momentDrafts.sendOnce(PLACE, async () => {
+      momentDrafts.sendOnce(DRAFT_KEY, async () => {
         if (!(await postMoment())) return false;
         if (navigation.isFocused()) routerBackOrReplace();
         return true;
@@ -55,7 +55,7 @@ export function useMomentsCompose() {
 }
 
 async function addMedia(): Promise<void> {
-  const { media } = momentDrafts.read(PLACE);
+  const { media } = momentDrafts.read(DRAFT_KEY);
   if (!canAddMoreMomentsMedia(media)) return;
   const writer = readCaller();
   try {
@@ -67,9 +67,9 @@ async function addMedia(): Promise<void> {
       quality: PICTURE_QUALITY,
     });
     if (picked.length === 0 || readCaller() !== writer) return;
-    const existing = momentDrafts.read(PLACE).media;
+    const existing = momentDrafts.read(DRAFT_KEY).media;
     const list = appendMomentsPickedMedia({ existing, picked });
-    momentDrafts.write(PLACE, { media: list });
+    momentDrafts.write(DRAFT_KEY, { media: list });
     for (const item of list) if (!existing.includes(item)) void dropUnreadable(item);
   } catch (error) {
     showFailure(error, '选择失败');
@@ -87,7 +87,7 @@ async function dropUnreadable({ uri, file }: MomentsComposeMedia): Promise<void>
 
 async function postMoment(): Promise<boolean> {
   const writer = readCaller();
-  const { text, media } = momentDrafts.read(PLACE);
+  const { text, media } = momentDrafts.read(DRAFT_KEY);
   const content = text.trim();
   // If an image can't be read, it is removed with a message. The post isn't sent, so that the user
   // can decide whether to publish it without the image.

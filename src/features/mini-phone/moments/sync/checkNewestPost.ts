@@ -11,11 +11,11 @@ type FeedPlace = {
 
 /** Decides what to do about the newest post on the server. */
 export function checkNewestPost(
-  head: string | null,
+  newestPostId: string | null,
   { isShown, reloadedFor, scrollY }: FeedPlace,
 ): 'upToDate' | 'reload' | 'offer' | 'ignore' {
-  if (head === null || isShown) return 'upToDate';
+  if (newestPostId === null || isShown) return 'upToDate';
   // The last reload didn't show this post, so another reload wouldn't either.
-  if (head === reloadedFor) return 'ignore';
+  if (newestPostId === reloadedFor) return 'ignore';
   return scrollY <= MOMENTS_FEED_AT_TOP_SCROLL_THRESHOLD ? 'reload' : 'offer';
 }

@@ -8,11 +8,11 @@ jest.mock('expo-router', () => ({ useIsFocused: () => true }));
 
 const settle = () => act(() => sleep(30));
 
-/** `head` is the newest post according to the server. A reload shows `afterReload`. */
-async function renderSync({ head = 'b', afterReload = 'b', scrollY = 0, fails = false }) {
+/** `newestPostId` is the newest post according to the server. A reload shows `afterReload`. */
+async function renderSync({ newestPostId = 'b', afterReload = 'b', scrollY = 0, fails = false }) {
   jest
     .spyOn(apiClient, 'get')
-    .mockImplementation(async () => ({ items: [{ confession_id: head }], pageSize: 1 }));
+    .mockImplementation(async () => ({ items: [{ confession_id: newestPostId }], pageSize: 1 }));
   let shown = 'a';
   const reload = jest.fn(async () => {
     if (fails) throw new Error('没有信号');

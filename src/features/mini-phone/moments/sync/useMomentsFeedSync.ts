@@ -27,7 +27,7 @@ export function useMomentsFeedSync(options: FeedSyncOptions) {
   const newest = useNewest(options);
   const [hasPendingNewFeed, setHasPendingNewFeed] = useState(false);
   const isActive = useRef(false);
-  const head = useRef<string | null>(null);
+  const newestPostId = useRef<string | null>(null);
   const reloadedFor = useRef<string | null>(null);
   /**
    * Whether a response was ignored because the list was loading. The feed then checks again after
@@ -46,10 +46,10 @@ export function useMomentsFeedSync(options: FeedSyncOptions) {
         if (!isCurrent()) return;
         isMissed.current = newest.current.loading;
         if (isMissed.current) return;
-        head.current = page.items[0]?.confession_id ?? null;
+        newestPostId.current = page.items[0]?.confession_id ?? null;
         handleNewestPost();
       } catch (error) {
-        console.warn('[useMomentsFeedSync] the look for new moments failed', error);
+        console.warn('[useMomentsFeedSync] checking for new moments failed', error);
       }
     }, MOMENTS_FEED_SYNC_INTERVAL_MS),
   );
@@ -58,8 +58,8 @@ export function useMomentsFeedSync(options: FeedSyncOptions) {
     newest.current.posts.some(({ confession_id }) => confession_id === postId);
 
   const handleNewestPost = () => {
-    const verdict = checkNewestPost(head.current, {
-      isShown: isShown(head.current),
+    const verdict = checkNewestPost(newestPostId.current, {
+      isShown: isShown(newestPostId.current),
       reloadedFor: reloadedFor.current,
       scrollY: newest.current.getScrollY(),
     });
@@ -74,12 +74,12 @@ export function useMomentsFeedSync(options: FeedSyncOptions) {
   const refreshFeed = async () => {
     poller.stopPolling();
     setHasPendingNewFeed(false);
-    reloadedFor.current = head.current;
+    reloadedFor.current = newestPostId.current;
     try {
       await newest.current.reload();
     } catch {
       // The list has already reported the error. The banner lets the user retry.
-      setHasPendingNewFeed(head.current !== null && !isShown(head.current));
+      setHasPendingNewFeed(newestPostId.current !== null && !isShown(newestPostId.current));
     }
     if (isActive.current) poller.startPolling();
   };
