@@ -22,7 +22,7 @@ export function skitsRoutes(world: World) {
       const { sessionId } = await c.req.json<{ sessionId: string }>();
       const session = sessions.get(sessionId, viewer);
       // Without energy, no new section could replace the deleted one.
-      if (!energy.hasAny(viewer)) throw new Refusal('能量不足，签到可以领取能量');
+      if (!energy.hasEnergy(viewer)) throw new Refusal('能量不足，签到可以领取能量');
       return reply(c, {
         deleted_message_id: storyteller.retell(session),
       } satisfies SkitRetellResult);

@@ -36,7 +36,7 @@ export class AgentFeatures {
     const { ai_activity, ai_life_refresh } = user.user_habit;
     const lastSeen = this.lastSeen.get(user.user_id) ?? Date.now();
     const isAway = Date.now() - lastSeen >= DEFAULT_AGENT_FEATURE_INACTIVE_DAYS * DAY;
-    const isPoor = !this.world.energy.hasAny(user);
+    const isPoor = !this.world.energy.hasEnergy(user);
     const pause = isAway ? 'AI 朋友的活动已暂停' : null;
     const lack = isPoor ? '能量不足，AI 朋友的活动已暂停，补充能量后会自动恢复' : null;
     return {

@@ -34,14 +34,14 @@ const ACCOUNTS: Record<EarningsWithdrawContactType, { pattern: RegExp; refusal: 
 
 type Withdrawal = { id: string; user: ServerUser; amount: number };
 
-type Surroundings = { agenda: Agenda; energy: Energy; notices: Notices };
+type Services = { agenda: Agenda; energy: Energy; notices: Notices };
 
 /** Withdrawals and conversions of creators' earnings. Earnings are frozen during a withdrawal. */
 export class Earnings {
   private readonly waiting = new Map<ServerUser, Withdrawal>();
   private readonly nextId = countFrom(1);
 
-  constructor(private readonly world: Surroundings) {}
+  constructor(private readonly world: Services) {}
 
   apply(user: ServerUser, { amount, contact_type, contact_account }: EarningsWithdrawRequest) {
     refuseWhenFrozen(user);

@@ -67,7 +67,7 @@ export class Energy {
     return lines;
   }
 
-  hasAny(user: ServerUser): boolean {
+  hasEnergy(user: ServerUser): boolean {
     return EnergyMath.gtZero(readEnergyBalances(user).energy_total);
   }
 
@@ -91,7 +91,7 @@ export class Energy {
 
   /** Charges the amount, or less if the user can't pay it all. Refuses if no energy is left. */
   charge(user: ServerUser, amount: number, use: Use): void {
-    if (!this.hasAny(user)) throw new Refusal('能量不足，签到可以领取能量');
+    if (!this.hasEnergy(user)) throw new Refusal('能量不足，签到可以领取能量');
     this.spend(user, amount, use);
   }
 

@@ -14,13 +14,13 @@ import type { ServerUser, Users } from './users';
 
 type Claim = { inviter: ServerUser; friend: ServerUser; at: number };
 
-type Surroundings = { energy: Energy; notices: Notices; users: Users };
+type Services = { energy: Energy; notices: Notices; users: Users };
 
 /** The accepted invitations. An invitation code is the inviter's public id. */
 export class Invitations {
   private readonly claims: Claim[] = [];
 
-  constructor(private readonly world: Surroundings) {}
+  constructor(private readonly world: Services) {}
 
   /** Redeems a code and returns the energy that each of the two users receives. */
   claim(friend: ServerUser, typedCode: string): number {

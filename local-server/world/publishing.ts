@@ -26,11 +26,11 @@ import {
 
 const REVIEW_MS = 40_000;
 
-type Surroundings = { agenda: Agenda; workNotices: WorkNotices; works: Works };
+type Services = { agenda: Agenda; workNotices: WorkNotices; works: Works };
 
 /** Saves the drafts of works and publishes them. Public works need a review first. */
 export class Publishing {
-  constructor(private readonly world: Surroundings) {}
+  constructor(private readonly world: Services) {}
 
   create(creator: ServerUser, draft: unknown): Work {
     return this.world.works.create(creator, readDraft(draft));

@@ -34,13 +34,13 @@ const FULL_REWARD_PICTURES = 3;
 
 type Submission = UserTaskSubmission & { userId: string; task: TaskScript };
 
-type Surroundings = { agenda: Agenda; energy: Energy; notices: Notices; uploads: Uploads };
+type Services = { agenda: Agenda; energy: Energy; notices: Notices; uploads: Uploads };
 
 export class UserTasks {
   private readonly submissions: Submission[] = [];
   private readonly nextId = countFrom(1);
 
-  constructor(private readonly world: Surroundings) {}
+  constructor(private readonly world: Services) {}
 
   list(user: ServerUser): UserTaskListItem[] {
     return TASKS.map((task) => this.describe(task, user));

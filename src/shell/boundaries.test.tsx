@@ -6,7 +6,7 @@ import { create } from 'zustand';
 import { FlatListExt } from '@/ui/list/FlatListExt';
 import { ErrorBoundary } from './ErrorBoundary';
 import { HostBoundary } from './HostBoundary';
-import { repeatFailedPages } from './repeatFailedPages';
+import { retryFailedPages } from './retryFailedPages';
 
 /** A value that the types rule out, but that a server may send. */
 const MISSING = null as never;
@@ -50,7 +50,7 @@ test('dismisses an overlay that fails to render and shows the next one', async (
 test('returns a page unchanged if it is already loaded, as all pages are during development', () => {
   const page = { default: Host };
   const files = Object.assign(() => page, { keys: () => [], resolve: String, id: '' });
-  expect(repeatFailedPages(files)('./ask.tsx')).toBe(page);
+  expect(retryFailedPages(files)('./ask.tsx')).toBe(page);
 });
 
 function Pages() {

@@ -5,9 +5,9 @@ import { ctx } from 'expo-router/_ctx';
 import 'expo-router/build/fast-refresh';
 import { renderRootComponent } from 'expo-router/build/renderRootComponent';
 import Head from 'expo-router/head';
-import { repeatFailedPages } from './repeatFailedPages';
+import { retryFailedPages } from './retryFailedPages';
 
-const pages = repeatFailedPages(ctx);
+const pages = retryFailedPages(ctx);
 
 // Does the same as the router's own entry file, but also retries pages that failed to load.
 renderRootComponent(() => (

@@ -19,7 +19,7 @@ import type { ServerUser, Users } from '../users';
 import type { WorkCopy, Works } from '../works';
 import { PAST_MOMENTS, writeMoment } from './writeMoment';
 
-type Surroundings = {
+type Services = {
   agenda: Agenda;
   agentFeatures: AgentFeatures;
   energy: Energy;
@@ -46,7 +46,7 @@ const REJECTED_REASON = '内容包含站外联系方式或链接';
 export class Moments {
   private readonly memories = new Map<string, Memory>();
 
-  constructor(private readonly world: Surroundings) {}
+  constructor(private readonly world: Services) {}
 
   /** Lets a new AI friend write a first post soon. */
   meet(owner: ServerUser, friendId: string): void {

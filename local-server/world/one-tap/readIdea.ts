@@ -46,7 +46,7 @@ const ASKING =
 
 const ASKED_FOR = /的?(故事|剧本|小说|角色|人设)(?=[，。！]|$)/;
 
-export function withoutAsking(text: string): string {
+export function removeRequestPhrase(text: string): string {
   return ASKING.test(text) ? text.replace(ASKING, '').replace(ASKED_FOR, '').trim() : text;
 }
 

@@ -35,7 +35,7 @@ const OTHER_HEAD = /^\s*(?:#+\s*\S|【[^】]{1,12}】|[^\s，。：:]{2,8}[:：]
 type Sorted<Part extends string> = Partial<Record<Part, string>> & { rest: string };
 
 export function readSetting(text: string): Sorted<SettingPart> {
-  const parts = sortByHeads(text, HEADS, ['opening']);
+  const parts = splitByHeadings(text, HEADS, ['opening']);
   const age = parts.age?.replace(/^\d+$/, '$&岁');
   return age ? { ...parts, age } : parts;
 }
@@ -44,7 +44,7 @@ export function readSetting(text: string): Sorted<SettingPart> {
  * Splits a text by its headings. Text without a known heading becomes `rest`. Within the parts in
  * `lists`, a name at the start of a line isn't a heading.
  */
-export function sortByHeads<Part extends string>(
+export function splitByHeadings<Part extends string>(
   text: string,
   heads: Record<Part, string>,
   lists: readonly NoInfer<Part>[],

@@ -1,7 +1,7 @@
 import type { PlotChapter } from '@/shared/creation/types';
 import { trimText } from '@/shared/util/text';
 import { readGender } from './readIdea';
-import { readSetting, sortByHeads, titleFrom } from './readSetting';
+import { readSetting, splitByHeadings, titleFrom } from './readSetting';
 import type { Person } from './storyCast';
 
 const HEADS = {
@@ -41,7 +41,7 @@ export function readStorySetting(text: string): StorySetting {
     people = '',
     chapters,
     ...parts
-  } = sortByHeads(text, HEADS, ['people', 'opening', 'chapters', 'sample']);
+  } = splitByHeadings(text, HEADS, ['people', 'opening', 'chapters', 'sample']);
   const [firstLine = ''] = rest.split('\n');
   const title = parts.title ? undefined : titleFrom(firstLine);
   const lines = (title ? rest.replace(firstLine, '') : rest).trim().split('\n');

@@ -6,7 +6,7 @@ import { renderStringTemplate, trimText } from '@/shared/util/text';
 import { pickInTurn } from '../replies/pickInTurn';
 import { NAMES } from './names';
 import { ANY_PREMISE, type PersonScript } from './premises';
-import { clausesOf, PROFESSIONS, readGender, readIdea, withoutAsking } from './readIdea';
+import { clausesOf, PROFESSIONS, readGender, readIdea, removeRequestPhrase } from './readIdea';
 import { GENTLE, TEMPERS } from './tempers';
 
 export type Person = Partial<PersonScript> & {
@@ -33,7 +33,7 @@ const NAMELESS = new RegExp(
 
 /** Returns all characters that an author's text mentions, by name or by role. */
 export function readPeople(text: string): Person[] {
-  return clausesOf(withoutAsking(text)).flatMap((clause): Person | Person[] => {
+  return clausesOf(removeRequestPhrase(text)).flatMap((clause): Person | Person[] => {
     const person = readPerson(clause);
     if (person) return person;
     const roles = /^你(?!和)/.test(clause) ? [] : (clause.match(NAMELESS) ?? []);

@@ -13,7 +13,7 @@ import { readNotes } from '../replies/readNotes';
 import { writeScene } from '../scene';
 import { ANY_LIFE, LIVES } from './lives';
 import { NAMES } from './names';
-import { readGender, readIdea, readProfession, withoutAsking } from './readIdea';
+import { readGender, readIdea, readProfession, removeRequestPhrase } from './readIdea';
 import { readOpening, readSetting, titleFrom } from './readSetting';
 import { GENTLE, TEMPERS } from './tempers';
 
@@ -37,7 +37,7 @@ export type CharacterRequest = {
 export function writeCharacter(request: CharacterRequest, turn: number): CharacterGenerateResult {
   const given = trimText(request.idea_text);
   if (request.isSetting) return adoptSetting(given, turn, request.existing_draft);
-  const text = withoutAsking(given);
+  const text = removeRequestPhrase(given);
   if (request.existing_draft) return changeCharacter(request.existing_draft, text, turn);
   return inventCharacter(text, turn);
 }

@@ -8,7 +8,7 @@ import { writeScene } from '../scene';
 import { changeStory } from './changeStory';
 import { inspire } from './inspirations';
 import { ANY_PREMISE, PREMISES, type Premise } from './premises';
-import { clausesOf, withoutAsking } from './readIdea';
+import { clausesOf, removeRequestPhrase } from './readIdea';
 import { readStorySetting } from './readStorySetting';
 import { castPerson, getNickname, greet, isNpc, readPeople, readPerson } from './storyCast';
 
@@ -87,7 +87,7 @@ function completeStory(known: StoryParts, text: string, turn: number): SkitGener
     .filter(isNpc)
     .sort((one, other) => Number(other.role === host.role) - Number(one.role === host.role))
     .map(getNickname);
-  const idea = withoutAsking(text) || (written[0] ?? '');
+  const idea = removeRequestPhrase(text) || (written[0] ?? '');
   const [start = ''] = clausesOf(idea);
   const words = { a, b, idea: start || '那件事' };
   const isOwnTitle = premise === ANY_PREMISE && start && words.idea.length <= TITLE_MAX;

@@ -47,7 +47,7 @@ type Talk = {
 
 type Pair = { owner: ServerUser; copy: WorkCopy; speaker: Speaker };
 
-type Surroundings = {
+type Services = {
   agenda: Agenda;
   energy: Energy;
   stickerLibrary: StickerLibrary;
@@ -60,7 +60,7 @@ type Surroundings = {
 export class Replies {
   private readonly talks = new Map<Session, Talk>();
 
-  constructor(private readonly world: Surroundings) {}
+  constructor(private readonly world: Services) {}
 
   pat(session: Session): void {
     this.talkOf(session).isPatted = true;
@@ -74,7 +74,7 @@ export class Replies {
     const isAddressed = this.listen(session, pair) !== undefined;
     const { agenda, energy } = this.world;
     const { thought } = this.talkOf(session);
-    if (startThought(thought, isAddressed, energy.hasAny(pair.owner))) {
+    if (startThought(thought, isAddressed, energy.hasEnergy(pair.owner))) {
       agenda.plan(THINKING_MS, this, this.answer, session, thought.number);
     }
   }

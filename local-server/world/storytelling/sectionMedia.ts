@@ -25,7 +25,7 @@ import type { ServerUser } from '../users';
 
 const WORKING_MS: Record<SkitSectionMediaKind, number> = { image: 6000, video: 15_000 };
 
-type Surroundings = {
+type Services = {
   agenda: Agenda;
   drawingVendor: DrawingVendor;
   freeUses: FreeUses;
@@ -34,7 +34,7 @@ type Surroundings = {
 
 /** Generates images and videos for the sections of a story. */
 export class SectionMedia {
-  constructor(private readonly world: Surroundings) {}
+  constructor(private readonly world: Services) {}
 
   /** Starts the generation. If the app repeats a request, nothing more is generated or charged. */
   generate(user: ServerUser, request: SkitMediaGenerateRequest): SkitMediaTaskResult {

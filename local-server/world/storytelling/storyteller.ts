@@ -50,7 +50,7 @@ type StoryState = {
 
 type Stage = { player: ServerUser; storyId: string; draft: SkitDraft };
 
-type Surroundings = {
+type Services = {
   agenda: Agenda;
   energy: Energy;
   users: Users;
@@ -64,7 +64,7 @@ export class Storyteller {
   /** The progress after each section, so that the story goes back if a section is deleted. */
   private readonly tales = new Map<ServerChatMessage, Tale>();
 
-  constructor(private readonly world: Surroundings) {}
+  constructor(private readonly world: Services) {}
 
   think(session: Session): void {
     const stage = this.findStage(session);
@@ -72,7 +72,7 @@ export class Storyteller {
     const { thought, retelling } = this.stateOf(session);
     const isAddressed = Boolean(retelling ?? this.readMove(session, stage));
     const { agenda, energy } = this.world;
-    if (startThought(thought, isAddressed, energy.hasAny(stage.player))) {
+    if (startThought(thought, isAddressed, energy.hasEnergy(stage.player))) {
       agenda.plan(THINKING_MS, this, this.tell, session, thought.number);
     }
   }

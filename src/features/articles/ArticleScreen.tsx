@@ -11,13 +11,13 @@ import { LoadFailure } from '@/ui/display/LoadFailure';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ArticleBody } from './ArticleBody';
 import { apiArticlesGetById } from './api';
-import { ARTICLE_PADDING, createArticleStyles } from './articleLook';
+import { ARTICLE_PADDING, createArticleLook } from './articleLook';
 
 type ArticleScreenProps = { searchParams: { articleId?: string } };
 
 export function ArticleScreen({ searchParams: { articleId = '' } }: ArticleScreenProps) {
   const theme = useTheme();
-  const look = useMemo(() => createArticleStyles(theme), [theme]);
+  const look = useMemo(() => createArticleLook(theme), [theme]);
   const { data, error, isLoading, refetch } = useQuery({
     queryKey: ['article', articleId],
     queryFn: () => apiArticlesGetById({ params: { articleId } }),

@@ -4,7 +4,7 @@ import type { AppTheme } from '@/ui/theme/theme';
 
 export const ARTICLE_PADDING = 16;
 
-export function createArticleStyles({ colors }: AppTheme): TextLook {
+export function createArticleLook({ colors }: AppTheme): TextLook {
   const { primary, surfaceVariant } = colors;
   const heading = { color: primary, fontWeight: 'bold' } as const;
   return {

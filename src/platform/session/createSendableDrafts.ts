@@ -15,33 +15,33 @@ export function createSendableDrafts<Content extends { text: string }>(
 ) {
   type Draft = Content & Sending;
   const drafts = createTypedDrafts<Draft>({ ...empty, sending: null }, hasContent);
-  const write = (place: string, changes: Partial<Content> | Sending) =>
-    drafts.write(place, changes as Partial<Draft>);
+  const write = (draftKey: string, changes: Partial<Content> | Sending) =>
+    drafts.write(draftKey, changes as Partial<Draft>);
 
   return {
     read: drafts.read,
-    write: (place: string, changes: Partial<Content>) => write(place, changes),
+    write: (draftKey: string, changes: Partial<Content>) => write(draftKey, changes),
     useDraft: drafts.useDraft,
     clear: drafts.clear,
 
     /** Clears the draft when its page closes, unless it is being sent and may have to be resent. */
-    leave: (place: string) => {
-      if (!drafts.read(place).sending) drafts.clear(place);
+    leave: (draftKey: string) => {
+      if (!drafts.read(draftKey).sending) drafts.clear(draftKey);
     },
 
     /** `send` returns whether the draft has arrived and can be cleared. */
-    sendOnce: async (place: string, send: () => Promise<boolean>) => {
-      if (drafts.read(place).sending) return;
+    sendOnce: async (draftKey: string, send: () => Promise<boolean>) => {
+      if (drafts.read(draftKey).sending) return;
       const sending = {};
-      write(place, { sending });
+      write(draftKey, { sending });
       let isSent = false;
       try {
         isSent = await send();
       } finally {
         // Another user may be writing here by now.
-        if (drafts.read(place).sending === sending) {
-          if (isSent) drafts.clear(place);
-          else write(place, { sending: null });
+        if (drafts.read(draftKey).sending === sending) {
+          if (isSent) drafts.clear(draftKey);
+          else write(draftKey, { sending: null });
         }
       }
     },

@@ -3,7 +3,7 @@ import { FlatList, type FlatListProps, type ListRenderItem } from 'react-native'
 import { useScrollDrag } from '@/ui/controls/useScrollDrag';
 import { RowBoundary } from './RowBoundary';
 import { renderScrollView } from './renderScrollView';
-import './promptRows';
+import './rowRenderDeadline';
 
 export type FlatListExtProps<Row> = FlatListProps<Row> & { ref?: Ref<FlatList<Row>> };
 
@@ -23,7 +23,7 @@ export function FlatListExt<Row>({
   const drag = useScrollDrag({ keyboardDismissMode, onScroll, onScrollBeginDrag });
   const renderRow = useCallback<ListRenderItem<Row>>(
     (info) => (
-      <RowBoundary row={info.item} draw={() => renderItem?.(info) as ReactElement | null} />
+      <RowBoundary row={info.item} render={() => renderItem?.(info) as ReactElement | null} />
     ),
     [renderItem],
   );

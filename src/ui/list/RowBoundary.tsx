@@ -1,7 +1,7 @@
 import { Component, type ErrorInfo, type ReactElement } from 'react';
 import { reportRenderError } from '@/platform/crash/reportRenderError';
 
-type RowBoundaryProps = { row: unknown; draw: () => ReactElement | null };
+type RowBoundaryProps = { row: unknown; render: () => ReactElement | null };
 
 /** Omits a row that fails to render, so that one invalid record doesn't break the page. */
 export class RowBoundary extends Component<RowBoundaryProps, { hasFailed: boolean }> {
@@ -21,9 +21,9 @@ export class RowBoundary extends Component<RowBoundaryProps, { hasFailed: boolea
   }
 
   override render() {
-    return this.state.hasFailed ? null : <Row draw={this.props.draw} />;
+    return this.state.hasFailed ? null : <Row render={this.props.render} />;
   }
 }
 
 /** An error boundary only catches errors in the components below it. */
-const Row = ({ draw }: Pick<RowBoundaryProps, 'draw'>) => draw();
+const Row = ({ render }: Pick<RowBoundaryProps, 'render'>) => render();

@@ -1,5 +1,11 @@
 import type { HostInstance } from 'react-native';
-import { enterLayer, findFocusOrigin, leaveLayer, setContentDisabled, shouldSkip } from './reach';
+import {
+  enterLayer,
+  findFocusOrigin,
+  leaveLayer,
+  setContentDisabled,
+  shouldSkip,
+} from './layerFocus';
 
 let openLayers: HostInstance[] = [];
 let disabledViews: HostInstance[] = [];

@@ -28,14 +28,14 @@ const makeRows = (name: string, height: number): Row[] =>
 
 const readStyle = (props?: ScrollViewProps) => StyleSheet.flatten(props?.style) ?? {};
 
-type Content = ScrollViewProps & { draw?: () => ReactNode };
+type Content = ScrollViewProps & { render?: () => ReactNode };
 
 /** Returns the height of the first element in `content` that has one. */
 function measureContent(content: ReactNode): number {
   const [first] = Children.toArray(content);
   if (!isValidElement<Content>(first)) return 0;
-  const { draw, children } = first.props;
-  return Number(readStyle(first.props).height ?? measureContent(draw?.() ?? children));
+  const { render, children } = first.props;
+  return Number(readStyle(first.props).height ?? measureContent(render?.() ?? children));
 }
 
 /**

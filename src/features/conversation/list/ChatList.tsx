@@ -129,7 +129,7 @@ export function ChatList<Row>({
       contentContainerStyle={contentPadding}
       data={rows}
       keyExtractor={getRowKey}
-      renderItem={({ item }) => <RowBoundary row={item} draw={() => renderRow(item)} />}
+      renderItem={({ item }) => <RowBoundary row={item} render={() => renderRow(item)} />}
       extraData={renderRow}
       estimatedItemSize={160}
       recycleItems={false}

@@ -40,7 +40,7 @@ export function CreationPortraitScreen() {
   useFocusEffect(useCallback(() => () => setIsStyleSheetOpen(false), []));
   const { description, referImage, setDescription, setReferImage } = useImageInputs(pickId, {
     proposedText,
-    waiting: pick.waiting,
+    storedDescription: pick.storedDescription,
     referImage: pick.currentImage,
   });
   const usedText = CreationAiSourceText.effectiveText({
@@ -153,7 +153,7 @@ function readPick() {
     ratio,
     copy: getCreationGenerateImageCopy(scene_type, { ratio }),
     currentImage: current_image_url,
-    waiting: description,
+    storedDescription: description,
     // Uses only the draft passed with the pick, because a draft store may hold another work.
     proposedText: ai_source_draft
       ? CreationAiSourceText.defaultText({

@@ -21,7 +21,7 @@ const imageInputs = createTypedDrafts<ImageInputs>({
 type FirstInputs = Pick<ImageInputs, 'referImage'> & {
   proposedText: string;
   /** Access to the description stored with the work, which is used instead of the proposed text. */
-  waiting: StoredDescription | null;
+  storedDescription: StoredDescription | null;
 };
 
 /**
@@ -30,12 +30,12 @@ type FirstInputs = Pick<ImageInputs, 'referImage'> & {
  */
 export function useImageInputs(
   pickId: number,
-  { referImage: firstImage, proposedText, waiting }: FirstInputs,
+  { referImage: firstImage, proposedText, storedDescription }: FirstInputs,
 ) {
   const place = String(pickId);
   useState(() => {
     if (imageInputs.read(place).isInitialized) return;
-    const text = waiting?.read() || proposedText;
+    const text = storedDescription?.read() || proposedText;
     imageInputs.write(place, { text, referImage: firstImage, isInitialized: true });
   });
   usePageLeft(() => imageInputs.clear(place));
@@ -45,7 +45,7 @@ export function useImageInputs(
     referImage,
     setDescription: (text: string) => {
       imageInputs.write(place, { text });
-      waiting?.write(text === proposedText ? '' : text);
+      storedDescription?.write(text === proposedText ? '' : text);
     },
     setReferImage: (address: string | null) => imageInputs.write(place, { referImage: address }),
   };

@@ -92,7 +92,7 @@ export function findOffer(work: DraftTexts & { displacedWorks?: readonly number[
   return work.discardedTexts.length > 0 ? 'restoreDiscarded' : null;
 }
 
-export function startOpening<Draft extends CreationDraft>(saved: Draft): OpenDraft<Draft> {
+export function createOpenDraft<Draft extends CreationDraft>(saved: Draft): OpenDraft<Draft> {
   return {
     ...createDraftTexts(saved),
     opening: nextOpeningNumber(),
@@ -426,14 +426,16 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
       if (known) recordFacts(known.workKey, facts);
       const isForeign = receive(workId, serverDraft, true) === 'foreign';
       show(
-        startNextVisit(findWork(workId) ?? { ...start(), ...startOpening(serverDraft), ...facts }),
+        startNextVisit(
+          findWork(workId) ?? { ...start(), ...createOpenDraft(serverDraft), ...facts },
+        ),
       );
       return isForeign;
     },
 
     /** Opens a work with the server's draft. Unsaved text is replaced, but can be restored. */
     load(workId: string, serverDraft: Draft, facts: Partial<State>): void {
-      const work = findWork(workId) ?? { ...start(), ...startOpening(serverDraft) };
+      const work = findWork(workId) ?? { ...start(), ...createOpenDraft(serverDraft) };
       const replacing = { ...replaceText<Draft>(work, serverDraft), savedAt: null };
       const { texts } = mergeSaved<Draft>(replacing, serverDraft);
       show({ ...work, ...texts, ...facts, isResetCopy: false, ...reopened() });

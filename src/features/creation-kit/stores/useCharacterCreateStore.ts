@@ -3,9 +3,9 @@ import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
 import type { CharacterDraft } from '@/shared/creation/types';
 import {
   createDraftShelf,
+  createOpenDraft,
   type DraftActions,
   type OpenDraft,
-  startOpening,
 } from './createDraftShelf';
 
 type LoadedCharacter = {
@@ -33,7 +33,7 @@ type CharacterCreateState = OpenDraft<CharacterDraft> &
 /** The draft store of the character editor. */
 export const useCharacterCreateStore = create<CharacterCreateState>()((_set, get, store) => {
   const startEmpty = () => ({
-    ...startOpening(CHARACTER_DRAFT_DEFAULT),
+    ...createOpenDraft(CHARACTER_DRAFT_DEFAULT),
     targetUserId: null,
     hasLiveVersion: false,
   });

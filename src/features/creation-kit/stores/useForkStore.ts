@@ -3,9 +3,9 @@ import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
 import type { CharacterDraft } from '@/shared/creation/types';
 import {
   createDraftShelf,
+  createOpenDraft,
   type DraftActions,
   type OpenDraft,
-  startOpening,
 } from './createDraftShelf';
 
 type LoadedFork = { draft: CharacterDraft; forkUserId: string; nickname?: string };
@@ -22,7 +22,7 @@ type ForkState = OpenDraft<CharacterDraft> &
 /** The draft store for the viewer's copy of another author's character. */
 export const useForkStore = create<ForkState>()((_set, _get, store) => {
   const startEmpty = () => ({
-    ...startOpening(CHARACTER_DRAFT_DEFAULT),
+    ...createOpenDraft(CHARACTER_DRAFT_DEFAULT),
     forkUserId: null,
     nickname: undefined,
   });

@@ -3,9 +3,9 @@ import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import type { SkitDraft } from '@/shared/creation/types';
 import {
   createDraftShelf,
+  createOpenDraft,
   type DraftActions,
   type OpenDraft,
-  startOpening,
 } from './createDraftShelf';
 
 type LoadedSkit = { draft: SkitDraft; skitUserId: string };
@@ -27,7 +27,7 @@ type SkitCreateState = OpenDraft<SkitDraft> &
 /** The draft store of the story editor. */
 export const useSkitCreateStore = create<SkitCreateState>()((_set, get, store) => {
   const startEmpty = () => ({
-    ...startOpening(SkitDraftHelper.createEmptyDraft()),
+    ...createOpenDraft(SkitDraftHelper.createEmptyDraft()),
     skitUserId: null,
   });
   const shelf = createDraftShelf<SkitDraft, SkitCreateState>({

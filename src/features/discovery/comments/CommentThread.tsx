@@ -50,7 +50,7 @@ export function CommentThread({
         <RowBoundary
           key={reply.comment_id}
           row={reply}
-          draw={() => <CommentItem comment={reply} nested palette={palette} {...actions} />}
+          render={() => <CommentItem comment={reply} nested palette={palette} {...actions} />}
         />
       ))}
       {thread.loading ? (

@@ -38,7 +38,7 @@ export const TwoLevelCommentTree = memo(function TwoLevelCommentTree({
         <View key={root.comment_id}>
           <RowBoundary
             row={root}
-            draw={() => <CommentItem comment={root} palette={palette} {...actions} />}
+            render={() => <CommentItem comment={root} palette={palette} {...actions} />}
           />
           <CommentThread
             root={root}

@@ -32,7 +32,7 @@ export function createLikeToggle(
           return likes.known;
         },
         read: (options) => readComment(userId, comment, options),
-        refreshLater: (now) => {
+        onLateState: (now) => {
           const newer = waiting.get(id);
           if (newer) newer.known = now;
           else show(id, now);

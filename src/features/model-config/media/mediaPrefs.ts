@@ -11,9 +11,9 @@ export function fitMediaPrefs(
   prefs: GenerateMediaKindPrefs,
   { kind, models, defaults }: SkitMediaConfigOptions,
 ): GenerateMediaKindPrefs {
-  const { chosen, standard } = findModels(models, prefs.model_row_id);
+  const { chosen, defaultModel } = findModels(models, prefs.model_row_id);
   const offered = { ...prefs, model_row_id: chosen?.model_row_id ?? '' };
-  const capabilities = (chosen ?? standard)?.capabilities ?? null;
+  const capabilities = (chosen ?? defaultModel)?.capabilities ?? null;
   try {
     return reconcileGenerateMediaKindPrefs({
       kind,

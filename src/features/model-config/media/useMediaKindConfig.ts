@@ -47,8 +47,8 @@ export function useMediaKindConfig({
   };
 
   const models = options?.models ?? [];
-  const { chosen, standard } = findModels(models, prefs.model_row_id);
-  const capabilities = (chosen ?? standard)?.capabilities ?? null;
+  const { chosen, defaultModel } = findModels(models, prefs.model_row_id);
+  const capabilities = (chosen ?? defaultModel)?.capabilities ?? null;
   return {
     models,
     loading: isLoading,

@@ -22,7 +22,7 @@ export function LlmModelSection({
   children,
   ...frame
 }: LlmModelSectionProps) {
-  const { chosen, standard } = findModels(models, modelRowId);
+  const { chosen, defaultModel } = findModels(models, modelRowId);
   // If the models failed to load, the chosen model is shown as unknown, not as the default.
   const noModel = frame.onRetry && modelRowId ? '未知' : SYSTEM_DEFAULT_LABEL;
   const newest = useNewest({ models, onChangeModelRowId });
@@ -32,7 +32,7 @@ export function LlmModelSection({
     const id = await openLlmPickList({
       title: `${frame.title} · 模型`,
       items: models.map(modelPickItem),
-      selectedId: (chosen ?? standard)?.model_row_id ?? '',
+      selectedId: (chosen ?? defaultModel)?.model_row_id ?? '',
       maxHeightRatio: 0.62,
     });
     if (id === null) return;

@@ -5,6 +5,6 @@ export function findModels(models: readonly SelectableLlmModel[], modelRowId: st
   const id = modelRowId.trim();
   return {
     chosen: id === '' ? undefined : models.find(({ model_row_id }) => model_row_id === id),
-    standard: models.find(({ is_default }) => is_default),
+    defaultModel: models.find(({ is_default }) => is_default),
   };
 }

@@ -37,7 +37,7 @@ export const CommentTree = memo(function CommentTree({
       >
         <RowBoundary
           row={node}
-          draw={() => <CommentItem comment={node} parentComment={parentComment} {...actions} />}
+          render={() => <CommentItem comment={node} parentComment={parentComment} {...actions} />}
         />
       </View>
       {node.replies.length > 0 && (

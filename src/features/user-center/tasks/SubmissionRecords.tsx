@@ -32,7 +32,7 @@ export function SubmissionRecords({ submissions, isLoading, onRefresh }: Submiss
         <RowBoundary
           key={submission.submission_id}
           row={submission}
-          draw={() => <SubmissionRecord submission={submission} />}
+          render={() => <SubmissionRecord submission={submission} />}
         />
       ))}
     </UserCenterCard>

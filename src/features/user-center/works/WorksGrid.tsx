@@ -69,7 +69,7 @@ export function WorksGrid({
           <RowBoundary
             key={work.user_id}
             row={work}
-            draw={() => (
+            render={() => (
               <DiscoveryListRow
                 item={work}
                 columnCount={columnCount}

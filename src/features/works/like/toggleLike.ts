@@ -9,7 +9,7 @@ const queueWrite = createWriteQueue<string>();
 
 /**
  * Toggles the like of a work or a comment. `isLiked` is the state that the user saw, so that a
- * retry doesn't undo the like. If the result was unclear, `refreshLater` receives the final state.
+ * retry doesn't undo the like. If the result was unclear, `onLateState` receives the final state.
  */
 export function toggleLike(
   id: string,
@@ -17,7 +17,7 @@ export function toggleLike(
   item: {
     send: (options: ApiCallOptions<LikeState>) => Promise<LikeState>;
     read: (options: ReadOptions) => Promise<LikeState | null | undefined>;
-    refreshLater: (like: LikeState) => void;
+    onLateState: (like: LikeState) => void;
   },
 ): Promise<LikeState> {
   const ifLost = async (options: ReadOptions) => {
@@ -26,7 +26,7 @@ export function toggleLike(
   };
   const readLater = async (options: ReadOptions) => {
     const now = await item.read(options);
-    if (now) item.refreshLater(now);
+    if (now) item.onLateState(now);
   };
   const refreshLater = (options: ReadOptions) => queueWrite(id, () => readLater(options));
   return queueWrite(id, () => item.send({ ifLost, refreshLater }));

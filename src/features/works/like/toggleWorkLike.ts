@@ -16,7 +16,7 @@ export async function toggleWorkLike(
   const like = await toggleLike(userId, isLiked, {
     send: (options) => apiWorksToggleLike({ bodyParams: { userId } }, options),
     read: (options) => apiWorksGetOverview({ params: { userId } }, options),
-    refreshLater: publish,
+    onLateState: publish,
   });
   publish(like);
 }

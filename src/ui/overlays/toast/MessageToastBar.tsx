@@ -71,7 +71,7 @@ export function MessageToastBar({ info, progress, onHide }: MessageToastBarProps
     // Only as large as the toast, because Android's gesture root takes all touches inside it.
     <GestureHandlerRootView
       style={[
-        isOverTitle ? [styles.overTitle, margins] : styles.belowHead,
+        isOverTitle ? [styles.overTitle, margins] : styles.belowHeader,
         { marginTop: insets.top + (isOverTitle ? 4 : SCREEN_HEADER_HEIGHT + 8) },
       ]}
     >

@@ -13,7 +13,7 @@ export const messageSnackbarStyles = StyleSheet.create({
   inert: { pointerEvents: 'none' },
   /** Covers the title, so that the header's buttons and the first field below stay usable. */
   overTitle: { alignSelf: 'center' },
-  belowHead: { marginHorizontal: 16 },
+  belowHeader: { marginHorizontal: 16 },
   card: {
     borderRadius: 14,
     borderWidth: StyleSheet.hairlineWidth,

@@ -15,7 +15,7 @@ type PageScript = { load: () => Promise<{ default: Page }>; Page?: Page };
  * Lets a page load again after its script has failed to load. The router alone would remember the
  * failure until the app is reloaded.
  */
-export function repeatFailedPages(files: typeof ctx): typeof ctx {
+export function retryFailedPages(files: typeof ctx): typeof ctx {
   const load = (file: string) => {
     const page = files(file);
     // A page that is already loaded is returned as it is. During development, this applies to all
