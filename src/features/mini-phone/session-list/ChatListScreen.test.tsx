@@ -17,10 +17,13 @@ const { Minichat, Skit } = ChatSessionMode;
 
 beforeEach(() => useChatListStore.getState().reset());
 
+const CHATS_AROUND_STORIES = [Minichat, Skit, Skit, Skit, Skit, Skit, Minichat];
+
 test.each([
-  ['between two chats', [Minichat, Skit, Skit, Skit, Skit, Skit, Minichat], ['10', '8', '6', '4']],
-  ['above the only chat', [Skit, Skit, Minichat], ['9']],
-])('skips pages of stories %s, and requests each page only once', async (_, modes, later) => {
+  ['stories are between two chats', CHATS_AROUND_STORIES, false, ['10', '8', '6', '4']],
+  ['stories are above the only chat', [Skit, Skit, Minichat], false, ['9']],
+  ['the server ignores the cursor', [Minichat, Minichat], true, ['9']],
+])('requests each page only once if %s', async (_, modes, ignoresCursor, later) => {
   const sessions = modes.map((sessionMode, index) => ({
     sessionId: `${index}`,
     nickname: `${index}`,
@@ -33,11 +36,13 @@ test.each([
     if (url !== '/chat/getSessionList') return { data: {} };
     cursors.push(params.cursor);
     await new Promise((resolve) => setTimeout(resolve, 50));
-    const older = sessions.filter(({ lastTime }) => lastTime < Number(params.cursor ?? 'Infinity'));
+    const cursor = ignoresCursor ? undefined : params.cursor;
+    const older = sessions.filter(({ lastTime }) => lastTime < Number(cursor ?? 'Infinity'));
     return { data: { items: older.slice(0, PAGE_SIZE), pageSize: PAGE_SIZE } };
   });
   await renderRouter({ index: Page });
-  await act(() => jest.advanceTimersByTimeAsync(2000));
+  // Steps shorter than a response, because React renders only at the end of each `act`.
+  for (let step = 0; step < 40; step += 1) await act(() => jest.advanceTimersByTimeAsync(25));
   const chats = modes.filter((mode) => mode === Minichat);
   expect(screen.getAllByLabelText(/^Chat with/)).toHaveLength(chats.length);
   expect(cursors).toEqual([undefined, ...later]);

@@ -46,15 +46,18 @@ export function useSessionList(agentMode: AgentMode | undefined) {
     setIsLoadingMore(true);
     try {
       let page: ChatSessionListPage;
+      let hasOlder: boolean;
       // Continues until a page has a row of this list. Otherwise the next call would request the
       // same page again.
       do {
-        const params = { cursor: String(before), agentMode };
-        page = await apiChatGetSessionList({ params });
+        const cursor = before;
+        page = await apiChatGetSessionList({ params: { cursor: String(cursor), agentMode } });
         useChatListStore.getState().appendSessions(toListedSessions(page.items));
         before = page.items.at(-1)?.lastTime;
-      } while (mayHaveOlder(page) && !page.items.some((row) => isInSessionList(row, agentMode)));
-      setHasMore(mayHaveOlder(page));
+        // If the page doesn't advance the cursor, every later one would be the same.
+        hasOlder = mayHaveOlder(page) && before !== cursor;
+      } while (hasOlder && !page.items.some((row) => isInSessionList(row, agentMode)));
+      setHasMore(hasOlder);
     } catch (error) {
       console.debug('[session-list] 加载更多会话失败:', error);
       setIsStuck(true);
