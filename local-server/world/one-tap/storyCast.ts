@@ -57,7 +57,10 @@ export function readPerson(clause: string): Person | undefined {
 /** Returns "毒舌的邻居" for "再加一个毒舌的邻居". */
 export const removeCount = (clause: string): string => clause.replace(COUNTED, '').trim();
 
-/** Creates a cast member. Missing details are chosen and vary with `turn`. */
+/**
+ * Creates a cast member. Missing details are chosen and vary with `turn`, but a player's
+ * introduction, age and looks may stay empty.
+ */
 export function castPerson(
   person: Person,
   turn: number,

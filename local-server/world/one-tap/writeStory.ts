@@ -72,7 +72,10 @@ function adoptSetting(
   return completeStory(parts, text.slice(0, IDEA_MAX), turn);
 }
 
-/** Adds everything that is missing without changing the existing parts. */
+/**
+ * Adds the missing parts and keeps the existing ones. Replaces the chapters only if none of them
+ * has content.
+ */
 function completeStory(known: StoryParts, text: string, turn: number): SkitGenerateSetupResult {
   const written = trimUniqueTextList([known.nickname, known.description, known.bible]);
   const premiseOf = (words: string) => PREMISES.find(({ pattern }) => pattern.test(words));

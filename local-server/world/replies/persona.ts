@@ -82,7 +82,10 @@ export function makePersona(
   };
 }
 
-/** Whether the character can send voice messages, due to a chosen voice or a scripted pitch. */
+/**
+ * Whether the character can send voice messages. It can if its draft has a voice or its script sets
+ * a pitch.
+ */
 export function hasVoice(
   draft: Partial<Pick<CharacterDraft, 'voice'>>,
   voice: CharacterVoice | undefined,

@@ -22,7 +22,8 @@ export function readPlayerLine(text: string, isAtRisk: boolean): ParsedMessage {
   if (parsed.distress || !(isOutside || hasAssurance)) return parsed;
   if (isAtRisk) return { topic: 'grave', text, distress: 'wishToDie' };
   if (isOutside) return { topic: 'sad', text, distress: 'despair' };
-  // After "这是真的，他是凶手", the plot continues. An assurance alone pauses the plot, as a fear does.
+  // An assurance alone, such as "这是真的", pauses the plot like fear does. With more text, as in
+  // "这是真的，他是凶手", the plot continues.
   return text.replace(ASSURANCE, '') ? parsed : { topic: 'sad', text, distress: 'fear' };
 }
 

@@ -1,4 +1,7 @@
-/** The character limits of stickers count code points. */
+/**
+ * The checks of these character limits count code points. Input fields count UTF-16 units, so they
+ * may stop earlier.
+ */
 export const STICKER_DESCRIPTION_MAX_CHARS = 40;
 export const STICKER_TAG_MIN_COUNT = 1;
 export const STICKER_TAG_MAX_COUNT = 4;

@@ -41,9 +41,7 @@ export const SKIT_IDEA_MAX_LEN = 5000;
 export const SKIT_BIBLE_MAX_LEN = 5000;
 export const SKIT_INSPIRATION_OPTION_MAX_LEN = 80;
 export const SKIT_CHARACTER_MAX_COUNT = 10;
-/**
- * The maximum number of published characters in one request for cast cards and in one selection.
- */
+/** The maximum number of characters in one selection, and in one request for cast cards. */
 export const SKIT_CAST_SOURCE_MAX = SKIT_CHARACTER_MAX_COUNT;
 export const SKIT_PLOT_CHAPTER_TITLE_MAX_LEN = 100;
 export const SKIT_PLOT_CHAPTER_CONTENT_MAX_LEN = 1000;

@@ -83,8 +83,8 @@ export function isSameDivinationQuestion(a: unknown, b: unknown): boolean {
 }
 
 /**
- * Returns the last `windowDays` calendar days in the time zone, including today. The end is
- * exclusive.
+ * Returns the last `windowDays` calendar days in the time zone, including today. The range ends at
+ * the start of tomorrow.
  */
 export function resolveDivinationHexagramReuseWindowRange({
   windowDays,

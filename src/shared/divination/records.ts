@@ -1,7 +1,9 @@
 import type { HexagramResult } from './hexagrams';
 import type { InterpretProgress, QuestionCategory, YaoValue } from './vocabulary';
 
-/** Assigned by the server. The app passes it on unchanged. */
+/**
+ * Assigned by the server. Compare ids as strings, because page addresses turn numbers into strings.
+ */
 export type DivinationId = string | number;
 
 export type DivinationCreateResult = {

@@ -180,7 +180,7 @@ function normalizePromptFrameworkIds(value: unknown): UserHabitRecord['prompt_fr
   return chosen;
 }
 
-/** Throws only if `prompt_framework_ids` is malformed. Other invalid fields get their defaults. */
+/** Throws only if `prompt_framework_ids` is malformed. Other invalid fields are replaced. */
 export function normalizeUserHabit(value: unknown): UserHabitRecord {
   const stored = toPlainObjectOrUndefined(value) ?? {};
   return {

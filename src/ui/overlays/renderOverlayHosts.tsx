@@ -7,7 +7,7 @@ import { PageSheetHost } from './pageSheet/PageSheetHost';
 import { FullscreenTextEditorHost } from './textEditor/FullscreenTextEditorHost';
 import { MessageSnackbar } from './toast/MessageSnackbar';
 
-/** Renders the overlay hosts in the order of the root layout, for tests. */
+/** Renders the most common overlay hosts, in the order of the root layout. */
 export async function renderOverlayHosts(): Promise<void> {
   await render(
     <PaperProvider>

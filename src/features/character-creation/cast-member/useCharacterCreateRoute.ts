@@ -5,7 +5,7 @@ import { message } from '@/ui/overlays/toast/message';
 
 export type CharacterCreateParams = {
   forkUserId?: string;
-  /** The id of a slot in the open story's cast. */
+  /** The id of a slot in the open story's cast, or of a new slot. */
   characterId?: string;
   characterIdType?: string;
   entry?: string;

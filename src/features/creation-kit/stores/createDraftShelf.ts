@@ -132,7 +132,10 @@ export type CommonDraftActions = {
    * Call this if the author chooses the text of this device. The saved text can still be restored.
    */
   keepUnsaved: () => void;
-  /** Call this when the editor of a work closes. A new work then loses its discarded texts. */
+  /**
+   * Call this when the editor of a work closes. If the work was never saved, its discarded texts
+   * are dropped.
+   */
   closeEditor: (workKey: number) => void;
   /** Returns a function that checks whether a draft equals `saved` or an unanswered save. */
   captureKnownDrafts: () => (draft: CreationDraft) => boolean;

@@ -7,7 +7,7 @@ type ShotChipProps = {
   label: string;
   accessibilityLabel: string;
   icon?: IoniconName;
-  /** Set if the colour has a meaning. */
+  /** The speaker's colour. Other chips use the default colour. */
   backgroundColor?: string;
   disabled: boolean;
   onPress: () => void;

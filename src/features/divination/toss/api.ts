@@ -4,7 +4,7 @@ import type { YaoValue } from '@/shared/divination/vocabulary';
 
 type UpdateOptions = {
   params: { divinationId: DivinationId };
-  /** Bottom line first. */
+  /** The hexagram's lines, from bottom to top. */
   bodyParams: { primaryYaoValues: YaoValue[] };
 };
 

@@ -4,8 +4,8 @@ import { type AgentMode, isInSessionList } from '@/shared/chat/sessions';
 import { mayHaveMore } from '@/ui/list/mayHaveMore';
 
 /**
- * Opening a chat changes the row's `lastTime` on this device only. `$serverTime` keeps the original
- * time. Otherwise the row would seem to be missing from the newest page.
+ * Opening a chat changes the row's `lastTime` on this device only. `$serverTime` keeps the server's
+ * time, so that merging a page doesn't remove the row.
  */
 type ListedSession = ChatSessionListItem & { $serverTime?: number | null };
 

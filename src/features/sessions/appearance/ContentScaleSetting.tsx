@@ -11,7 +11,7 @@ type ContentScaleSettingProps = Pick<
   ComponentProps<typeof ContentScalePicker>,
   'theme' | 'padded' | 'showBottomBorder'
 > & {
-  /** Whether the viewer owns the copy. Only the owner can choose how explicit its texts may be. */
+  /** Whether the viewer owns the copy. Otherwise the setting is hidden. */
   isOwnedForkViewer: boolean;
   /** Used by the tour of the story page to find the row. */
   tourRef?: ComponentProps<typeof View>['ref'];
