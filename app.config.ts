@@ -14,7 +14,7 @@ function updates(): ExpoConfig['updates'] {
     url: OtaUpdates.resolveManifestApiUrlForAppBuild(channel),
     codeSigningCertificate,
     codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
-    // The app checks for updates itself and asks the user. Expo checks only after a crash.
+    // The app itself checks for updates and offers them. Expo checks only after a crash.
     checkAutomatically: 'ON_ERROR_RECOVERY',
     requestHeaders: { 'expo-channel-name': trimText(channel) },
   };
@@ -38,15 +38,15 @@ function siteLinks(): NonNullable<ExpoConfig['android']>['intentFilters'] {
   return [{ action: 'VIEW', autoVerify: true, category: ['BROWSABLE', 'DEFAULT'], data }];
 }
 
-/** Kotlin code for the app's start. The factory serves both `XMLHttpRequest` and `fetch`. */
+/** Kotlin code for the app's start. Its clients serve both `XMLHttpRequest` and `fetch`. */
 const NETWORK_RULES = `
     val clients = com.facebook.react.modules.network.OkHttpClientProvider
     clients.setOkHttpClientFactory {
-      // This builder has no cache, which would keep tokens and chats after a sign-out.
+      // These clients have no cache, because it would keep tokens and chats after a sign-out.
       clients.createClientBuilder().addInterceptor { chain ->
         val request = chain.request()
         val body = request.body ?: return@addInterceptor chain.proceed(request)
-        // Otherwise a write is sent twice if the connection breaks after the server has received it.
+        // Keeps the client from sending the body again if the connection breaks.
         val sentOnce = object : okhttp3.RequestBody() {
           override fun contentType() = body.contentType()
           override fun contentLength() = body.contentLength()
@@ -57,7 +57,7 @@ const NETWORK_RULES = `
       }.build()
     }`;
 
-/** Keeps Android from resending writes, because the app first checks whether they took effect. */
+/** Keeps Android from resending writes on its own. The app decides whether to send one again. */
 const withNetworkRules: ConfigPlugin = (config) =>
   withMainApplication(config, (application) => {
     const { modResults } = application;
@@ -67,7 +67,7 @@ const withNetworkRules: ConfigPlugin = (config) =>
     return application;
   });
 
-/** Android limits AsyncStorage to 6 MB by default. A few long unsaved stories would fill that. */
+/** On Android, AsyncStorage holds 6 MB by default. A few long unsaved stories could fill it. */
 const withLargerStorage: ConfigPlugin = (config) =>
   withGradleProperties(config, (properties) => {
     const key = 'AsyncStorage_db_size_in_MB';
@@ -112,9 +112,9 @@ const config: ExpoConfig = {
       'expo-splash-screen',
       { image: './assets/images/splash-icon.png', imageWidth: 200, backgroundColor: '#000000' },
     ],
-    // Without this, Android denies access to the photo library without asking the user.
+    // Leaves out the permission for audio files, which is included by default.
     ['expo-media-library', { granularPermissions: ['photo', 'video'] }],
-    // Without this, Android denies access to the microphone without asking the user.
+    // Declares the microphone permission. Background playback would be enabled by default.
     [
       'expo-audio',
       {
@@ -122,7 +122,7 @@ const config: ExpoConfig = {
         enableBackgroundPlayback: false,
       },
     ],
-    // Speech is uncompressed and plays only while the app is open, so these parts aren't needed.
+    // Speech is uncompressed and plays only while the app is open.
     [
       'react-native-audio-api',
       {

@@ -21,9 +21,9 @@ const rules = {
 };
 
 module.exports = {
-  // The first test in a file also loads the modules, which takes long on a busy machine.
+  // Packages load on first use, so the first test of a file can take long on a busy machine.
   testTimeout: 30_000,
-  // By default, Jest reports a leak after 500 ms. Freeing a worker's memory can take longer.
+  // By default, Jest reports a leak if a worker needs over 500 ms to free its memory and exit.
   workerGracefulExitTimeout: 10_000,
   projects: [
     {
@@ -51,7 +51,7 @@ module.exports = {
       testMatch: ['<rootDir>/src/!(shared)/**/*.test.{ts,tsx}'],
       moduleNameMapper: {
         ...moduleNameMapper,
-        // Uses the ES module build, because the CommonJS build loads every control at once.
+        // Loads only the controls in use. The CommonJS build loads all of them at once.
         '^react-native-paper$': '<rootDir>/node_modules/react-native-paper/lib/module/index.js',
       },
     },

@@ -4,7 +4,7 @@ const { getDefaultConfig } = require('expo/metro-config');
 
 // Sentry looks for this module, which the router no longer has. Sentry works without it.
 const MISSING_MODULE = 'expo-router/build/global-state/router-store';
-// Replaced in browsers, because the router shows nothing while a page's script loads.
+// The router's loading view. Replaced in browsers, because it is empty in production builds.
 const ROUTER_FALLBACK = './views/SuspenseFallback';
 const PAGE_FALLBACK = path.join(__dirname, 'src/shell/SuspenseFallback.tsx');
 

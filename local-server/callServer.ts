@@ -1,6 +1,6 @@
 import type { createServer } from './server';
 
-/** Sends a request and returns the response's data. Throws the error text of a refusal. */
+/** Returns the response's data, or throws an error with the server's text. */
 export async function callServer<T>(
   server: ReturnType<typeof createServer>,
   { path, token, body }: { path: string; token?: string; body?: object },

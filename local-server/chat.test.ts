@@ -115,7 +115,7 @@ test('paging through the history returns every message', async () => {
   expect((await phone.poll()).items).toEqual([]);
 });
 
-test('two users see the same chat, and each message once', async () => {
+test('two users see the same messages in their chat, each exactly once', async () => {
   const [one, other] = [signIn(0), signIn(1)];
   await one.open(other.userId);
   await other.open(one.userId);

@@ -61,7 +61,7 @@ test('accepts a draft without a list of images, but refuses an invalid opening',
   }
 });
 
-test('other users see a work, and each new version of it, only after it has passed review', async () => {
+test('other users see each version of a work only after it has passed review', async () => {
   const [creator, other] = [signInNew(), signInNew()];
   const id = await creator.create(makeDraft('初稿'));
   await expect(other.introductionOf(id)).rejects.toThrow('不存在');
@@ -145,7 +145,7 @@ test('cancelling a review makes the submitted version the draft again', async ()
   expect(await other.introductionOf(id)).toBe('公开');
 });
 
-test('a deleted work disappears from all lists, and its id is not reused', async () => {
+test("a deleted work disappears from its creator's works, and its id is not reused", async () => {
   const creator = signInNew();
   const ids = [await creator.create(makeDraft('一')), await creator.create(makeDraft('二'))];
   await creator.post('publish', ids[1] ?? '');

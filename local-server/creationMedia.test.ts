@@ -73,7 +73,7 @@ test.each<[AiVendorIssue, string]>([
     AI_VENDOR_FACING_USER_MESSAGES.content_policy_privacy,
   ],
   [{ httpStatus: 500, message: 'Internal error' }, '生成失败，请稍后重试'],
-])('an image refused with %j is free, and the error names the reason', async (issue, reason) => {
+])('an image refused with %j is free, and the message fits the cause', async (issue, reason) => {
   const { call, draw, list } = signInNew();
   const quota = await call('getGenerateQuota');
   world.drawingVendor.issues.set(issue);
@@ -83,7 +83,7 @@ test.each<[AiVendorIssue, string]>([
   expect(await list()).toEqual([]);
 });
 
-test('expanding a text keeps the original words, and expanding it again adds nothing', () => {
+test('expanding a text keeps its words, and expanding it again only updates the art style', () => {
   for (const scene of AI_GENERATE_TEXT_SCENES) {
     const once = expandText({ scene, source_text: '守灯塔的人' }, 1);
     expect(once).toMatch(/^守灯塔的人.{20}/s);

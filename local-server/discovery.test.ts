@@ -78,7 +78,7 @@ test('comments are saved, and deleting a root comment deletes its replies', asyn
   expect((await overview()).comment_count).toBe(0);
 });
 
-test('comments written in quick succession appear on exactly one page each', async () => {
+test('paging lists every comment exactly once, even if several were written in quick succession', async () => {
   const userId = world.works.findByKey('moon-post')?.userId;
   const texts = Array.from({ length: 12 }, (_, index) => `第${index + 1}句`);
   const writeAll = async (replyToCommentId?: string) => {

@@ -42,7 +42,7 @@ export class Faults {
       throw new Refusal(fault.error ?? '', { status: (fault.status ?? 200) as 200 });
     }
     if (fault.lateMs) {
-      await c.req.arrayBuffer(); // unreadable once the response is sent
+      await c.req.arrayBuffer(); // the body can't be read once the response is sent
       void sleep(fault.lateMs).then(next);
       return new Response(null, { status: 504 });
     }

@@ -14,7 +14,7 @@ type Numbers = Record<string, number>;
 const PAUSE_MS = 1000;
 /** The largest share of the server's time that saving a world may take. */
 const SHARE = 0.1;
-/** Reserved in advance, so that ids assigned in the last second before a crash are never reused. */
+/** The number of ids reserved in advance, so that a crash doesn't lead to reused ids. */
 const RESERVED_IDS = 1000;
 
 /** A world whose accounts, works and images are saved for the next run. */
@@ -63,8 +63,8 @@ export class WorldKeeper {
   }
 
   /**
-   * Saves regularly and when the process ends. Call it only after the server has taken its port,
-   * because then no other run uses the folder.
+   * Saves regularly and when the process exits. Call it after the server has started to listen. The
+   * free port shows that no other run uses the folder.
    */
   start(): void {
     let lastError = '';

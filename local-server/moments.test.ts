@@ -37,7 +37,7 @@ async function join(key = 'lin-xia') {
   };
 }
 
-test('a friend likes a post, comments and replies, and a notice disappears with its comment', async () => {
+test('an AI friend likes a post, comments and replies, and a notice disappears with its comment', async () => {
   const { call, commentsOf, feed, friendId, notices, write } = await join();
   world.agenda.finish();
   expect(await feed()).toMatchObject([{ user_id: friendId }]);
@@ -112,7 +112,7 @@ test('AI friends do nothing if the user has switched them off or has no energy',
   });
 });
 
-test('three friends use about as much energy a day as the settings say', async () => {
+test('three AI friends use about as much energy per day as the settings estimate', async () => {
   const { call, feed, user } = await join();
   for (const key of ['cheng-ye', 'bai-li']) {
     await call('/chat/addFriend', { userId: world.works.findByKey(key)?.userId });
@@ -128,7 +128,7 @@ test('three friends use about as much energy a day as the settings say', async (
   expect(before - user.energy - user.energy_pack).toBeCloseTo(40, -1);
 });
 
-test("other users see no private posts, rejected posts or posts by a user's own copies", async () => {
+test("other users see no private posts, posts under review or posts by a user's own copies", async () => {
   const [writer, reader] = [await join(), await join()];
   world.agenda.finish();
   const posts = [
@@ -195,7 +195,7 @@ test('a profile shows the newest images that the viewer may see', async () => {
   });
 });
 
-test('purifying a post costs energy only once, and fails if there is too little', async () => {
+test('purifying a post costs energy only once, and fails if the user has too little', async () => {
   const { call, user, write } = await join();
   const [first, second] = [await write('一'), await write('二')];
   const purify = ({ confession_id }: PostRecord) =>

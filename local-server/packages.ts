@@ -8,7 +8,7 @@ const ENTRY_NAME = 'version.txt';
 export const packagePath = (version: string): string =>
   `${FOLDER}/lumo-${encodeURIComponent(version)}.apk`;
 
-/** Android packages for the version check. They are valid archives, but contain no app. */
+/** The version check offers these Android packages. They are valid archives without an app. */
 export const packages = new Hono().get(`${FOLDER}/:file{lumo-.+\\.apk}`, (c) => {
   const archive = makeArchive(`Stands in for ${c.req.param('file')}\n`);
   return c.body(new Uint8Array(archive), 200, {

@@ -1,7 +1,7 @@
 import type { Context } from 'hono';
 import type { ContentfulStatusCode } from 'hono/utils/http-status';
 
-/** Thrown by a handler to refuse a request. The response has `success: false` and the message. */
+/** An error that refuses the current request. The response has `success: false` and the message. */
 export class Refusal extends Error {
   constructor(
     message: string,

@@ -13,10 +13,10 @@ import { Refusal, refuse, reply } from './reply';
 import { serveWebApp } from './webApp';
 import { createWorld } from './world';
 
-/** Pages of this machine. Android emulators reach it as 10.0.2.2. */
+/** Origins of pages on this machine. Android emulators reach the machine as 10.0.2.2. */
 const OWN_PAGE = /^https?:\/\/(localhost|127\.0\.0\.1|10\.0\.2\.2)(:\d+)?$/;
 
-/** Refuses requests from other sites in the browser, as any client can sign in as any user. */
+/** Refuses requests from other websites, because any client can sign in as any user. */
 const refuseOtherSites: MiddlewareHandler = (c, next) => {
   const origin = c.req.header('origin');
   if (origin && !OWN_PAGE.test(origin)) throw new Refusal('只接受本机页面', { status: 403 });

@@ -19,7 +19,7 @@ const isService = (value: unknown): value is Fields =>
   (typeof value === 'object' && value !== null && !RECORDS.includes(Object.getPrototypeOf(value)));
 
 export function readWorld(world: World): Snapshot {
-  const { trackedEvents: _, ...kept } = world; // grows with each tap and isn't needed later
+  const { trackedEvents: _, ...kept } = world; // changes with each tap and isn't needed later
   const parts = Object.entries(kept);
   const findServiceName = (service: unknown) =>
     parts.find(([, part]) => part === service)?.[0] ?? '';
@@ -60,8 +60,8 @@ export function fillWorld(world: World, { fields, tasks }: Snapshot): boolean {
 }
 
 /**
- * Returns two hashes. `shape` covers the names and types of all fields, so it changes when the code
- * changes its records. `texts` covers all Chinese texts, so it changes with the ready-made works.
+ * Returns two hashes. `shape` covers the names and types of all fields, so it changes with the
+ * record types. `texts` covers all Chinese texts, so it changes with the ready-made works.
  */
 export function describeFields(fields: Fields): { shape: string; texts: string } {
   const shape = new Set<string>();

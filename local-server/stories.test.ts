@@ -123,7 +123,7 @@ test('solo stories of different characters begin differently, each in the voice 
   expect(new Set(beginnings).size).toBeGreaterThan(2);
 });
 
-test('a story without chosen voices is read by the default narrator', async () => {
+test('in a story without voices, the default narrator reads dialogue only if chosen as the fallback', async () => {
   const player = await Player.enter(world.works.findByKey('house-rules')?.userId);
   const draft = world.works.copies.at(-1)?.draft;
   if (draft?.mode !== AgentMode.Skit) throw new Error('The copy is not a story');
@@ -160,7 +160,7 @@ test('retelling a section again after a lost response deletes only one section',
   expect(getText(rows.at(-1) as ServerChatMessage)).toContain('鱼终于上桌'); // still the same scene
 });
 
-test('a story without prepared scenes follows its chapters and waits for their success conditions', async () => {
+test("a story without prepared scenes follows its chapters and tells the player each chapter's goal", async () => {
   const player = await Player.enter(world.works.findByKey('last-bus')?.userId);
   const draft = world.works.copies.at(-1)?.draft;
   if (draft?.mode !== AgentMode.Skit) throw new Error('The copy is not a story');
@@ -189,7 +189,7 @@ test('a story without prepared scenes follows its chapters and waits for their s
   expect(getText(await wait('六'))).toMatch(/^(?!.*灯塔).*很多话可以说。$/s);
 });
 
-test('an absent character neither speaks nor is spoken to before its chapter', async () => {
+test('a character neither speaks nor is spoken to before the chapter in which it first appears', async () => {
   const player = await Player.enter(world.works.findByKey('missing-cat')?.userId);
   const moves: [SkitInputType, string][] = [
     [SkitInputType.Dialogue, '团子会不会死了？'],
@@ -210,7 +210,7 @@ test('an absent character neither speaks nor is spoken to before its chapter', a
   expect(getContentItems(content).at(-1)).toMatchObject({ character: '团子' });
 });
 
-test('in a solo story the character speaks in every section and never repeats a line', async () => {
+test("in a solo story, the character speaks in every section, and recent lines aren't repeated", async () => {
   const work = world.works.findByKey('tuan-zi');
   // Lines written for a chat need no speaker.
   work?.draft.prologue?.contents.push({ type: ContentItemType.Text, value: '坐。' });
@@ -257,7 +257,7 @@ test('a long section completes its chapter, reveals no secrets and is charged by
   expect(chapters.join()).not.toMatch(/小谜团|精明，热闹/);
   expect(energy - player.energy).toBeLessThan(3 * 7);
 
-  // After the last chapter the story reacts to the player, and continuing without input is free.
+  // After the last chapter, the story responds to the player once. Continuing after that is free.
   await player.play(SkitInputType.Dialogue, '鱼骨头留给猫');
   expect(await wait('四')).toContain('鱼骨头留给猫');
   const left = player.energy;
@@ -346,7 +346,7 @@ test('the whole cast knows a name that the player told one of them', async () =>
   expect([...speakers]).toEqual(Array(3).fill(expect.any(String)));
 });
 
-test('a published story plays as its author wrote it, and a copy plays with its own changes', async () => {
+test("a published story plays as its author wrote it, and a copy plays with its owner's changes", async () => {
   const author = world.users.startSession(world.users.add({})).token;
   const ask = <T>(path: string, body?: object) =>
     callServer<T>(server, { path: `/api${path}`, token: author, body });
@@ -375,7 +375,7 @@ test('a published story plays as its author wrote it, and a copy plays with its 
 
   const player = await Player.enter(id);
   expect((await player.read()).map(getText)).toEqual(['河边起雾了。']);
-  // The only chapter is empty, so the story has no end.
+  // The only chapter is empty, so neither a chapter heading nor an ending appears.
   const section = await player.play(SkitInputType.Dialogue, '有人吗？');
   expect(getContentItems(section.content).some(({ character }) => character === name)).toBe(true);
   expect(getText(section)).not.toMatch(/第一章|故事说到这里/);
@@ -393,7 +393,7 @@ test('a published story plays as its author wrote it, and a copy plays with its 
   expect(getText(changed)).toMatch(/第一章\n你找到一条船。/);
 });
 
-test('an image that is requested twice is drawn and charged once', async () => {
+test('an image that is requested twice is generated only once', async () => {
   const player = await Player.enter(world.works.findByKey('darkroom')?.userId);
   const [opening] = await player.read();
   const body = {

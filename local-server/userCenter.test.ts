@@ -156,7 +156,7 @@ test("a task pays for each complete proof, and rejected proofs don't count towar
   ]);
 });
 
-test('a proof can be an image in any format that phones use, but no other file', async () => {
+test('a proof can be an image in any supported format, but no other file', async () => {
   const { token } = world.users.startSession(world.users.add({}));
   const upload = async (types: readonly string[]) => {
     const body = new FormData();

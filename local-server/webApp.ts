@@ -32,7 +32,7 @@ const COMPRESSORS = {
   gzip: (content: Buffer) => promisify(gzip)(content),
 };
 
-/** Returns "/" for a malformed address, which opens the app. */
+/** Returns "/", which opens the app, if the address is malformed. */
 function decode(path: string): string {
   try {
     return decodeURIComponent(path);
@@ -41,7 +41,7 @@ function decode(path: string): string {
   }
 }
 
-/** Serves the exported web build. Every address that isn't a file opens the app. */
+/** Serves the exported web build. Every path without a file extension opens the app. */
 export function serveWebApp(folder: string): Handler {
   const compressed = new Map<string, Promise<Buffer>>();
 
@@ -59,7 +59,7 @@ export function serveWebApp(folder: string): Handler {
     const read = async () => {
       const content = await readFile(file);
       if (extension !== '.js') return content;
-      // Replaces the default address in the build, because several servers can run side by side.
+      // Several servers can run side by side, so this replaces the default server address.
       return Buffer.from(content.toString('utf8').replaceAll(BUILT_IN_ADDRESS, origin));
     };
 

@@ -40,8 +40,8 @@ import { Works } from './world/works';
 export type Release = Partial<ClientUpdatePlanInput> & { checkIntervalMs?: number };
 
 /**
- * The server's whole state. It is in memory, and `WorldKeeper` can save it. If a record doesn't
- * exist, `find…` methods return undefined and `get…` methods refuse the request.
+ * The server's records and the services that manage them. If a record doesn't exist, `find` returns
+ * undefined and `get` refuses the request.
  */
 export type World = ReturnType<typeof createWorld>;
 

@@ -2,7 +2,7 @@ import { mkdirSync, renameSync, writeFileSync } from 'node:fs';
 import { mkdir, writeFile } from 'node:fs/promises';
 import { dirname } from 'node:path';
 
-/** Private to the current user, because the saved world has password hashes and sign-ins. */
+/** Private to the current user, because the saved world has password hashes and sign-in tokens. */
 const FOLDER = { recursive: true, mode: 0o700 };
 
 /** Writes a file so that readers find either the old or the new content, even after a power cut. */
@@ -13,8 +13,8 @@ export async function writeFileAtomically(path: string, content: Uint8Array): Pr
 }
 
 /**
- * Writes a file when the process ends. Uses its own temporary file, because this may interrupt a
- * `writeFileAtomically` of the same file.
+ * Writes a file when the process ends. Uses its own temporary file, because the process may end
+ * during a `writeFileAtomically` of the same file.
  */
 export function writeFileAtomicallySync(path: string, content: Uint8Array): void {
   mkdirSync(dirname(path), FOLDER);

@@ -1,7 +1,7 @@
 import { execFileSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 
-/** The headless shell comes first, because it has no window to draw and runs the tests faster. */
+/** The headless shell comes first, because it runs the tests faster. */
 const NAMES = [
   'chromium-headless-shell',
   'chromium',
@@ -14,7 +14,7 @@ const MAC_APPS = [
   '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
 ];
 
-/** Returns the Chromium for the browser tests: `CHROMIUM_PATH` or the first one installed. */
+/** Returns the path of an installed Chromium. `CHROMIUM_PATH` overrides the search. */
 export function findChromium(): string | undefined {
   if (process.env.CHROMIUM_PATH) return process.env.CHROMIUM_PATH;
   for (const name of NAMES) {

@@ -3,7 +3,7 @@ import { existsSync } from 'node:fs';
 import { findChromium } from './chromium';
 
 const isRoot = process.getuid?.() === 0;
-/** How long to wait for other installations, such as the updates of a new machine. */
+/** How long to wait for other installations, such as the first updates of a new machine. */
 const LOCK_TIMEOUT_S = 300;
 
 function run(command: string, args: string[]) {
@@ -13,7 +13,7 @@ function run(command: string, args: string[]) {
   });
 }
 
-/** Waits while another update is running. `apt-get update` has no option for that. */
+/** Retries while another process holds the lock. `apt-get update` has no option to wait for it. */
 function updatePackageLists(): void {
   const deadline = Date.now() + LOCK_TIMEOUT_S * 1000;
   const env = { ...process.env, LC_ALL: 'C' };
@@ -27,7 +27,10 @@ function updatePackageLists(): void {
   }
 }
 
-/** Returns false if the packages can't be installed, for example on Ubuntu, which lacks them. */
+/**
+ * Returns false if the packages can't be installed, for example on Ubuntu, which has no
+ * `chromium-headless-shell`.
+ */
 function installFromDebian(): boolean {
   if (!isRoot || !existsSync('/usr/bin/apt-get')) return false;
   try {

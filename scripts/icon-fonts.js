@@ -7,7 +7,7 @@ const ICON_PACKAGE = join(ROOT, 'node_modules/@expo/vector-icons');
 const VENDOR = join(ICON_PACKAGE, 'build/vendor/react-native-vector-icons');
 const OUTPUT = join(ROOT, 'assets/icon-fonts');
 
-/** Folders whose code can name an icon. react-native-paper draws some icons itself. */
+/** Folders whose code uses icons. react-native-paper has some in its own controls. */
 const SOURCE_FOLDERS = ['src', 'node_modules/react-native-paper/lib/module'].map((path) =>
   join(ROOT, path),
 );
@@ -24,8 +24,8 @@ function readSources() {
 }
 
 /**
- * Returns a function that reports whether the source names an icon, in a quoted text or a template.
- * The types of `Icon` allow no other names. Casts could bypass the types, so they throw an error.
+ * Returns a function that reports whether a quoted text or a template in the source names an icon.
+ * Throws an error if it finds a type cast that could hide a name.
  */
 function createNameCheck(sources) {
   const words = new Set();
@@ -59,7 +59,10 @@ function replaceFile(file, content) {
   renameSync(draft, file);
 }
 
-/** Writes a font for each icon family in use, with only the icons that the source names. */
+/**
+ * Writes a font and a name list for each icon family in use, with only the icons that the source
+ * names.
+ */
 async function writeIconFonts() {
   const sources = readSources();
   const isNamed = createNameCheck(sources);
@@ -82,7 +85,7 @@ async function writeIconFonts() {
   return families;
 }
 
-/** Returns a module resolver for the bundler that uses the reduced fonts and name lists. */
+/** Returns a module resolver that makes the bundler use the reduced fonts and name lists. */
 async function createIconResolver() {
   const families = await writeIconFonts();
   return (context, moduleName, platform) => {

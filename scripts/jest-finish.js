@@ -1,4 +1,4 @@
-// React Native's mock ends the animation of a tap after 16 ms. If the test file has already ended
-// by then, the next file in the same process fails.
+// React Native's mock ends native animations, such as that of a tap, after 16 ms. If the test file
+// has ended by then, the next file in the same process fails.
 const wait = setTimeout;
 afterAll(() => new Promise((resolve) => wait(resolve, 20)));

@@ -1,5 +1,5 @@
 // Removes features that Hermes, the phone's JavaScript engine, lacks, so that tests fail where the
-// app would crash. Unsupported regular expressions already fail the Android build.
+// app would crash. Unsupported regular expression literals already fail the Android build.
 const missing = [
   [Array, ['fromAsync']],
   [Array.prototype, ['toSorted']],

@@ -1,15 +1,16 @@
-// Makes the router use layout effects, as on a phone. Otherwise closed pages would see the new
-// stack later.
+// Makes the router use layout effects, as on a phone. Otherwise, pages would be notified of
+// navigation too late.
 Object.defineProperty(globalThis, 'navigator', { value: { product: 'ReactNative' } });
 
 require('react-native-gesture-handler/jestSetup');
 
-// Loads only the settings, because the whole library would slow down files that render nothing.
+// Imports only the library's settings, because the whole library would slow down files that render
+// nothing.
 const { configure } = require('@testing-library/react-native/dist/config');
-// A long limit, because a busy machine needs the time. Only failing tests wait this long.
+// Allows for a busy machine. Only failing tests wait this long.
 configure({ asyncUtilTimeout: 20_000 });
 
-// The app logs expected events with `console.debug`, such as refusals that a test sets up.
+// Silences the app's debug messages, for example about requests that a test makes fail.
 console.debug = () => {};
 
 jest.mock('react-native-worklets', () => require('react-native-worklets/src/mock'));

@@ -7,7 +7,8 @@ const OPEN_EXPORTS = `
 if (exports.__esModule) module.exports = { __esModule: true, ...exports };`;
 
 /**
- * Lists a package's imports. They load on first use, because most tests render only a few views.
+ * Lists the imports of a package's file. They load on first use, because most tests render only a
+ * few views.
  */
 function findLazyImports(source) {
   return Array.from(source.matchAll(/\bfrom\s*['"]([^'"]+)['"]/g), ([, path]) => path);

@@ -10,7 +10,7 @@ async function load(path: string): Promise<string> {
   try {
     return await (await fetch(new URL(path, APP))).text();
   } catch {
-    return load(path); // retries until the bundler ends, since a build can outlast a request
+    return load(path); // retries, because a long build can outlast a request
   }
 }
 
@@ -42,7 +42,7 @@ function startBundler(server: string) {
     } catch {} // the group has already ended
   };
   const finish = (code: number) => {
-    endGroup('SIGKILL'); // also ends helpers that the bundler started while stopping
+    endGroup('SIGKILL'); // also ends helpers that are still running
     process.exit(code);
   };
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) {
@@ -72,7 +72,7 @@ function startBundler(server: string) {
 const keeper = new WorldKeeper('.world', process.argv.includes('--fresh'));
 listen(SERVER_PORT, undefined, keeper.world).then(
   (address) => {
-    keeper.start(); // the free port shows that no other run uses the folder
+    keeper.start(); // no other run uses the folder, because the port was free
     startBundler(address);
   },
   (error: Error) => {

@@ -172,7 +172,7 @@ export function chatControl(world: World) {
         writeHistory(world, session, count);
         return reply(c);
       })
-      /** `{sessionId, size}` sets how many messages of a chat one page contains. */
+      /** `{sessionId, size}` sets the page size for the messages of a chat. */
       .post('/pages', async (c) => {
         const { sessionId, size } = await c.req.json<{ sessionId: string; size: number }>();
         const session = world.sessions.find(sessionId);
@@ -190,7 +190,7 @@ function pageMessages(
 ): ServerChatMessage[] {
   const history = historyOf(session, viewer.user_id);
   if (newMessageCursor) {
-    // Oldest changes first, because the next poll asks for changes after the last one in this page.
+    // Oldest changes first, because the next poll continues after this page's last one.
     return history
       .filter(({ updated_at }) => updated_at > Number(newMessageCursor))
       .sort((a, b) => a.updated_at - b.updated_at)
@@ -206,10 +206,7 @@ function pageMessages(
   return older.slice(-(session.pageSize ?? limit)).reverse();
 }
 
-/**
- * Returns the voice of an item. In a story each character has its own voice, and the narrator's
- * voice can replace a missing one.
- */
+/** Returns the voice for an item. In a story, the narrator can read for characters without one. */
 function soundOf(
   { voices, works }: World,
   { from_user_id }: ServerChatMessage,

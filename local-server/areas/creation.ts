@@ -8,7 +8,7 @@ import { getViewer, requireUser } from '../requireUser';
 import type { World } from '../world';
 import { isCreator, isVisibleTo } from '../world/works';
 
-/** The request bodies of this area. The methods that receive a draft validate it. */
+/** The fields of all request bodies in this file. The methods that receive a draft validate it. */
 type Body = {
   creationDraft?: unknown;
   draft?: unknown;

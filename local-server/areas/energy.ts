@@ -18,7 +18,7 @@ export function energyRoutes(world: World) {
     const isEarnings = energy_type === EnergyPoolType.Earnings;
     const lines = world.energy
       .linesOf(requireUser(c, world))
-      // Lists earnings separately, so that each list adds up to its balance.
+      // Earnings have their own balance and therefore their own list.
       .filter((line) => (line.energy_type === EnergyPoolType.Earnings) === isEarnings)
       .filter((line) =>
         isEarnings ? !log_type || line.type === log_type : isOfCategory(line, category),

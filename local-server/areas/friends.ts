@@ -158,7 +158,7 @@ function describeProfile(
   userId: string,
   viewer: ServerUser | undefined,
 ): PublicUserProfile {
-  // Friends can still open a deleted user's profile to remove them from their contacts.
+  // Friends can still open a deleted user's profile, so that they can remove the contact.
   const friend = world.contacts.has(viewer?.user_id, userId) && world.users.find(userId);
   const person = friend || findActiveUser(world, userId);
   if (person) return describePerson(world, person, viewer);
@@ -224,7 +224,7 @@ function genderOf(draft: CreationDraft): UserGender {
   return draft.mode === AgentMode.Character ? draft.userFields.gender : UserGender.Unknown;
 }
 
-/** Returns a character's recent images, which include the covers of its stories. */
+/** Returns a character's recent images, then the covers of stories in which it appears. */
 function listRecentPictures({ works }: World, { userId, album = [] }: Work): string[] {
   const stories = works.all.filter(
     (story) =>

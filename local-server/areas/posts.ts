@@ -161,7 +161,7 @@ async function readNewPost(c: Context, { uploads }: World) {
       if (!extension) throw new Refusal(refusal);
       return { file, extension };
     });
-  // Checks all files before it stores the first one.
+  // Checks all files before storing any of them.
   const images = accept(pictures, PICTURES, '仅支持 JPG、PNG、GIF、WebP 和 HEIC 图片');
   const videos = accept(clips, VIDEOS, '仅支持 MP4、MOV 和 WebM 视频');
   const store = ({ file, extension }: { file: File; extension: string }) =>

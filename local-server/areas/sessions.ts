@@ -186,7 +186,7 @@ function describePeer(world: World, peerId: string, viewer: ServerUser): ChatSes
 /** In a character's solo story, only the character speaks. */
 function describeSolo(draft: CharacterDraft, work: Work) {
   const { nickname, avatar_url } = draft.userFields;
-  // Messages from before the owner renamed the copy still have the character's original name.
+  // If the owner has renamed the copy, older messages may still have the character's original name.
   const names = [...new Set([nickname, work.draft.userFields.nickname])];
   const skit_manifest: SkitManifest = {
     speaker_avatars: Object.fromEntries(names.map((name) => [name, avatar_url])),

@@ -13,7 +13,7 @@ import type { World } from '../world';
 const CHOICES_ENERGY = 0.5;
 const WRITING_MS = 1000;
 
-/** Rewrites the last section of a story, and suggests the player's next move. */
+/** Rewrites the last section of a story, and suggests what the player could do next. */
 export function skitsRoutes(world: World) {
   const { agenda, energy, sessions, storyteller, works } = world;
   return new Hono()

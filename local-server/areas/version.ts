@@ -31,7 +31,7 @@ export function versionControl({ releases }: World) {
   return (
     new Hono()
       /**
-       * Publishes an update plan, such as `{deployVersion: "1.1.0"}`. Clients find it at their next
+       * Publishes an update, such as `{deployVersion: "1.1.0"}`. Clients find it at their next
        * check. With `platform: "android"`, browsers get a phone's updates.
        */
       .post('/release', async (c) => {

@@ -96,7 +96,7 @@ export function voicesRoutes(world: World) {
       const sample = uploads.find(sample_audio_url);
       if (!sample) throw new Refusal('样本已经失效，请重新上传');
       await agenda.delay(CLONING_MS);
-      // The server can't analyse recordings. The pitch depends on the file size, so clones differ.
+      // The server can't analyse recordings, so it derives the pitch from the file size.
       const pitch = MIN_CLONE_HZ + (sample.size % CLONE_RANGE_HZ);
       const { material } = voices.clone(owner, { pitch }, trimText(preview_text));
       return reply(c, { voice_material_id: material.voice_material_id });

@@ -2,7 +2,7 @@ import { Hono } from 'hono';
 import { FLOW_HEADER, trackFlow } from '../flows';
 import { Agenda } from './agenda';
 
-test('finish runs the tasks of its own flow and their follow-ups, but not those of other flows', async () => {
+test('finish runs the tasks of its own flow, including follow-ups, but no task of another flow', async () => {
   const agenda = new Agenda();
   const done: string[] = [];
   const log = {

@@ -1,4 +1,4 @@
-/** Newest first. The Markdown title of an image or video contains its size. */
+/** Ready-made announcements. The Markdown title of an image or video contains its size. */
 export const ANNOUNCEMENTS: readonly string[] = [
   `## 不夜客栈，今晚开张
 

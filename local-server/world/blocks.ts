@@ -5,7 +5,7 @@ type Block = {
   userId: string;
   type: BlockedType;
   id: string;
-  /** The text in the block list. It describes the content as it was when the user blocked it. */
+  /** The text in the block list, written when the block was created. */
   snapshot: string;
   createdAt: number;
 };

@@ -80,8 +80,8 @@ export class Comments {
   }
 
   /**
-   * Returns the replies to `root`, or all root comments if it is null. Unapproved comments are
-   * returned only to their writers.
+   * Returns the replies below `root`, or the work's root comments if `root` is null. Unapproved
+   * comments are returned only to their writers.
    */
   list(work: Work, root: Comment | null, viewerId: string | undefined): Comment[] {
     return this.all

@@ -15,13 +15,13 @@ export class Contacts {
     return this.all.filter((contact) => contact.userId === userId);
   }
 
-  /** Adds both users to each other's address book. */
+  /** Adds each party to the other's address book. */
   befriend(userId: string, contactId: string): void {
     this.add(userId, contactId);
     this.add(contactId, userId);
   }
 
-  /** Removes both users from each other's address book. Returns whether they were contacts. */
+  /** Removes each party from the other's address book. Returns whether they were contacts. */
   unfriend(userId: string, contactId: string): boolean {
     const known = this.has(userId, contactId);
     this.all = this.all.filter(

@@ -1,8 +1,8 @@
 export type Counter = (() => number) & { next: number };
 
 /**
- * Returns a counter for record ids, so that the id of a deleted record is never reused. The next
- * number is a property, so that it can be saved.
+ * Returns a function that counts up from `first`. The next number is a property, so that it can be
+ * saved and no id is reused after a restart.
  */
 export function countFrom(first: number): Counter {
   const count = () => count.next++;

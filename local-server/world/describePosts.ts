@@ -37,7 +37,7 @@ export function canSeeComment({ blocks }: World, comment: PostComment, viewer: V
   return isPassed(comment) && !isBlocked;
 }
 
-/** Whether the viewer sees the comment. Replies to deleted or hidden comments are hidden too. */
+/** Whether the viewer sees the comment. The app hides replies to deleted or hidden comments. */
 function isShown(world: World, comment: PostComment, viewer: Viewer): boolean {
   const { parent, post } = comment;
   const isParentDeleted = parent !== null && !world.posts.commentsOf(post).includes(parent);
@@ -86,7 +86,7 @@ export function describeComment(world: World, comment: PostComment, viewer: View
   };
 }
 
-/** Describes blocked content for the block list. Returns undefined if it no longer exists. */
+/** Returns the block list's text for a user, post or comment, or undefined if the id is unknown. */
 export function describeEntity(
   world: World,
   type: BlockedType,

@@ -20,7 +20,9 @@ const INDECENT_PROMPT: AiVendorIssue = {
 
 /** Stands in for the AI vendor of images and videos, which may refuse a prompt. */
 export class DrawingVendor {
-  /** The error for every prompt. By default, only indecent prompts are refused. */
+  /**
+   * If set, every prompt is refused with this error. Otherwise, only indecent prompts are refused.
+   */
   readonly issues = new PerFlow<AiVendorIssue | undefined>(undefined);
 
   /** Returns the message for the user if the prompt is refused. */
@@ -30,14 +32,14 @@ export class DrawingVendor {
   }
 }
 
-/** An issue can match several kinds. The kind with the most helpful message is checked first. */
+/** An issue can match several kinds, so the order of the checks matters. */
 function explain(issue: AiVendorIssue): string {
   const messages = AI_VENDOR_FACING_USER_MESSAGES;
   if (isAiReferenceAudioDurationIssue(issue)) return messages.reference_audio_duration;
   if (isAiContentPolicyIssue(issue) || isAiContentPolicyPrivacyIssue(issue)) {
     return resolveAiContentPolicyUserMessage(issue);
   }
-  // Vendors report a used-up quota as too many requests, although waiting doesn't help.
+  // Checked before the rate limit, because vendors may report a used-up quota as too many requests.
   if (isAiProviderAccountIssue(issue.message ?? '')) return messages.provider_account;
   if (isAiRateLimitIssue(issue)) return messages.rate_limit;
   if (isAiModelUnavailableIssue(issue)) return messages.model_unavailable;

@@ -12,7 +12,7 @@ import { isVisibleTo, type Work } from './works';
 
 export type BalanceChange = Partial<Record<EnergyPoolType, number>>;
 
-/** The details of a ledger entry besides its amounts. */
+/** The reason for a balance change, as shown in its ledger entry. */
 export type Cause = Pick<
   EnergyLogEntry,
   'type' | 'description' | 'usage_summary' | 'pricing_badge' | 'agent_nickname'

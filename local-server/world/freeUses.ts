@@ -38,7 +38,7 @@ export class FreeUses {
     return Object.fromEntries(entries);
   }
 
-  /** Uses up a free generation, or charges for one if none are left this month. */
+  /** Uses up a free generation. If none are left this month, charges energy instead. */
   consume(user: ServerUser, kind: AiGenerateMediaKind, type = KINDS[kind].type): void {
     if (this.remaining(user, kind) === 0) {
       const { energy, usage } = KINDS[kind];

@@ -1,7 +1,7 @@
 import type { ServerUser, Users } from './users';
 import type { Works } from './works';
 
-/** Returns the name and avatar of an author: a user, a character or the viewer's copy of one. */
+/** Returns the name and avatar of a user, a character or the viewer's own copy of a character. */
 export function getNameAndAvatar(
   { users, works }: { users: Users; works: Works },
   userId: string,

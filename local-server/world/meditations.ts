@@ -11,7 +11,10 @@ import type { ServerUser } from './users';
 const { MEDITATION_ENERGY_MIN, MEDITATION_ENERGY_MAX } = MEDITATION_CONFIG;
 /** The minimum length in debug builds of the app. Release builds have a higher one. */
 const MIN_SECONDS = 3;
-/** Meditations up to this length earn the minimum. Each further minute earns one more point. */
+/**
+ * Meditations up to this length earn the minimum. Each further minute earns one more point, up to
+ * the maximum.
+ */
 const USUAL_SECONDS = 180;
 const SECONDS_PER_POINT = 60;
 
@@ -45,7 +48,10 @@ export class Meditations {
   }
 }
 
-/** Returns the energy for a meditation. Each one beyond the daily limit halves the reward again. */
+/**
+ * Returns the energy for a meditation. Each meditation beyond the daily limit halves the reward
+ * again.
+ */
 function computeReward(seconds: number, doneToday: number): number {
   const points = Math.floor((seconds - USUAL_SECONDS) / SECONDS_PER_POINT);
   const whole = MEDITATION_ENERGY_MIN + Math.max(points, 0);

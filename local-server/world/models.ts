@@ -149,7 +149,7 @@ export function findMediaOptions(kind: string | undefined): SkitMediaConfigOptio
   return MEDIA_OPTIONS.find((options) => options.kind === kind);
 }
 
-/** Returns the price of a reply by the user's model relative to the default model. */
+/** Returns the current price of the user's model relative to the default model. */
 export function priceFactorFor(user: ServerUser): number {
   return (findDialogueModel(user)?.price ?? 1) * discountFor(user);
 }

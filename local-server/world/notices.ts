@@ -9,7 +9,7 @@ export type Notice = {
   id: string;
   userId: string;
   type: NotificationType;
-  /** Undefined for notices from the server itself. */
+  /** Undefined for the server's own notices and for likes of works, which share a notice. */
   actorId?: string;
   title?: string;
   content: string;
@@ -40,19 +40,22 @@ export class Notices {
     return notice;
   }
 
-  /** Adds a notice about the actor, unless the user doesn't want it. */
+  /** Like `add`, but skips the notice if `isWanted` returns false. */
   notify(notice: NewNotice & { actorId: string }): void {
     if (this.isWanted(notice.userId, notice.actorId)) this.add(notice);
   }
 
-  /** Returns false for the user's own actions, and if the user has blocked the actor. */
+  /**
+   * Returns false for the user's own actions and for blocked actors. Also returns false if `userId`
+   * belongs to a character or a deleted user.
+   */
   isWanted(userId: string, actorId: string): boolean {
     const { blocks, users } = this.world;
     const isHidden = userId === actorId || blocks.has(userId, 'user', actorId);
     return !isHidden && users.findActive(userId) !== undefined;
   }
 
-  /** Marks the notice as new and unread, because its content has changed. */
+  /** Makes the notice new and unread again, for example after another like. */
   renew(notice: Notice): Notice {
     return Object.assign(notice, { createdAt: this.tick(), isRead: false });
   }
@@ -66,7 +69,7 @@ export class Notices {
     return this.all.filter((notice) => notice.userId === userId && types?.includes(notice.type));
   }
 
-  /** Deletes notices, for example after a like was removed. */
+  /** Deletes the matching notices, for example after a like was removed. */
   withdraw(matches: (notice: Notice) => boolean): void {
     this.all = this.all.filter((notice) => !matches(notice));
   }

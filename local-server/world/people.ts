@@ -28,7 +28,7 @@ export function createAuthors(users: Users): People {
     if (ready) people.set(key, ready.user);
   }
   for (const [key, fields] of Object.entries(OTHERS)) {
-    // Only users with an introduction have an avatar image.
+    // Avatar images exist only for the authors with an introduction.
     const avatar_url = fields.introduction ? `avatars/${key}.webp` : '';
     people.set(key, users.add({ avatar_url, ...fields }).user);
   }

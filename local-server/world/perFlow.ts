@@ -1,8 +1,8 @@
 import { currentFlow } from '../flows';
 
 /**
- * A setting that applies to all clients, such as an available update. If a test flow changes it,
- * other flows aren't affected.
+ * A setting of the server, such as the available update. Each test flow has its own value, so that
+ * parallel tests don't affect each other.
  */
 export class PerFlow<Value> {
   readonly #values = new Map<string | undefined, Value>();

@@ -36,7 +36,7 @@ const picturesIn = (folder: string, places: { key: string; about: string }[]): P
 const TALL_PLACES = picturesIn('imagined/background', [...CHARACTER_PLACES, ...STORY_PLACES]);
 const SQUARE_PLACES = picturesIn('scenes', CHARACTER_PLACES);
 
-/** There are no landscape images, so the square ones come closest to wide ratios. */
+/** None of these images is wider than it is high, so the wide ratios get the square ones. */
 const PLACES: Record<GenerateMediaAspectRatio, Picture[]> = {
   '9:16': TALL_PLACES,
   '3:4': picturesIn('works', STORY_PLACES),
@@ -67,7 +67,7 @@ export function pickSimilarPicture(
     const found = wordsByPicture.filter((words) => words.has(word)).length;
     return { word, weight: found && Math.log(choice.length / found) }; // rare words weigh more
   });
-  // If no image is similar, different prompts still lead to different images.
+  // If no image is similar, the choice still depends on the prompt.
   const start = seedOf(prompt);
   const ranked = choice
     .map(({ address, gender }, index) => {

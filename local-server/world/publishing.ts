@@ -28,7 +28,7 @@ const REVIEW_MS = 40_000;
 
 type Services = { agenda: Agenda; workNotices: WorkNotices; works: Works };
 
-/** Saves the drafts of works and publishes them. Public works need a review first. */
+/** Saves and publishes the drafts of works. */
 export class Publishing {
   constructor(private readonly world: Services) {}
 
@@ -181,7 +181,7 @@ function refuseIncomplete(draft: CreationDraft): void {
   }
 }
 
-/** Returns the name of the part that contains a link or contact details, if there is one. */
+/** Returns the name of the first part that contains a link or contact details, if there is one. */
 function findContact(draft: CreationDraft): string | undefined {
   const { userFields, profile, prologue } = draft;
   const isStory = draft.mode === AgentMode.Skit;

@@ -1,4 +1,4 @@
-/** Texts with links or contact details need a review. */
+/** Signs of links or contact details. */
 const NEEDS_REVIEW = /https?:|www\.|微信|加群|QQ/i;
 
 export function needsReview(text: string): boolean {

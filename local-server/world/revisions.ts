@@ -1,7 +1,7 @@
 import type { Agenda } from './agenda';
 import { publicVersionOf, type Work, type Works } from './works';
 
-/** New introductions of works, published some minutes after a user first copies the work. */
+/** New introductions, published some minutes after a user opens a chat with the work. */
 const REVISIONS: Record<string, { afterMinutes: number; introduction: string }> = {
   'wu-ya': {
     afterMinutes: 3,

@@ -27,14 +27,14 @@ export type Session = {
   histories: Map<string, ServerChatMessage[]>;
   /** The time of the last message that each party has read. */
   readAt: Map<string, number>;
-  /** The time of the last message, and whether two messages have it. */
   lastTime?: number;
+  /** Whether the last two messages have the same time. */
   isLastTimeShared?: boolean;
   /** Replaces the default page sizes. */
   pageSize?: number;
 };
 
-/** Two messages within this time get the same timestamp, as can happen on a busy server. */
+/** The maximum time between two messages that share a timestamp, as can happen on a busy server. */
 const SAME_TIME_MS = 50;
 
 export class Sessions {
@@ -109,7 +109,7 @@ export class Sessions {
     return message;
   }
 
-  /** Adds messages before all existing ones. `messages` has the newest first. */
+  /** Adds messages before all existing ones. `messages` is sorted from newest to oldest. */
   addHistory(
     session: Session,
     messages: { fromId: string; content: ChatMessageContent; createdAt: number }[],
@@ -149,7 +149,7 @@ export class Sessions {
     this.all = this.all.filter((session) => session !== ended);
   }
 
-  /** Returns the time for a new message. At most two messages share a time. */
+  /** Returns the time for a new message. At most two messages of a session share a time. */
   private chooseTime(session: Session): number {
     const now = this.tick();
     const { lastTime = 0, isLastTimeShared = false } = session;

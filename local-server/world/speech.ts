@@ -15,8 +15,8 @@ const VOWELS: [low: number, high: number][] = [
 const BRIGHTEST = 3200;
 
 /**
- * The level, rising, dipping and falling tone, in semitones above the voice's pitch. `at` is the
- * position in the syllable, from 0 to 1.
+ * The level, rising, dipping and falling tone, in semitones relative to the voice's pitch. `at` is
+ * the position in the syllable, from 0 to 1.
  */
 const TONES: ((at: number) => number)[] = [
   () => 3,
@@ -32,7 +32,10 @@ export type VoiceSound = {
   rate?: number;
 };
 
-/** Generates babble with one syllable per character. The character sets the vowel and the tone. */
+/**
+ * Generates babble with one syllable per character and silence for punctuation. The character sets
+ * the vowel and the tone.
+ */
 export function* speak(
   text: string,
   { pitch, rate = 1 }: VoiceSound,

@@ -14,7 +14,10 @@ export const OFFICIAL_FEELINGS: Record<StickerName, Feeling> = {
   yummy: { description: '捧着热腾腾的饭碗准备开吃', tags: ['嘴馋', '开心'] },
 };
 
-/** Possible descriptions of an uploaded image. The file name decides, or else the image's hash. */
+/**
+ * Possible descriptions of an uploaded image. A tag in the file name selects one, otherwise the
+ * image's hash does.
+ */
 const GUESSES: Feeling[] = [
   { description: '歪着头撒娇，想让你多陪一会儿', tags: ['撒娇', '喜欢'] },
   { description: '鼓着脸生闷气，等你来哄', tags: ['生气', '委屈'] },

@@ -19,7 +19,7 @@ export type LibrarySticker = {
   description: string;
   source_url: string;
   tag_names: string[];
-  /** A hash of the image, because each upload has a new address. Absent for official stickers. */
+  /** Identifies the image, because each upload has a new address. Absent for official stickers. */
   digest?: string;
 };
 

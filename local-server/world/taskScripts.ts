@@ -3,7 +3,7 @@ export type TaskScript = {
   id: string;
   title: string;
   reward: [min: number, max: number];
-  /** The maximum number of pending and approved submissions, unlimited if undefined. */
+  /** `perDay` and `inAll` limit a user's pending and approved submissions, if defined. */
   perDay?: number;
   inAll?: number;
   content: string;

@@ -1,4 +1,4 @@
-/** A comment on a work and its replies, from before the server started. */
+/** A predefined comment on a work, with its replies. */
 export type ThreadScript = {
   by: string;
   text: string;
@@ -7,7 +7,7 @@ export type ThreadScript = {
   replies?: { by: string; to?: string; text: string; likes?: number }[];
 };
 
-/** The comments on each work, newest first. */
+/** The predefined comments by the key of their work, newest first. */
 export const THREADS: Record<string, ThreadScript[]> = {
   'tuan-zi': [
     { by: 'soda', text: '刚入职第一天，工资是一粒猫粮，税后。', daysAgo: 0.3, likes: 12 },

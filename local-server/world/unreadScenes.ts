@@ -15,7 +15,7 @@ export function countScene(world: World, userId: string, scene: string | undefin
   );
 }
 
-/** Returns the chats whose unread messages count for a scene. Notification scenes have no chats. */
+/** Returns the chats whose unread messages count for the scene. */
 export function listScene(
   { sessions }: World,
   userId: string,

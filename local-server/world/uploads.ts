@@ -26,7 +26,7 @@ export class Uploads {
   /** The MIME type of each file. The types are saved with the world, and the files separately. */
   private readonly types = new Map<string, string>();
 
-  /** Resolves once all files uploaded so far are on disk. */
+  /** Resolves when no earlier upload is still being written to disk. */
   get written(): Promise<unknown> {
     return this.#written;
   }

@@ -161,7 +161,7 @@ function findProblem({ task, text_content, image_urls }: Submission): string | u
   return words && trimText(text_content).length < MIN_WORDS ? words : undefined;
 }
 
-/** Returns the reward, which grows with the number of images. */
+/** Returns a reward within the task's range, depending on the number of images. */
 function rewardFor({ task, image_urls }: Submission): number {
   const [min, max] = task.reward;
   const extra = Math.round((max - min) * Math.min(1, image_urls.length / FULL_REWARD_PICTURES));

@@ -37,7 +37,9 @@ export class Users {
     }
   }
 
-  /** Creates an account. By default its profile is empty, as after a first sign-in. */
+  /**
+   * Creates an account. Omitted fields get a new user's defaults, and `password` must be a hash.
+   */
   add(
     {
       energy = 0,

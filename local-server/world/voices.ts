@@ -19,7 +19,6 @@ import { draftsOf, type Works } from './works';
 export type Voice = {
   material: VoiceMaterial;
   sound: VoiceSound;
-  /** The text of the voice's demo. */
   demoText: string;
   /** Absent for official voices. */
   ownerId?: string;
@@ -49,7 +48,7 @@ export class Voices {
       });
     }
     this.castStories();
-    // One character of a predefined account uses a voice that its creator has cloned.
+    // One predefined character uses a voice that its creator has cloned.
     const owner = people.get('xiaoman');
     const character = works.findByKey('bai-li');
     if (!owner || !character) return;
@@ -95,7 +94,7 @@ export class Voices {
     return voice;
   }
 
-  /** Returns the sound of a chosen voice, or undefined if the voice no longer exists. */
+  /** Returns the sound of the chosen voice, if the voice exists. */
   findSound(choice: VoiceChoice | null | undefined): VoiceSound | undefined {
     const voice = this.find(choice?.voice_material_id);
     return voice && choice ? tune(voice.sound, choice.effect_params) : undefined;
@@ -117,7 +116,7 @@ export class Voices {
     });
   }
 
-  /** Deletes the voice. Characters and stories that used it have no voice afterwards. */
+  /** Deletes the voice. Characters and stories that used it no longer have a chosen voice. */
   remove(voice: Voice): void {
     this.all = this.all.filter((other) => other !== voice);
     const drafts = [
@@ -143,7 +142,7 @@ export class Voices {
     return [...new Set(speakers.map(({ userFields }) => userFields.nickname))];
   }
 
-  /** Gives the narrator and each cast member of the predefined stories a different voice. */
+  /** Gives the narrator and the cast members of each predefined story different voices. */
   private castStories(): void {
     for (const { draft } of this.works.all) {
       if (draft.mode !== AgentMode.Skit) continue;
@@ -208,7 +207,9 @@ function ageGroupOf(age: string): VoiceMaterialAgeGroup {
 
 type Speaker = { voice?: VoiceChoice | null; userFields: { nickname: string } };
 
-/** Returns the parts of a draft that have a voice: a character, or a story's narrator and cast. */
+/**
+ * Returns the parts of a draft that can have a voice: a character, or a story's narrator and cast.
+ */
 function speakersOf(draft: CreationDraft): Speaker[] {
   if (draft.mode !== AgentMode.Skit) return [draft];
   return [draft, ...draft.profile.characters.map(({ card }) => card)];

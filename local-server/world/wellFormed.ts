@@ -7,7 +7,7 @@ import {
 import type { AgentPrologue, CreationDraft } from '@/shared/creation/types';
 import { isPlainObject, ownValue } from '@/shared/util/values';
 
-/** Whether a message is valid, so that both users' apps can show it. */
+/** Whether a message from a client has the expected format. */
 export function isWellFormedMessage(content: unknown): content is UserOrAgentContent {
   return (
     isWellFormedScene(content) &&

@@ -20,7 +20,10 @@ export class WorkNotices {
 
   constructor(private readonly notices: Notices) {}
 
-  /** Notifies the creator of a like. Likes in quick succession update the same notice. */
+  /**
+   * Notifies the creator of a like. A like within an hour of the previous one updates the same
+   * notice.
+   */
   onLiked(work: Work, liker: ServerUser): void {
     const { creator, userId } = work;
     if (!creator || !this.notices.isWanted(creator.user_id, liker.user_id)) return;
@@ -46,7 +49,7 @@ export class WorkNotices {
     }
   }
 
-  /** Notifies the work's creator and, for a reply, the author of the comment that it answers. */
+  /** Notifies the work's creator and, for a reply, the author of the answered comment. */
   onCommented(comment: Comment): void {
     if (!isApproved(comment)) return;
     const { content, replyTo, work, writer } = comment;
@@ -89,7 +92,7 @@ export class WorkNotices {
     );
   }
 
-  /** Notifies the creator of a review's result. The work was rejected if a reason is given. */
+  /** Notifies the creator of a review's result. `reason` is given if the work was rejected. */
   onReviewed(work: Work, reason?: string): void {
     if (!work.creator) return;
     this.notices.add({

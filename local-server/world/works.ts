@@ -41,7 +41,7 @@ export const STORY_SCRIPTS: readonly StoryScript[] = [
 
 export type WorkVersion = { number: number; draft: CreationDraft; savedAt: number };
 
-/** The review of a version that its creator wants to make public. */
+/** The review of a version that the creator wants to make public. */
 type Review = {
   status: PendingReviewVersionStatus;
   version: WorkVersion;
@@ -53,17 +53,17 @@ export type Work<Draft extends CreationDraft = CreationDraft> = {
   userId: string;
   /** Absent for official works. */
   creator?: ServerUser;
-  /** The live version. Until there is one, the last saved draft, which only the creator sees. */
+  /** The draft of the live version, or the last saved one if the work has never been live. */
   draft: Draft;
-  /** The creator's last saved draft, which no other user sees. */
+  /** The creator's last saved draft, which may be unpublished. */
   savedDraft?: CreationDraft;
   /** All versions that have been live, newest first. The first one is live now. */
   versions: readonly WorkVersion[];
-  /** How a character talks in chats. */
+  /** How a scripted character talks. */
   voice?: CharacterVoice;
   region?: [province: string, city: string];
   isCreationHelper?: true;
-  /** Images of a character's life. */
+  /** Images that the character can send or post. */
   album?: string[];
   /** The character's scripted posts. */
   moments?: MomentScript[];
@@ -84,17 +84,17 @@ export type WorkCopy = {
   userId: string;
   ownerId: string;
   work: Work;
-  /** The version of the work that the copy was made from. */
+  /** The version of the work that the copy is based on, or null if the work wasn't live. */
   version: number | null;
   /**
-   * The version of the settings that the owner has loaded for a reset. Becomes `version` once
-   * saved.
+   * The version whose settings the owner has loaded for a reset. Replaces `version` when the owner
+   * saves.
    */
   resetVersion?: number | null;
   draft: CreationDraft;
   /** How close the character is to the owner. */
   intimacy: number;
-  /** What the character calls the owner, as learned in the chat or from comments. */
+  /** The owner's name, if the character has learned it. */
   ownerName?: string;
   createdAt: number;
   editedAt: number | null;
@@ -179,7 +179,10 @@ export class Works {
     return this.copies.find((copy) => copy.userId === userId);
   }
 
-  /** Finds the copy for its owner only, because other users see the work without its changes. */
+  /**
+   * Returns the copy only to its owner, because other users see the work without the owner's
+   * changes.
+   */
   findOwnCopy(userId: string | undefined, viewer: ServerUser | undefined): WorkCopy | undefined {
     const copy = this.findCopy(userId);
     return copy && copy.ownerId === viewer?.user_id ? copy : undefined;
@@ -218,19 +221,19 @@ export class Works {
     renewCopy(copy);
   }
 
-  /** Adds a work that only its creator can see. */
+  /** Adds an unpublished work, which only its creator can see. */
   create(creator: ServerUser, draft: CreationDraft): Work {
     return this.add({ creator, draft, savedDraft: draft });
   }
 
-  /** Updates what the creator sees of a work that has never been live. */
+  /** Shows the saved draft to the creator of a work that has never been live. */
   showSaved(work: Work, draft: CreationDraft): void {
     work.draft = draft;
     work.updatedAt = Date.now();
     this.renewCreatorsCopy(work);
   }
 
-  /** Makes the version live. Other users' copies stay the same until their owners upgrade them. */
+  /** Makes the version live. Other users' copies keep their version. */
   goLive(work: Work, version: WorkVersion): void {
     work.versions = [version, ...work.versions];
     work.draft = version.draft;
@@ -249,7 +252,7 @@ export class Works {
     });
   }
 
-  /** Returns the popularity as the app shows it, as a whole number. */
+  /** Returns the popularity as the app shows it, rounded up. */
   shownPopularityOf(work: Work): number {
     return Math.ceil(this.popularityOf(work));
   }
@@ -263,7 +266,7 @@ export class Works {
     work.viewerIds.add(viewerId);
   }
 
-  /** Updates the creator's copy as well, unless the creator has edited it. */
+  /** Updates the creator's own copy as well, unless the creator has edited it. */
   private renewCreatorsCopy(work: Work): void {
     const copy = this.copyOf(work, work.creator?.user_id);
     if (copy?.editedAt === null) renewCopy(copy);
@@ -366,7 +369,7 @@ export function isLive({ versions }: Work): boolean {
   return versions.length > 0;
 }
 
-/** Whether the viewer may see the work. Only the creator sees works that aren't live and public. */
+/** Whether the work is public, or the viewer is its creator. */
 export function isVisibleTo(work: Work, viewerId: string | undefined): boolean {
   const isPublic = isLive(work) && work.draft.access_permit === AgentAccessPermit.Public;
   return isPublic || isCreator(work, viewerId);
@@ -376,7 +379,10 @@ export function isCreator(work: Work, viewerId: string | undefined): boolean {
   return viewerId !== undefined && work.creator?.user_id === viewerId;
 }
 
-/** Returns the draft that the viewer sees. Creators see the version in review, if there is one. */
+/**
+ * Returns the draft that the work's page shows. The creator sees the version in review, if there is
+ * one.
+ */
 export function draftShownTo(work: Work, viewerId: string | undefined): CreationDraft {
   const { review, draft } = work;
   const isInReview = review?.status === PendingReviewVersionStatus.Pending;
@@ -403,7 +409,7 @@ export function describeUpgrade({ work, version }: WorkCopy) {
   };
 }
 
-/** Describes the review of a newer version. Only the creator may see it. */
+/** Describes the pending or rejected review, which only the creator may see. */
 export function describeReview({ creator, review }: Work, viewer: ServerUser | undefined) {
   if (!review || creator !== viewer) return {};
   return {

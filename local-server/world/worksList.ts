@@ -53,7 +53,7 @@ function matches(work: Work, query: WorksListQuery): boolean {
   );
 }
 
-/** Whether the work has been published or submitted for review, and so is no longer a draft. */
+/** Rejected works also count as submitted, so they aren't listed as drafts. */
 function isSubmittedOrLive(work: Work): boolean {
   return isLive(work) || work.review !== undefined;
 }
@@ -89,8 +89,8 @@ function compareRanks(a: Ranked, b: Ranked): number {
 }
 
 /**
- * Returns the index of the first row after the cursor. The cursor contains the popularity as shown,
- * which is rounded up. Some rows may therefore appear twice, but none is skipped.
+ * Returns the index of the first row after the cursor. Cursors by popularity use the value as
+ * shown, which is rounded up, so some rows may appear twice, but none is skipped.
  */
 function findStart(ranked: Ranked[], cursor: string | undefined): number {
   const position = parseBlueprintNumericListCursor(cursor);

@@ -75,7 +75,7 @@ const writeSection =
     })),
   ];
 
-/** Adds older messages of all kinds to a conversation, numbered from the oldest. */
+/** Adds the given number of older messages to a conversation. Number 1 is the oldest. */
 export function writeHistory({ sessions, works }: World, session: Session, count: number): void {
   const { work, draft } = works.findCopy(session.partyIds[1]) ?? {};
   const voice = work?.voice;

@@ -1,6 +1,6 @@
 import { type SvgPicture, savePictures } from './studio';
 
-/** Draws Lumo, a small light in a speech bubble, in the middle of a 100 × 100 field. */
+/** Draws Lumo, a smiling speech bubble and a small light, within 100 × 100 units. */
 function lumo(bubble: string, face: string): string {
   return `
     <circle cx="79" cy="25" r="9.5" fill="${bubble}" opacity=".3"/>
@@ -32,7 +32,7 @@ function pinkTile(radius: number): string {
   return `<defs>${PINK}</defs>${tile('pink')}${tile('shine')}`;
 }
 
-/** "Lumo" in rounded strokes, 100 units wide. */
+/** The name "Lumo" in rounded strokes, about 100 units wide. */
 const WORDMARK = `
   <g fill="none" stroke="#f0689a" stroke-width="5.2" stroke-linecap="round" stroke-linejoin="round">
     <path d="M4 3v25.5h13"/>
@@ -56,7 +56,7 @@ const MOTES: [x: number, y: number, radius: number][] = [
   [700, 1330, 4],
 ];
 
-/** Night over soft hills, with Lumo at the same place as on the system's splash screen. */
+/** Night over soft hills, with Lumo about where the system's splash screen shows it. */
 const LAUNCH = `
   <defs>
     <linearGradient id="sky" x1="0" y1="0" x2="0" y2="1">
@@ -87,7 +87,7 @@ const PICTURES: SvgPicture[] = [
     field: FIELD,
     content: pinkTile(0) + placed(lumo('#fff', '#ff5f95'), -3, -8, 1.1),
   },
-  // Launchers crop this layer to their own shape, so only its middle two thirds are always visible.
+  // Launchers crop this layer to their own shape, so the drawing keeps away from the edges.
   {
     path: 'assets/images/icon-foreground.png',
     width: 1024,

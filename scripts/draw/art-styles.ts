@@ -15,7 +15,7 @@ const DESIGNS: Record<string, (studio: Studio) => string | Promise<string>> = {
   ...RENDERED,
 };
 
-/** Draws the thumbnails of the art styles named on the command line, or of all. */
+/** Draws the thumbnails of the given art styles, or of all if none are given. */
 async function drawArtStyles(wanted: string[]): Promise<void> {
   await mkdir(FOLDER, { recursive: true });
   const studio = await Studio.open();

@@ -4,10 +4,10 @@ const FOLDER = 'assets/audios';
 const RATE = 22_050;
 const SECONDS = 48;
 const KBPS = 48;
-/** Each loop fades in and out, so that its restart can't be heard. */
+/** Each loop fades in and out, so that its restart isn't abrupt. */
 const FADE_SECONDS = 2.5;
 
-/** Returns the level of a sound, from -1 to 1, at a time in seconds. */
+/** The level of a sound at a time in seconds. `encode` cuts off levels beyond 1 and -1. */
 type Sound = (time: number) => number;
 
 const wave = (frequency: number, time: number) => Math.sin(2 * Math.PI * frequency * time);
@@ -16,7 +16,7 @@ const mix =
   (time) =>
     sounds.reduce((sum, sound) => sum + sound(time), 0);
 
-/** Plays a sustained tone that swells and fades once every `breath` seconds. */
+/** Creates a sustained tone that swells and fades once every `breath` seconds. */
 const pad =
   (frequency: number, level: number, breath: number, phase = 0): Sound =>
   (time) => {
@@ -26,7 +26,6 @@ const pad =
     return (level * swell * detuned) / 2.3;
   };
 
-/** Plays plucked notes that fade out. */
 function plucks(notes: readonly [start: number, frequency: number][], level: number): Sound {
   return (time) =>
     notes.reduce((sum, [start, frequency]) => {
@@ -37,7 +36,7 @@ function plucks(notes: readonly [start: number, frequency: number][], level: num
     }, 0);
 }
 
-/** Plays one chord after the other, each fading into the next. */
+/** Creates a sequence of chords, each of which fades into the next. */
 function chords(all: readonly (readonly number[])[], level: number): Sound {
   const length = SECONDS / all.length;
   const voices = all.map((chord) =>

@@ -5,7 +5,7 @@ const METAL = `
     <stop offset="0" stop-color="#f3d489"/><stop offset=".55" stop-color="#c8963e"/><stop offset="1" stop-color="#7d5420"/>
   </radialGradient>`;
 
-/** A round coin with a square hole. */
+/** Draws a round coin with a square hole. */
 const coin = (face: string) => `
   <defs>${METAL}</defs>
   <path fill-rule="evenodd" fill="url(#metal)" d="M80 4a76 76 0 1 0 .01 0ZM62 62h36v36H62Z"/>
@@ -24,7 +24,10 @@ const WORDS = WORD_PLACES.map(
     `<text x="${x}" y="${y}" font-family="Noto Serif CJK SC" font-weight="700" font-size="36" text-anchor="middle" fill="#55360f">${word}</text>`,
 ).join('');
 
-/** The eight trigrams around the hole; 1 is an unbroken line. */
+/**
+ * The eight trigrams, clockwise from the top. Each lists its lines from the outside in, and 1 is an
+ * unbroken line.
+ */
 const TRIGRAMS = ['111', '011', '101', '001', '000', '100', '010', '110'];
 const PATTERN = TRIGRAMS.map((lines, index) => {
   const bars = [...lines].map((line, row) => {
@@ -34,7 +37,7 @@ const PATTERN = TRIGRAMS.map((lines, index) => {
   return `<g transform="rotate(${index * 45} 80 80)">${bars.join('')}</g>`;
 }).join('');
 
-/** Draws a round scene, which needs no border on the page. */
+/** Draws a scene within a circle. `top` and `bottom` are the colours of its sky. */
 const scene = (top: string, bottom: string, content: string) => `
   <defs><linearGradient id="sky" x2="0" y2="1"><stop stop-color="${top}"/><stop offset="1" stop-color="${bottom}"/></linearGradient>
   <clipPath id="frame"><circle cx="80" cy="80" r="72"/></clipPath></defs>

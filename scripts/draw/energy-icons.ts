@@ -17,7 +17,7 @@ function sparkle(x: number, y: number, scale: number): string {
   return `<path d="${SPARKLE}" transform="translate(${x} ${y}) scale(${scale})" fill="#ffc21c"/>`;
 }
 
-/** The border keeps the gold readable on white, and the highlight follows the upper edge. */
+/** The dark border keeps the gold visible on white. */
 const GOLDEN_BOLT = `
   <g stroke-linejoin="round">
     <path d="${BOLT}" fill="#f08a00" stroke="#f08a00" stroke-width="11"/>

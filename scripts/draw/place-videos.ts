@@ -6,7 +6,7 @@ const FOLDER = 'local-server/pictures/imagined/background';
 const SECONDS = 4;
 const BATCH_SIZE = 4;
 
-/** Creates a video of each background image, with a slow camera movement. */
+/** Creates a video of each background image, with a slow zoom. */
 async function filmPlaces(): Promise<void> {
   const browser = await chromium.launch({ executablePath: findChromium() });
   const page = await browser.newPage();

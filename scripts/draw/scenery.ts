@@ -1,6 +1,6 @@
 import { CANVAS } from './studio';
 
-/** Returns a random number generator. The same seed draws the same picture on every run. */
+/** Returns a random number generator. The same seed gives the same numbers on every run. */
 export function dice(seed: number): () => number {
   let state = seed;
   return () => {
@@ -15,7 +15,7 @@ export function times(count: number, draw: (index: number) => string): string {
   return Array.from({ length: count }, (_, index) => draw(index)).join('');
 }
 
-/** Fills the canvas with evenly spaced colours from top to bottom. */
+/** Fills the canvas with a gradient of the colours, from top to bottom. */
 export function sky(...colors: string[]): string {
   const stops = colors.map(
     (color, index) => `<stop offset="${index / (colors.length - 1)}" stop-color="${color}"/>`,
@@ -30,7 +30,7 @@ export function glow(x: number, y: number, radius: number, color: string, opacit
   <circle cx="${x}" cy="${y}" r="${radius}" fill="url(#${id})"/>`;
 }
 
-/** Draws a mountain range whose peaks reach `height` above the line `y`. */
+/** Draws a mountain range that rises up to about `height` above the line `y`. */
 export function ridge(seed: number, y: number, height: number, fill: string, rough = 0.5): string {
   const roll = dice(seed);
   let points = [roll(), roll(), roll(), roll(), roll()];
@@ -54,7 +54,7 @@ export function cloud(x: number, y: number, scale: number, fill: string, shade =
   <path d="M-60,14 C-62,4 -46,2 -36,6 C-26,-4 -8,-2 0,6 C14,-2 34,0 40,8 C50,4 62,8 62,14 Z" fill="${shade}"/></g>`;
 }
 
-/** Scatters copies of a small shape, drawn around the origin, over the picture. */
+/** Scatters copies of a small shape over the picture. The shape must be centred on the origin. */
 export function scatter(
   seed: number,
   count: number,

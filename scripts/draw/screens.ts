@@ -11,7 +11,7 @@ const world = createWorld();
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
-/** Runs what the server has planned for later, and gives the page time to show it. */
+/** Runs the server's planned events and gives the page time to show them. */
 async function finishTasks(page: Page): Promise<void> {
   for (let second = 0; second < 6; second++) {
     world.agenda.finish();
@@ -63,9 +63,7 @@ async function readMoments(page: Page): Promise<void> {
   await page.goto('/user-moments');
 }
 
-/**
- * Creates the README's picture: pages of the last web build with the local server, side by side.
- */
+/** Creates the README's picture, which shows four pages of the last web build side by side. */
 async function drawScreens(): Promise<void> {
   const browser = await chromium.launch({ executablePath: findChromium() });
   const page = await browser.newPage({

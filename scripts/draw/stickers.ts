@@ -24,7 +24,7 @@ type Sticker = {
   /** Hands behind the body. */
   behind?: string;
   things?: string;
-  /** Hands in front of everything else. */
+  /** Hands in front of the body. */
   before?: string;
   tilt?: number;
 };
@@ -135,7 +135,7 @@ const STICKERS: Record<string, Sticker> = {
   },
 };
 
-/** Draws a little light with a mote above it, cut out with the white border of a sticker. */
+/** Draws a speech bubble with a face and a caption, cut out with the white border of a sticker. */
 function drawSticker({
   colors,
   caption,
@@ -170,7 +170,7 @@ function drawSticker({
     </g>`;
 }
 
-/** Returns a square around the drawing, aligned to its left edge like stickers in a chat. */
+/** Returns the smallest square around the drawing, with any spare width on its right. */
 async function frame(studio: Studio, drawing: string): Promise<View> {
   const { size, data } = await studio.pixels(drawing);
   const columns: number[] = [];
@@ -190,7 +190,7 @@ async function frame(studio: Studio, drawing: string): Promise<View> {
   return [x.first, y.first - (side - height) / 2, side, side];
 }
 
-/** Draws the stickers that the local server's characters send. */
+/** Draws the official stickers of the local server. */
 async function drawStickers(): Promise<void> {
   const studio = await Studio.open();
   await mkdir(FOLDER, { recursive: true });

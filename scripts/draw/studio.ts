@@ -1,7 +1,7 @@
 import { type Browser, chromium, type Page } from '@playwright/test';
 import { findChromium } from '../chromium';
 
-/** The width and height of a drawing before it is scaled down to a thumbnail. */
+/** The width and height of a square drawing, in SVG units. */
 export const CANVAS = 320;
 const THUMBNAIL = 160;
 const QUALITY = 0.9;
@@ -16,7 +16,7 @@ function svgUrl(content: string, view = SQUARE): string {
   return `data:image/svg+xml;base64,${Buffer.from(svg).toString('base64')}`;
 }
 
-/** Renders vector pictures and shaders in a browser page and reads them back. */
+/** Renders SVG content and shaders in a browser page. */
 export class Studio {
   private constructor(
     private readonly browser: Browser,
@@ -58,7 +58,10 @@ export class Studio {
     return { size, data: new Uint8ClampedArray(Buffer.from(encoded, 'base64')) };
   }
 
-  /** Runs a fragment shader and returns the result as an SVG image. `paint` is its texture. */
+  /**
+   * Runs a fragment shader and returns its picture as an SVG `<image>`. `paint` is SVG content for
+   * the shader's texture.
+   */
   async shader(fragment: string, paint = ''): Promise<string> {
     const url = await this.page.evaluate(
       async ({ fragment, paintUrl, size }) => {
@@ -110,7 +113,10 @@ export class Studio {
     return this.picture(content, { view: SQUARE, width: THUMBNAIL });
   }
 
-  /** Renders the part of the content that `view` shows. The height follows from the width. */
+  /**
+   * Renders the part of the content within `view`. The height follows from `width` and the shape of
+   * `view`.
+   */
   async picture(
     content: string,
     {
@@ -153,13 +159,16 @@ export type SvgPicture = {
   path: string;
   width: number;
   height?: number;
-  /** The SVG view box. By default, one unit is one pixel. */
+  /** The SVG view box. By default, it matches `width` and `height`. */
   field?: string;
   density?: number;
   content: string;
 };
 
-/** Saves each drawing in the format that its path names. PNG files keep empty areas transparent. */
+/**
+ * Saves each drawing as the PNG or JPEG file that its path names. PNG files keep empty areas
+ * transparent.
+ */
 export async function savePictures(pictures: readonly SvgPicture[]): Promise<void> {
   const browser = await chromium.launch({ executablePath: findChromium() });
   for (const { path, width, height = width, field, density, content } of pictures) {

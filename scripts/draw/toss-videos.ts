@@ -3,14 +3,14 @@ import { chromium } from '@playwright/test';
 import { findChromium } from '../chromium';
 
 const FOLDER = 'assets/videos';
-/** The length of each clip, how often the coins turn and how high they fly. */
+/** `turns` counts the full turns of the coins, and `height` is their rise in pixels. */
 const CLIPS = {
   start: { seconds: 1, turns: 1, height: 0 },
   shake: { seconds: 1.2, turns: 2, height: 8 },
   throw: { seconds: 1, turns: 2, height: 90 },
 };
 
-/** Films three coins on a table, seen from above. */
+/** Creates the videos of a toss with three coins. */
 async function filmTosses(): Promise<void> {
   const browser = await chromium.launch({ executablePath: findChromium() });
   const page = await browser.newPage();

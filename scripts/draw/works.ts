@@ -55,7 +55,9 @@ function drawCharacters(): Picture[] {
   });
 }
 
-/** Draws characters that only appear in stories, on a plain background in their clothes' colour. */
+/**
+ * Draws the characters that appear only in stories, on a background in the colour of their clothes.
+ */
 function drawCast(): Picture[] {
   const names = Object.keys(PEOPLE).filter((name) => !PORTRAITS[name]);
   return names.flatMap((name) => {
@@ -68,7 +70,7 @@ function drawCast(): Picture[] {
   });
 }
 
-/** Draws the images for the local server's AI image generation: characters and empty places. */
+/** Draws the images that the local server returns as AI-generated: characters and backgrounds. */
 function drawImagined(): Picture[] {
   const tall: View = [60, 0, 360, HEIGHT];
   const places = Object.entries(PORTRAITS);
@@ -125,7 +127,7 @@ function listPictures(): Picture[] {
   ];
 }
 
-/** Draws the local server's pictures, or only those whose path contains one of the `words`. */
+/** Draws all pictures, or only those whose path contains one of the `words`. */
 async function drawWorks(words: string[]): Promise<void> {
   const studio = await Studio.open();
   let bytes = 0;

@@ -39,10 +39,9 @@ const ELAPSED_UNITS = [
 ];
 
 /**
- * Returns the default time zone's wall clock time as a UTC date, whose own timestamp is therefore
- * shifted. `fromWallClock` converts it back. `dayjs.tz` isn't used, because it returns invalid
- * dates in some phones' script engines. It also loses the hour that summer time skips in the
- * device's time zone.
+ * Returns the wall clock time in the default time zone as a UTC date. Its timestamp is therefore
+ * shifted, and `fromWallClock` converts it back. `dayjs.tz` isn't used, because it returns invalid
+ * dates on some phones. It also can't represent the hour that summer time skips on the device.
  */
 function wallClock(time: number = Date.now()): dayjs.Dayjs {
   return dayjs.utc(time).add(DEFAULT_TIMEZONE_UTC_OFFSET_MINUTES, 'minute');
@@ -133,8 +132,8 @@ export function dateStringToDate(text: string | null | undefined): Date | undefi
 }
 
 /**
- * Returns today at the given time in the device's time zone, or the current time if the text
- * contains none.
+ * Returns today at the given time in the device's time zone, or the current time if the text is
+ * invalid.
  */
 export function timeStringToDate(text: string | null | undefined): Date {
   const time = dayjs(text, TIME_PATTERN, true);

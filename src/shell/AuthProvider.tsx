@@ -21,7 +21,7 @@ type AuthProviderProps = {
   children: ReactNode;
 };
 
-/** Renders its children once the session is known, and sends guests to the sign-in if required. */
+/** Shows the app once the session is known, and the sign-in to guests if the page requires it. */
 export function AuthProvider({ bootstrapGate, children }: AuthProviderProps) {
   const isAuthenticated = useGlobalAuthStore((state) => state.isAuthenticated);
   const userId = useGlobalAuthStore((state) => state.authData?.user.user_id);

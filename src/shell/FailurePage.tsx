@@ -14,7 +14,7 @@ type FailurePageProps = {
   children?: ReactNode;
 };
 
-/** Replaces a page or the whole app. Works without any of the app's providers. */
+/** Replaces a page or the whole app. Works without `PaperProvider`. */
 export function FailurePage({ title, message, actions, children }: FailurePageProps) {
   const insets = useSafeAreaInsets();
   return (

@@ -39,7 +39,7 @@ test.each([
   expect(systemAlert).not.toHaveBeenCalled();
 });
 
-test('reports an uncaught text as an error and shows one alert', () => {
+test('reports an uncaught string as an error and shows one alert', () => {
   rejectWith('draft is gone');
   expect(captureException).toHaveBeenCalledWith(
     new Error('draft is gone'),

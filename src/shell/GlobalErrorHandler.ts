@@ -46,7 +46,7 @@ export class GlobalErrorHandler {
         GlobalErrorHandler.catchNativeError(error, isFatal);
       });
     }
-    // Browsers report errors as events. Their own layout warnings are events without an error.
+    // Browsers report errors as events. An event for a layout warning has no `error`.
     globalThis.addEventListener?.('error', ({ error }) => {
       if (error) GlobalErrorHandler.catchNativeError(error, false);
     });

@@ -1,16 +1,16 @@
 import { Component, type ErrorInfo, type ReactNode } from 'react';
 import { reportRenderError } from '@/platform/crash/reportRenderError';
 
-/** The host is removed after this many failures, because it may fail even if no overlay is open. */
+/** A host is removed after this many failures, because it may fail even if no overlay is open. */
 const MAX_FAILURES = 20;
 
 type HostBoundaryProps = {
-  /** Closes the open overlay, as if the user had dismissed it. */
+  /** Closes the open overlay. */
   dismiss?: () => void;
   children: ReactNode;
 };
 
-/** Closes an overlay that failed to render. Its host continues with the next one. */
+/** Closes an overlay that failed to render. Its host can then show the next overlay. */
 export class HostBoundary extends Component<HostBoundaryProps> {
   override state = { isDown: false, failures: 0 };
 

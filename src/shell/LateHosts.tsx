@@ -9,8 +9,8 @@ const RETRY_MS = 3000;
 const SCRIPT_LOAD_ERROR = 'AsyncRequireError';
 
 /**
- * Renders the overlays. Their code is half as large as the first page's, so it loads after that
- * page. Overlays that are opened earlier wait in their stores.
+ * Renders the overlays. To show the first page sooner, their code loads after start-up. Overlays
+ * that are opened earlier wait in their stores.
  */
 export function LateHosts({ isPageShown }: { isPageShown: boolean }) {
   const [hosts, setHosts] = useState<Hosts>({});

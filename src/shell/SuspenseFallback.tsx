@@ -1,6 +1,6 @@
 import { PageLoading } from '@/ui/chrome/PageLoading';
 
-/** Shown while a page's script loads. metro.config.js makes the router use it. */
+/** Shown in browsers while a page's script loads (see metro.config.js). */
 export function SuspenseFallback() {
   return <PageLoading showBackButton={false} />;
 }

@@ -1,6 +1,6 @@
 import { Tabs } from 'expo-router/js-tabs';
 
-/** The three root tabs. The app's own tab bar replaces the navigator's. */
+/** The three root tabs. `BottomTabBar` replaces the navigator's tab bar. */
 export function TabsLayout() {
   return (
     <Tabs screenOptions={{ headerShown: false }} tabBar={() => null}>

@@ -4,11 +4,12 @@ import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 
 const HOME_PATH = ROUTE_CONFIG.DEFAULT_AUTHENTICATED_URL.replace('/(tabs)', '');
 
-/** Leaves a broken page for the home page, or for another one if the home page is broken. */
+/** Opens the home page, or another page if the home page is the broken one. */
 export function goHome(brokenPath?: string): void {
   const isHomeBroken = brokenPath === '/' || brokenPath === HOME_PATH;
   const { isAuthenticated } = useGlobalAuthStore.getState();
-  const nextHome = isAuthenticated ? '/(tabs)/user-center' : '/user-moments'; // open to guests
+  // Guests can't open the user center.
+  const nextHome = isAuthenticated ? '/(tabs)/user-center' : '/user-moments';
   try {
     router.replace(isHomeBroken ? nextHome : ROUTE_CONFIG.ROOT_ROUTE);
   } catch (error) {

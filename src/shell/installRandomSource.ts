@@ -1,6 +1,6 @@
 import { getRandomValues } from 'expo-crypto';
 
-// Ids are generated with the web's random source, which the phone's JavaScript engine lacks.
+// Ids are generated with `crypto.getRandomValues`, which the phone's JavaScript engine lacks.
 if (!globalThis.crypto?.getRandomValues) {
   Object.assign(globalThis, { crypto: { ...globalThis.crypto, getRandomValues } });
 }

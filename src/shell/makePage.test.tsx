@@ -33,7 +33,7 @@ beforeEach(async () => {
 
 afterEach(() => useGlobalAuthStore.getState().setAuth(null));
 
-test('restarts a screen only for another user or a new reload key', async () => {
+test('a different user or reload key restarts a screen, but new parameters do not', async () => {
   await testRouter.replace(`/article?id=2&${FORCE_RELOAD_KEY}=1`);
   started.length = 0;
   await act(() => testRouter.setParams({ id: '3' }));
@@ -46,12 +46,12 @@ test('restarts a screen only for another user or a new reload key', async () => 
   expect(started).toEqual(['article', 'article']);
 });
 
-test('passes one value of a parameter that the address repeats', async () => {
+test('passes only the first value of a repeated parameter', async () => {
   await testRouter.replace('/article?id=2&id=3');
   expect(screen.getByText('article {"id":"2"}')).toBeTruthy();
 });
 
-test('renders nothing on a page that requires a sign-in while signed out', async () => {
+test('shows guests nothing on a page that requires a sign-in', async () => {
   await testRouter.push('/notifications');
   expect(screen.queryByText(/notifications/)).toBeNull();
   await signIn(7);

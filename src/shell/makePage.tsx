@@ -96,7 +96,7 @@ function usePageParams<SearchParams extends object>() {
   const { [FORCE_RELOAD_KEY]: forceReload, ...params } = useLocalSearchParams();
   // An address may repeat a parameter, but screens expect one value.
   const text = JSON.stringify(params, (_, value) => (Array.isArray(value) ? value[0] : value));
-  // The router returns a new object at each call, but screens may rely on its identity.
+  // The router returns a new object at each render. Screens get the same one until a value changes.
   const searchParams = useMemo(() => JSON.parse(text) as SearchParams, [text]);
   return { forceReload, searchParams };
 }

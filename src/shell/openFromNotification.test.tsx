@@ -91,7 +91,7 @@ const signIn = () => useGlobalAuthStore.getState().setAuth({ token: 't', user: {
 
 const expectPath = (path: string) => waitFor(() => expect(screen).toHavePathname(path));
 
-test('opens the link that launched the app above the home page', async () => {
+test('a link that launches the app opens its page above the home page', async () => {
   await launch({ link: 'lumo://notification?pagePath=/user-profile&userId=7' });
   await expectPath('/user-profile');
   expect(screen).toHaveSearchParams({ userId: '7' });
@@ -130,7 +130,7 @@ test('closes a menu over one post when a push message opens another post', async
   expect(leave).toHaveBeenCalled();
 });
 
-test("doesn't open a slow editor over a page that the user has opened in the meantime", async () => {
+test('drops an editor that is still loading when the user opens another page', async () => {
   await launch({});
   await expectPath('/discovery');
   let response: PromiseDefer<object>;
@@ -149,7 +149,7 @@ test("doesn't open a slow editor over a page that the user has opened in the mea
   await expectPath('/skit-create-step2');
 });
 
-test('after sign-in, opens the editor for a push message that was tapped on the sign-in page', async () => {
+test('a push message tapped during sign-in opens its editor after sign-in', async () => {
   await launch({});
   await expectPath('/discovery');
   await act(() => useGlobalAuthStore.getState().setAuth(null));

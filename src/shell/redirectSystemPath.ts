@@ -4,10 +4,10 @@ import { closeOverlaysAbovePages } from '@/ui/overlays/closeOverlaysAbovePages';
 
 type SystemPath = { path: string; initial: boolean };
 
-/** The router calls this with every link before it opens a page. */
+/** The router calls this function with every link and opens the returned route. */
 export function redirectSystemPath({ path, initial }: SystemPath): string | Promise<string> {
   const route = rewriteDeepLinkSystemPath(path);
-  // A link without a route opens nothing, so open overlays stay.
+  // The notification listener handles links without a route.
   return initial || !route ? route : openLater(route);
 }
 

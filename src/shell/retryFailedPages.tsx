@@ -18,8 +18,7 @@ type PageScript = { load: () => Promise<{ default: Page }>; Page?: Page };
 export function retryFailedPages(files: typeof ctx): typeof ctx {
   const load = (file: string) => {
     const page = files(file);
-    // A page that is already loaded is returned as it is. During development, this applies to all
-    // pages.
+    // Pages that are already loaded need no retry. During development, these are all pages.
     if (!page.then || (page._result && !(page._result instanceof Promise))) return page;
     return page.catch((error: Error) => {
       if (!isWebChunkLoadError(error)) throw error;

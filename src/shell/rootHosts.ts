@@ -28,11 +28,11 @@ import { useTourStore } from '@/ui/overlays/tour/useTourStore';
 
 type RootHost = {
   Host: ComponentType;
-  /** Closes the host's overlay, as if the user had dismissed it. */
+  /** Closes the host's overlay if it fails to render. */
   dismiss?: () => void;
 };
 
-/** The hosts that the root layout mounts over the pages, from bottom to top. */
+/** The hosts that the root layout mounts over the pages. */
 export const ROOT_HOSTS: Record<string, RootHost> = {
   versionCheck: { Host: VersionCheck },
   dialog: { Host: DialogProvider, dismiss: closeDialog },

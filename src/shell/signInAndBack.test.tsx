@@ -59,7 +59,7 @@ test.each<[string, Href, boolean]>([
   ['an address with special characters', '/user-profile?userId=100%2525%2B&tab=%26', false],
   ['a page that was left to set a password', '/user-profile?userId=7', true],
 ])(
-  'after sign-in, a pending action runs once %s is in front again',
+  'a pending action runs after sign-in, when %s is in front again',
   async (_, path, needsPassword) => {
     if (path !== '/discovery') await act(() => router.push(path));
     await act(() => startAction());

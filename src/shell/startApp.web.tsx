@@ -1,4 +1,4 @@
-// Must be the first import, otherwise changes don't show at once during development.
+// Must be the first import, otherwise Fast Refresh fails during development.
 import '@expo/metro-runtime';
 import { ExpoRoot } from 'expo-router';
 import { ctx } from 'expo-router/_ctx';

@@ -3,7 +3,7 @@ import type { UnreadCountByScene } from '@/features/sessions/unread/useNotificat
 import { NotificationScene } from '@/shared/social/notifications';
 import { ownValue } from '@/shared/util/values';
 
-/** The scenes whose unread counts a tab's badge adds up. */
+/** For each tab, the scenes whose unread counts its badge adds up. */
 const BADGE_GROUPS: Record<string, { scenes: NotificationScene[]; kind: TabBarBadgeKind }> = {
   messages: {
     scenes: [

@@ -1,2 +1,2 @@
-/** Does nothing on a phone, because only a browser loses the focus when a page is hidden. */
+/** Does nothing on a phone. Browsers drop the keyboard focus when a page is hidden. */
 export const useKeptFocus = (_isInFront: boolean): object => ({});

@@ -1,11 +1,11 @@
 import { type FocusEvent, useEffect, useRef } from 'react';
 
-/** Moves the keyboard focus back to its last element when the page is shown again. */
+/** Returns props for a page's view that restore its keyboard focus when the page is shown again. */
 export function useKeptFocus(isInFront: boolean): object {
   const place = useRef<HTMLElement>(null);
   useEffect(() => {
-    // Focusing a text field would open a phone's keyboard.
     if (!isInFront || document.activeElement !== document.body) return;
+    // Focusing a text field would open a phone's keyboard.
     if (!place.current?.matches('input, textarea')) place.current?.focus({ preventScroll: true });
   }, [isInFront]);
   return {

@@ -9,7 +9,7 @@ const choice = (page: Page, name: string) =>
 const row = (page: Page, text: string | RegExp) =>
   page.getByRole('button').filter({ hasText: text });
 
-/** Opens a page that requires sign-in and registers with a new number. Returns the number. */
+/** Opens a page that requires sign-in and registers with a new phone number. Returns the number. */
 async function openAsNewUser(page: Page, path: string): Promise<string> {
   await page.goto(path);
   const phone = await signIn(page, newPhone());
@@ -118,7 +118,7 @@ test('each field of the profile can be edited and keeps its value', async ({ pag
   }
 });
 
-test('a linked e-mail address signs in to the same account', async ({ page }) => {
+test('a linked e-mail address can be used to sign in to the same account', async ({ page }) => {
   const phone = await openAsNewUser(page, '/account-setting');
   const email = `${phone}@lumo.example`;
   await row(page, '邮箱未设置').click();

@@ -92,7 +92,9 @@ test('a character can be generated, played and published', async ({ page, browse
   await expect(other.getByText('只在夜里开门。').last()).toBeVisible();
 });
 
-test('each work keeps its latest text, even if a save fails or gets lost', async ({ page }) => {
+test('each work keeps its latest text, even if a save fails or its response is lost', async ({
+  page,
+}) => {
   const owner = await createAccount(page);
   const first = await createCharacter(page, owner.token, '阿初');
   const second = await createCharacter(page, owner.token, '阿次');
@@ -123,7 +125,7 @@ test('each work keeps its latest text, even if a save fails or gets lost', async
   await expect(page.getByText('草稿已保存，若要外部可见需先发布')).toBeVisible();
   await save(page);
 
-  // Opens another work while the save is still running.
+  // Leaves the editor while a save is still running.
   await field(page, '昵称').fill('阿初二号');
   const releaseLastSave = await delayRequest(page, '**/creation/saveDraft*');
   await button(page, '存草稿箱').click();
@@ -137,7 +139,7 @@ test('each work keeps its latest text, even if a save fails or gets lost', async
   await expect(nature).toHaveValue(expanded);
 });
 
-test('an editor that is no longer open neither restores old texts nor overwrites new ones', async ({
+test('an editor that the user has left neither restores old texts nor overwrites new ones', async ({
   page,
 }) => {
   const owner = await createAccount(page);

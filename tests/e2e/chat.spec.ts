@@ -109,10 +109,7 @@ test('a message can be sent and recalled with the keyboard alone', async ({ page
   await expect(findText(page, '说错了')).toHaveCount(0);
 });
 
-test('a character stops replying without energy, and continues once there is some again', async ({
-  page,
-  request,
-}) => {
+test('a character replies only while the user has energy', async ({ page, request }) => {
   const phone = await openChat(page, '20011');
   const setEnergy = (energy: number) =>
     request.post('/control/energy', { data: { phone, energy } });
@@ -185,7 +182,7 @@ test('lifting the finger after a long press selects nothing in the menu', async 
   const texts = Array.from({ length: 14 }, (_, index) => `第${index + 1}条`);
   for (const text of texts) await say(page, text);
   await expect(page.getByRole('progressbar')).toHaveCount(0);
-  // Messages above the menu and behind its rows.
+  // Some of these messages are above the menu, others behind its rows.
   for (const text of ['第5条', '第12条', '第13条', '第14条']) {
     await holdFinger(page, text);
     await page.waitForTimeout(300);

@@ -33,9 +33,7 @@ export async function tapAndUncover(page: Page, first: Locator, uncovered: Locat
   await page.clock.resume();
 }
 
-/**
- * Closes a toast, which would cover the page's header. Doesn't wait if it has just closed itself.
- */
+/** Closes the toast, if there is one, because it would cover the page's header. */
 export const closeToast = (page: Page): Promise<void> =>
   page
     .getByTestId('message-toast')
@@ -44,7 +42,7 @@ export const closeToast = (page: Page): Promise<void> =>
       for (const cross of crosses) cross.click();
     });
 
-/** Closes the tour of a user's first story. The story starts only after that. */
+/** Closes the tour of the story page. The story's text appears only after that. */
 export async function closeTour(page: Page): Promise<void> {
   const tour = button(page, '请点这里打开「设置」');
   await tour.waitFor();

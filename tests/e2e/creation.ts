@@ -6,7 +6,7 @@ import { button, closeToast, field } from './controls';
 import { finish } from './flow';
 import { post } from './signIn';
 
-/** Lets the AI generate a whole work from an idea. */
+/** Lets the AI generate or change a whole work according to an idea. */
 export async function generate(page: Page, idea: string) {
   await button(page, /^一键(生成|修改)$/).click();
   await field(page, /^(创作想法|修改思路)$/).fill(idea);
@@ -39,7 +39,8 @@ export async function save(page: Page) {
 }
 
 /**
- * Waits until the device has stored unsaved texts. The page's own timer allows for a busy machine.
+ * Waits until the device has stored unsaved texts. The timer runs in the page, so that a busy
+ * machine delays it too.
  */
 export const waitUntilStored = (page: Page): Promise<unknown> =>
   page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 1500)));
@@ -72,7 +73,8 @@ export const publish = (page: Page, token: string, id: string, draft?: CreationD
   post(page, token, `/creation/publish?targetUserId=${id}`, { draft });
 
 /**
- * Creates a public work. Tests don't change the ready-made works, because other flows use them too.
+ * Creates a work and submits it for publication. Tests that change a work use a new one, because
+ * other flows use the ready-made works.
  */
 export async function createPublicWork(page: Page, token: string, draft: CreationDraft) {
   const id = await createWork(page, token, draft);

@@ -82,7 +82,7 @@ test('each sort order lists every work exactly once', async ({ page }) => {
   await expect(page).toHaveURL(/\/discovery$/);
 });
 
-test('a stale page does not change the results of a newer search', async ({ page }) => {
+test('a stale response does not change the results of a newer search', async ({ page }) => {
   const releasePage = await delayRequest(page, /getBlueprintAgentList\?.*cursor=/);
   const lateRequest = page.waitForRequest(/cursor=/);
   await page.goto('/');
@@ -112,7 +112,9 @@ test('a stale page does not change the results of a newer search', async ({ page
   await expect(cards(page)).not.toHaveCount(0);
 });
 
-test('a failed page keeps the loaded works, and refreshing loads them all', async ({ page }) => {
+test('loaded works stay when the next page fails to load, and a refresh loads all works', async ({
+  page,
+}) => {
   let requests = 0;
   await page.route(LIST, async (route) => {
     requests += 1;

@@ -25,7 +25,8 @@ async function askAndCalmDown(page: Page, question = QUESTION) {
 }
 
 /**
- * Returns the names of the six lines, bottom line first. The result of the last toss stays open.
+ * Tosses the coins six times and returns the names of the lines in this order. Leaves the last
+ * result open.
  */
 async function tossSixTimes(page: Page): Promise<string[]> {
   const lines: string[] = [];
@@ -41,8 +42,10 @@ async function tossSixTimes(page: Page): Promise<string[]> {
   return lines;
 }
 
-test('a question gets a reading, and repeating it gives the same lines', async ({ page }) => {
-  test.slow(); // two complete divinations
+test('a question gets a reading, and the same question gets the same lines again', async ({
+  page,
+}) => {
+  test.slow(); // asks and tosses twice
   await page.setViewportSize({ width: 360, height: 740 }); // the size of a small phone
   const { phone } = await createAccount(page);
   await page.clock.install();
@@ -59,13 +62,13 @@ test('a question gets a reading, and repeating it gives the same lines', async (
   });
   await button(page, '查看解读 ↗').click();
   await expect(page.getByText('保存卦象失败（服务器很忙），请重试。')).toBeVisible();
-  await page.goBack(); // closes the result first
+  await page.goBack(); // closes only the result
   await expect(page.getByRole('dialog', { name: '本次掷币结果' })).toBeHidden();
   await page.goBack();
   await expect(button(page, MATTER)).toBeVisible();
   await page.goForward();
   await planFault(page, { path: '/interpret/execTask', error: '服务器很忙' });
-  // The session expires at the last step, which continues automatically after sign-in.
+  // The session expires while the lines are being saved. Saving continues after the sign-in.
   await planFault(page, { path: '/divinations/updateHexagramResultIds', status: 401 });
   await button(page, '查看解读 ↗').click();
   await button(page, '用其他号码登录').click();
@@ -131,7 +134,9 @@ test('past questions can be searched and deleted', async ({ page }) => {
   await expect(page.getByText(/旅行/)).toBeHidden();
 });
 
-test('after a session expires, sign-in continues the reading or deletion', async ({ page }) => {
+test('a reading or deletion continues after sign-in if the session has expired', async ({
+  page,
+}) => {
   const { phone, token } = await createAccount(page);
   const ask = (question: string) => post(page, token, '/divinations/create', { question });
   const { divination_id } = await ask(QUESTION);

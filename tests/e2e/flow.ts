@@ -3,21 +3,21 @@ import type { Fault } from '../../local-server/faults';
 import { FLOW_HEADER } from '../../local-server/flows';
 
 /**
- * Sends the test's id with all requests, including those of contexts that the test opens itself.
- * Faults and announcements that a test plans on the server then don't affect other tests.
+ * Sends the test's id with every request, also from contexts that the test opens itself. Faults and
+ * announcements that the test plans on the server then affect no other test.
  */
 export const test = base.extend({
   extraHTTPHeaders: async ({ baseURL: _ }, use, { testId }) => use({ [FLOW_HEADER]: testId }),
 });
 
-/** Delays, refuses or loses the next responses of a path. */
+/** Plans a fault for the next response of a path, or for the next `times` responses. */
 export const planFault = ({ request }: Pick<Page, 'request'>, fault: Fault) =>
   request.post('/control/faults', { data: fault });
 
 export const forgetFaults = ({ request }: Pick<Page, 'request'>) =>
   request.delete('/control/faults');
 
-/** Makes the server run its planned events immediately. */
+/** Immediately runs what the server has planned for this test, such as a character's reply. */
 export const finish = (page: Page) => page.request.post('/control/finish');
 
 /** Skips the server's delays until the response has arrived. */
@@ -31,8 +31,8 @@ export async function finishTasksUntil(page: Page, answer: Promise<unknown>): Pr
 }
 
 /**
- * Advances the server and the page's clock (`page.clock`) by `step` milliseconds at a time, until
- * the expectation is met.
+ * Repeatedly runs the server's planned events and advances the page's clock (`page.clock`) by
+ * `step` milliseconds, until the expectation is met.
  */
 export const advanceUntil = (
   page: Page,
@@ -46,8 +46,8 @@ export const advanceUntil = (
   }).toPass({ intervals: [100] });
 
 /**
- * Delays the page's next request to a URL. The returned function lets it continue and waits for the
- * response. If `answer` is given, it replaces the server's response.
+ * Delays the page's next request to a URL. The returned function releases the request and waits for
+ * the response. If `answer` is given, it is the response, and the server never gets the request.
  */
 export async function delayRequest(
   page: Page,

@@ -48,7 +48,7 @@ test('a page offers a retry only while its content may still exist', async ({ pa
   }
   await page.goto('/user-moments?userId=0');
   await expect(says('用户不存在或已注销')).toBeVisible();
-  await expect(says('Lumo')).toBeHidden(); // the app's name doesn't replace the user's
+  await expect(says('Lumo')).toBeHidden(); // the app's name isn't shown instead of the user's
 });
 
 test('a friend with a deleted account appears as "Deleted User" and can be removed', async ({
@@ -80,7 +80,7 @@ test('a friend with a deleted account appears as "Deleted User" and can be remov
   await expect(page.getByText(/通讯录添加好友/)).toBeVisible();
 });
 
-test('an action on a chat or post that was deleted elsewhere says that it no longer exists', async ({
+test('an action on a chat or post that was deleted elsewhere reports the deletion', async ({
   page,
 }) => {
   const { phone, token } = await createAccount(page);
@@ -96,6 +96,6 @@ test('an action on a chat or post that was deleted elsewhere says that it no lon
   await expect(page.getByText('下雨了')).toBeVisible();
   await post(page, token, '/confessions/delete', { id: confession_id });
   await button(page, '更多操作').first().click();
-  await page.getByRole('menuitem', { name: /^喜欢 \(/ }).click(); // friends may change the count
+  await page.getByRole('menuitem', { name: /^喜欢 \(/ }).click(); // AI friends may like the post too
   await expect(page.getByText('帖子不存在或已删除')).toBeVisible();
 });

@@ -11,22 +11,22 @@ type Person = Awaited<ReturnType<typeof createAccount>>;
 type Case = {
   /** The request whose response gets lost. */
   path: string;
-  /** How long after the lost response the request takes effect. */
+  /** How long after the lost response the request takes effect, if not before it. */
   lateMs?: number;
   /**
-   * Opens the page and fills in an entry. The server already has an older one with the same text.
+   * Prepares everything up to `submit`. Often the server already has an identical older entry,
+   * which the app mustn't mistake for the new one.
    */
   prepare: (page: Page, me: Person) => Promise<void>;
   submit: (page: Page) => Promise<void>;
-  /** Expects that the page reports success. */
   expectDone: (page: Page) => Promise<void>;
-  /** Returns a number from the server that rises by one if the request takes effect once. */
+  /** Returns a number from the server that the request must raise by exactly one. */
   count: (page: Page, me: Person) => Promise<number>;
 };
 
 const QUESTION = '今年适合换一份工作，还是留在原处？';
 
-/** Opens one of the user's works with a comment and the given replies to it. */
+/** Creates a work with one comment and the given replies, and opens the work's comments. */
 async function openComments(page: Page, me: Person, replies: string[] = []) {
   const { token } = me;
   const userId = await createWork(page, token, makeCharacter('阿禾'));
@@ -44,7 +44,7 @@ const countComments = async (page: Page, { token }: Person): Promise<number> => 
   return (await get(page, token, `/works/getOverview?userId=${userId}`)).comment_count;
 };
 
-/** Opens a row in the details of the chat with 方阿婆, who sends the first message. */
+/** Opens a chat with 方阿婆, who sends the first message, and taps a row in the chat's details. */
 async function openChatDetail(page: Page, { phone }: Person, row: string) {
   await openChat(page, '20023', phone);
   await button(page, '打开聊天详情').click();
@@ -57,7 +57,7 @@ const countRows = async (page: Page, { token }: Person, path: string): Promise<n
 const countEnergyLogs = (page: Page, me: Person, query: string): Promise<number> =>
   countRows(page, me, `/energy/getLogs?${query}`);
 
-/** Opens one of the user's posts with a comment. */
+/** Creates and opens a post with one comment. */
 async function openPost(page: Page, { phone, token }: Person) {
   await post(page, token, '/users/updateEulaAgreement', {});
   const { confession_id } = await post(page, token, '/confessions/create', { content: '下雨了' });
@@ -178,7 +178,7 @@ const CASES: Record<string, Case> = {
     submit: (page) => button(page, '发送').click(),
     expectDone: async (page) => {
       await expect(field(page, /./)).toHaveValue('');
-      await expect(page.getByText('同意')).toHaveCount(1); // the older one is on the next page
+      await expect(page.getByText('同意')).toHaveCount(1); // the older one is on the second page
     },
     count: countComments,
   },
@@ -534,7 +534,7 @@ const CASES: Record<string, Case> = {
       return Number(items[0].content === '雨停了');
     },
   },
-  'the settings of the moments': {
+  'the set-up of the moments': {
     path: '/agent-features/completeSetup',
     prepare: async (page, me) => {
       await openSignedIn(page, me.phone, '/user-moments');
@@ -571,7 +571,9 @@ const CASES: Record<string, Case> = {
 };
 
 for (const [what, { path, lateMs, prepare, submit, expectDone, count }] of Object.entries(CASES)) {
-  test(`${what} with a lost response takes effect once and is confirmed`, async ({ page }) => {
+  test(`${what} takes effect once and is confirmed, even if the response is lost`, async ({
+    page,
+  }) => {
     const me = await createAccount(page);
     await prepare(page, me);
     const before = await count(page, me);
@@ -579,7 +581,7 @@ for (const [what, { path, lateMs, prepare, submit, expectDone, count }] of Objec
     const lost = page.waitForResponse(`**/api${path}*`);
     await submit(page);
     await expectDone(page);
-    await lost; // a like is shown before the server has it
+    await lost; // the page shows a like before the server has processed it
     expect((await count(page, me)) - before).toBe(1);
   });
 }
@@ -595,7 +597,8 @@ test('an offline like fails immediately, and the next tap succeeds once back onl
   await like.waitFor();
   await context.setOffline(true);
   await like.click();
-  await expect(page.getByText('信号不太稳定')).toBeVisible({ timeout: 7000 }); // a check would take 8 s
+  // Checking the outcome of a lost request would take 8 seconds.
+  await expect(page.getByText('信号不太稳定')).toBeVisible({ timeout: 7000 });
   await context.setOffline(false);
   await expect(like).toBeEnabled();
   await like.click();
@@ -603,7 +606,7 @@ test('an offline like fails immediately, and the next tap succeeds once back onl
   expect(await countRows(page, me, '/works/getLikedList?limit=10')).toBe(1);
 });
 
-test('a copy reopened during a save waits for it, and a later change is kept as well', async ({
+test('a copy reopened during a save waits for the save, and a later change is kept as well', async ({
   page,
 }) => {
   const { phone, token } = await createAccount(page);

@@ -13,7 +13,7 @@ async function openPhotos(page: Page) {
   await button(page, '照片').click();
 }
 
-/** Returns the aspect ratios of the page's stored images, which tell the images apart. */
+/** Returns the aspect ratios of the uploaded images on the page, which tell the images apart. */
 const proportions = (page: Page) =>
   page
     .locator('img[src*="/uploads/"]')
@@ -50,7 +50,7 @@ test('images and a link are sent in the chosen order, even after a failed upload
   await field(page, '媒体链接').fill(new URL('/cdn/scenes/xu-nian.webp', page.url()).href);
   await button(page, '添加').click();
   await page.getByRole('tab', { name: '本机媒体' }).click();
-  await choice(page, 1).click(); // removed and chosen again, it comes last
+  await choice(page, 1).click(); // these two taps move the first image to the end
   await choice(page, 1).click();
   await chooseFiles(page, '选择图片', `${PICTURES}/works/luo.webp`);
   await expect(page.getByText('最多选择 3 个媒体')).toBeVisible();
@@ -122,7 +122,9 @@ test('a generated portrait is cropped to an avatar and kept in the library', asy
   await expect(page.getByText('该分类暂无素材')).toBeVisible();
 });
 
-test('a refused image shows its full reason and keeps the description', async ({ page }) => {
+test('when an image is refused, the page shows the full reason and keeps the description', async ({
+  page,
+}) => {
   await describe(page, '守灯塔的人');
   const refuseWith = (issue: AiVendorIssue) =>
     page.request.post('/control/drawing-issue', { data: issue });
@@ -148,7 +150,9 @@ test('a refused image shows its full reason and keeps the description', async ({
   await expect(page).toHaveURL('/creation-avatar-crop');
 });
 
-test('a task that ends after its page was left does not navigate', async ({ page }) => {
+test('a task that finishes after the user has left its page does not navigate', async ({
+  page,
+}) => {
   await describe(page, '守灯塔的人');
   const releaseImage = await delayRequest(page, '**/creation-media/generateImage');
   await generate(page);

@@ -20,9 +20,7 @@ async function openList(page: Page, path: string) {
   };
 }
 
-test('a list of chats that fails to load reports this at once and can be reloaded', async ({
-  page,
-}) => {
+test('a list of chats that fails to load reports this and can be reloaded', async ({ page }) => {
   await page.route('**/chat/getSessionList*', (route) => route.fulfill({ status: 500 }));
   await openList(page, '/messages');
   await expect(page.getByText('加载失败', { exact: true })).toBeVisible();
@@ -72,7 +70,9 @@ test('the messages tab shows unread stories and chats and opens them', async ({ 
   await expect(rows(page)).toHaveText([/月亮邮局/, /霍临渊/]);
 });
 
-test('a chat has its own row in the messages tab until it gets a story', async ({ page }) => {
+test('a chat has its own row in the messages tab until its character also has a story', async ({
+  page,
+}) => {
   const addSession = await openList(page, '/messages');
   await addSession('20004', 'minichat');
   await page.reload();
@@ -131,7 +131,9 @@ test("the mini phone's chats can be searched by name and last message", async ({
   await expect(page).toHaveURL(/\/discovery$/);
 });
 
-test('a long list of chats keeps its position when a chat is opened', async ({ page }) => {
+test('a long list of chats keeps its scroll position when the user returns from a chat', async ({
+  page,
+}) => {
   const addSession = await openList(page, '/mini-phone/apps/minichat');
   for (let id = 20001; id <= 20020; id += 1) await addSession(`${id}`, 'minichat');
   await page.reload();

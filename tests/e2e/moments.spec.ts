@@ -19,7 +19,7 @@ const NINE_PICTURES = [...CHARACTERS, 'ye-fusu'].map(
 
 const LIN_XIA = '20001';
 
-/** Makes a friend post, or like or comment on a post. */
+/** Makes one of the user's AI friends publish, like or comment on a post. */
 const triggerFriendAction = (
   page: Page,
   data: { phone: string; kind: string; postId?: string | null },
@@ -123,7 +123,7 @@ test('a video and its text are kept when the session expires, and are posted onl
   expect(items).toMatchObject([{ content: '灯塔的第一夜', video_urls: [expect.any(String)] }]);
 });
 
-test('on a poor connection, likes and comments end up the same as on the server', async ({
+test('on a poor connection, the page ends up with the same likes and comments as the server', async ({
   page,
 }) => {
   const { phone, call, read } = await createMomentsUser(page, []);
@@ -189,7 +189,7 @@ test('a long feed keeps its position and announces new posts further up', async 
   await expect(page.getByText(content)).toBeInViewport();
 });
 
-test('the feed in the chat app updates after it was hidden, even far down the list', async ({
+test('the feed in the chat app updates when the reader returns to it, even far down the list', async ({
   page,
 }) => {
   const { phone, call } = await createMomentsUser(page, []);
@@ -210,7 +210,7 @@ test('the feed in the chat app updates after it was hidden, even far down the li
   const place = async () => (await day(15).boundingBox())?.y ?? -1;
   const before = await place();
 
-  // The response to the first return arrives only after the reader has left again.
+  // The reload after the first return finishes only after the reader has left again.
   await call('/confessions/delete', { id: ids[30] });
   await button(page, '通讯录').click();
   const release = await delayRequest(page, /getPublicList\?.*cursor=/);
@@ -234,7 +234,7 @@ test('the feed in the chat app updates after it was hidden, even far down the li
   expect(Math.abs((await place()) - before)).toBeLessThan(3);
 });
 
-test('after a failed page, a feed continues on a tap or when the reader returns to it', async ({
+test('a page of a feed that fails to load is retried on a tap or when the reader returns', async ({
   page,
 }) => {
   const { phone, call } = await createMomentsUser(page, []);
@@ -267,7 +267,9 @@ test('after a failed page, a feed continues on a tap or when the reader returns 
   await expect(retry).toBeHidden();
 });
 
-test('a moment appears in the feed even if its author left during posting', async ({ page }) => {
+test('a moment appears in the feed even if its author leaves while it is being posted', async ({
+  page,
+}) => {
   const { phone } = await createMomentsUser(page, []);
   await openSignedIn(page, phone, '/user-moments');
   await button(page, '发动态').click();
@@ -315,7 +317,7 @@ test('a user can search, edit, purify and delete their own posts', async ({ page
   await expect(page.getByText('别的事情')).toBeVisible();
 });
 
-test('a character friend posts moments, stays inactive if switched off, and can be blocked', async ({
+test('a character friend posts nothing on its own while its activity is off, and can be blocked', async ({
   page,
 }) => {
   const { phone, call } = await createMomentsUser(page, []);

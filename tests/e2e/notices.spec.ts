@@ -5,7 +5,7 @@ import { createPublicWork, makeCharacter } from './creation';
 import { delayRequest, finish, planFault, test } from './flow';
 import { createAccount, openSignedIn, post, signIn } from './signIn';
 
-/** Simulates a return to the app, as after a tap on a push notification. */
+/** Simulates that the user leaves the app and returns to it. */
 async function returnToApp(page: Page) {
   for (const state of ['hidden', 'visible']) {
     await page.evaluate((visibility) => {
@@ -57,7 +57,7 @@ test('an open page updates when the user returns to the app', async ({ page }) =
   await expect(page.getByText('写得真好')).toBeVisible();
 });
 
-/** Publishes a release. With a phone's `platform`, the browser shows the phone's update dialogs. */
+/** Publishes a release. With `platform: 'android'`, the browser offers a phone's updates. */
 const publishRelease = (page: Page, data: object) =>
   page.request.post('/control/release', { data });
 
@@ -107,7 +107,7 @@ test('new notifications are counted on the messages tab and open the pages they 
   await expect(button(page, '系统通知')).toHaveText(/写得真好$/); // no unread count
 });
 
-/** Skips the first hour, in which the app doesn't offer updates on its own. */
+/** Opens the app and skips the first hour, in which it doesn't offer updates on its own. */
 async function passFirstHour(page: Page) {
   await page.clock.install();
   await page.goto('/');
@@ -115,7 +115,9 @@ async function passFirstHour(page: Page) {
   await page.clock.fastForward(3_600_000);
 }
 
-test('a new web version is offered until the page is reloaded', async ({ page }) => {
+test('a new web version can be postponed until the next start or loaded at once', async ({
+  page,
+}) => {
   await publishRelease(page, { deployVersion: '9.0.0' });
   await passFirstHour(page);
   await expect(page.getByText('发现新版本')).toBeHidden();
@@ -151,7 +153,7 @@ test('an unsupported version offers only an update in the store', async ({ page 
   await expect(page.getByText('需要更新')).toBeHidden();
 });
 
-test('a package is offered only after a complete download', async ({ page }) => {
+test('an update package is offered only after a complete download', async ({ page }) => {
   await page.goto('/account-setting');
   await signIn(page);
   const check = button(page, '检查更新');
@@ -166,7 +168,7 @@ test('a package is offered only after a complete download', async ({ page }) => 
     const failure = page.getByText('检查更新失败：下载安装包失败，请稍后重试');
     await expect(failure).toBeVisible();
     await closeToast(page);
-    await expect(failure).toBeHidden(); // otherwise it would count as the next failure
+    await expect(failure).toBeHidden(); // so that the next round doesn't find the old message
   }
   const releaseDownload = await delayRequest(page, `**${path}`);
   await check.click();

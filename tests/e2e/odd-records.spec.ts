@@ -15,7 +15,7 @@ type Case = {
   url: string;
   corrupt: (data: Odd) => void;
   open: (page: Page) => Promise<unknown>;
-  /** What the page still has to show. */
+  /** An element that the page must still show. */
   rest: (page: Page) => Locator;
 };
 

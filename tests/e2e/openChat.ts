@@ -3,7 +3,8 @@ import { button } from './controls';
 import { signIn } from './signIn';
 
 /**
- * Opens the chat with a user or character from their profile. Returns the viewer's phone number.
+ * As a guest, adds a user or character as a friend and signs in, which opens the chat. Returns the
+ * phone number.
  */
 export async function openChat(page: Page, userId: string, number?: string): Promise<string> {
   await page.goto(`/user-profile?userId=${userId}`);

@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import { button } from './controls';
 
-/** Searches for a work on the discovery page and opens its page. */
+/** Searches for a work on the discovery page and opens it. */
 export async function openWork(page: Page, name: string): Promise<void> {
   await page.goto('/');
   await page.getByPlaceholder('搜索名称或简介').fill(name);

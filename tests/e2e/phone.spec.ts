@@ -143,7 +143,7 @@ test('"back" closes the layers over a page one by one, and only then leaves the 
   await button(page, '打开工具栏').click();
   await button(page, '打开聊天详情').click();
   await expect(page).not.toHaveURL(CHAT);
-  await page.goBack(); // closes this page, not the toolbar of the chat below
+  await page.goBack(); // closes the chat details, not the toolbar of the chat below
   await expect(page).toHaveURL(CHAT);
   await expectClosed(menus);
 
@@ -188,7 +188,7 @@ test('chosen models, styles and video parameters are kept after a reload and can
   await button(page, '模型配置').click();
   await row('对话模型模型').dblclick(); // the second tap chooses nothing
   await expect(page.getByRole('radio', { name: '长夜' })).toHaveText(/价格x2.5/);
-  await page.getByRole('radio', { name: '长夜' }).dblclick(); // the second tap closes nothing
+  await page.getByRole('radio', { name: '长夜' }).dblclick(); // the second tap closes nothing else
   await expect(row('对话模型模型')).toHaveText(/长夜/);
   await row('画风').click();
   await button(page, '复古像素').click();

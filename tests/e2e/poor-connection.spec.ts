@@ -6,8 +6,9 @@ import { openChat } from './openChat';
 import { createAccount, signIn } from './signIn';
 
 /**
- * Each run makes the same random choices, but the timing differs. For more and longer runs:
- * `STEPS=60 npx playwright test poor-connection --repeat-each 20`. `SEED=7` starts with seed 7.
+ * Runs with the same seed are similar, but not identical, because their timing differs. For more and
+ * longer runs: `STEPS=60 npx playwright test poor-connection --repeat-each 20`. Each repetition uses
+ * the next seed.
  */
 const FIRST_SEED = Number(process.env.SEED ?? 5);
 const STEPS = Number(process.env.STEPS ?? 10);
@@ -57,7 +58,7 @@ class Person {
     await button(this.page, '发送消息').click();
   }
 
-  /** Chooses an option of a message's menu. Returns false if the message or option is missing. */
+  /** Chooses an option in a message's menu. Returns whether the menu offered it. */
   async choose(text: string, option: string | RegExp): Promise<boolean> {
     const soon = { timeout: 5000 };
     const cancel = button(this.page, '取消');
@@ -78,9 +79,7 @@ class Person {
     return isOffered;
   }
 
-  /**
-   * Waits for the server's messages, because until then the page shows those stored on the device.
-   */
+  /** Waits for the server's messages. Until they arrive, the page shows only unsent ones. */
   async reload(): Promise<void> {
     await this.page.goto(this.address, { waitUntil: 'commit' });
     const loaded = this.page.waitForResponse('**/chat/getMessages*');
@@ -95,7 +94,7 @@ class Person {
     await this.reload();
   }
 
-  /** Signs in again if the session has ended. */
+  /** Signs in again if the page asks for it. */
   async signInAgain(): Promise<void> {
     const otherNumber = button(this.page, '用其他号码登录');
     const input = this.page.getByPlaceholder('输入消息');

@@ -21,7 +21,7 @@ test('the route files provide addresses to open', () => {
   expect(ADDRESSES.length).toBeGreaterThan(50);
 });
 
-// In groups, because a single test would exceed any time limit as the app grows.
+// In groups, so that each test stays within its time limit as the app grows.
 for (let start = 0; start < ADDRESSES.length; start += GROUP) {
   const group = ADDRESSES.slice(start, start + GROUP);
   test(`each address can be opened directly: ${group[0]} to ${group.at(-1)}`, async ({ page }) => {
@@ -31,13 +31,15 @@ for (let start = 0; start < ADDRESSES.length; start += GROUP) {
       const app = page.locator('#root');
       await expect.soft(app, path).toHaveText(/\S/);
       await expect.soft(app, path).not.toHaveText(/糟糕！出错了|This screen does not exist/);
-      // A question mark replaces an icon that its font lacks.
+      // An icon that is missing from its font appears as a question mark.
       await expect.soft(app.getByText('?', { exact: true }), path).toHaveCount(0);
     }
   });
 }
 
-test('the tab bar, the page title and the back key match the open page', async ({ page }) => {
+test('the tab bar and the page title match the open page, and the Escape key goes back', async ({
+  page,
+}) => {
   await page.goto('/');
   await expect(page).toHaveTitle('发现 · Lumo');
   await page.getByRole('button', { name: '朋友圈' }).click();
@@ -194,13 +196,13 @@ test('the badge of the messages tab shows the sum of all unread counts', async (
   await expect(page.getByRole('button', { name: '朋友圈' })).not.toHaveText(/\d/);
 });
 
-test('a page opened offline says so, stays open and loads when the device is back online', async ({
+test('a page opened offline reports this and loads as soon as the device is back online', async ({
   page,
 }) => {
   await page.goto('/discovery');
   const tab = button(page, '朋友圈');
   await expect(button(page, /^查看 /).first()).toBeVisible();
-  // Simulates a network without internet, where a browser still counts as online.
+  // Simulates a network without internet access, where the browser still reports that it is online.
   await page.route('**/*', (route) => route.abort());
   await tab.click();
   const title = page.getByText('网络已断开', { exact: true });

@@ -4,7 +4,10 @@ import { test } from './flow';
 
 let phones = 0;
 
-/** Returns an unused number. Each worker has its own range, so that flows never share one. */
+/**
+ * Returns an unused phone number. Each worker process has its own range, so that parallel tests
+ * never share a number.
+ */
 export function newPhone(): string {
   phones += 1;
   const range = String(test.info().workerIndex).padStart(4, '0');
@@ -28,9 +31,7 @@ export async function createAccount({ request }: Pick<Page, 'request'>) {
   return { phone, token: String(token), userId: String(user.user_id) };
 }
 
-/**
- * Signs in on the open sign-in page and returns the phone number. By default it uses a new account.
- */
+/** Signs in on the open sign-in page, by default with a new account. Returns the phone number. */
 export async function signIn(page: Page, number?: string): Promise<string> {
   const phone = number ?? (await createAccount(page)).phone;
   await field(page, '手机号').fill(phone);
@@ -40,23 +41,21 @@ export async function signIn(page: Page, number?: string): Promise<string> {
   return phone;
 }
 
-/**
- * Signs in and opens a page that guests can see too, and which therefore doesn't ask for sign-in.
- */
+/** Signs in before opening a page, because not every page asks guests to sign in. */
 export async function openSignedIn(page: Page, phone: string, address: string): Promise<void> {
   await page.goto('/phone-login');
   await signIn(page, phone);
   await page.goto(address);
 }
 
-/** Sends a POST request for the account with that token and returns the response's data. */
+/** Sends a POST request as the user with this token and returns the response's data. */
 export async function post(page: Page, token: string, path: string, data: object) {
   const headers = { authorization: `Bearer ${token}` };
   const response = await page.request.post(`/api${path}`, { headers, data });
   return (await response.json()).data;
 }
 
-/** Sends a GET request for the account with that token and returns the response's data. */
+/** Sends a GET request as the user with this token and returns the response's data. */
 export async function get(page: Page, token: string, path: string) {
   const headers = { authorization: `Bearer ${token}` };
   return (await (await page.request.get(`/api${path}`, { headers })).json()).data;

@@ -13,7 +13,7 @@ const findText = (page: Page, text: string | RegExp) =>
 const failures = (page: Page) => findText(page, '没有发出去，长按可以重新发送');
 const sessionOf = (page: Page) => new URL(page.url()).searchParams.get('sessionId');
 
-/** Enters a story as a user who is new to stories and closes the tour. Returns the phone number. */
+/** Enters a story as a new user and completes the tour. Returns the phone number. */
 async function enterStory(page: Page, name: string, lastCard?: string): Promise<string> {
   test.slow(); // a story has many turns
   await page.clock.install();
@@ -154,7 +154,7 @@ test('on a poor connection every turn appears once, and the player can always co
   for (const text of texts) {
     await field(page, LINE).fill(text);
     await expect(async () => {
-      await page.clock.fastForward(POLL_MS); // the next poll reports new energy
+      await page.clock.fastForward(POLL_MS); // the next poll reports the restored energy
       const send = button(page, '发送消息');
       if (await send.isVisible()) await send.click({ timeout: 500 });
       await expect(field(page, LINE)).toHaveValue('', { timeout: 500 });
@@ -191,7 +191,7 @@ test('resending a failed line with a long press shows it once and clears the inp
   await expect(failures(page)).toHaveCount(0);
 });
 
-test('a retelling with a lost response happens once, and the later of two settings is kept', async ({
+test('a section is retold only once if the response is lost, and the later of two settings is kept', async ({
   page,
 }) => {
   await enterStory(page, '合租公约');
@@ -241,7 +241,7 @@ test("a section's image and video are generated only once, even if responses are
   await expect(button(page, '查看图片')).toHaveCount(1);
 });
 
-test('a story of 2000 sections opens at its end and loads older ones without jumping', async ({
+test('a story of 2000 messages opens at its end and loads older ones without jumping', async ({
   page,
 }) => {
   await enterStory(page, '长安食肆');

@@ -7,7 +7,10 @@ type TrackedSounds = {
 };
 type TrackedGlobal = typeof globalThis & { trackedSounds: TrackedSounds };
 
-/** Tracks the page's sounds from its next load on, because a test can't listen to the speakers. */
+/**
+ * Tracks sounds and microphones from the page's next load on, because a test can't listen to the
+ * speakers.
+ */
 export async function listen(page: Page): Promise<void> {
   await page.addInitScript(() => {
     const trackedSounds: TrackedSounds = { players: new Set(), speech: [], microphones: [] };
@@ -41,7 +44,7 @@ export async function listen(page: Page): Promise<void> {
   });
 }
 
-/** Returns the addresses of the recordings that are playing. */
+/** Returns the addresses of the audio and video files that are playing. */
 export const playing = (page: Page): Promise<string[]> =>
   page.evaluate(() =>
     [...(globalThis as TrackedGlobal).trackedSounds.players]

@@ -54,7 +54,7 @@ test('a story can be generated, cast with different characters, published and pl
   page,
   browser,
 }) => {
-  test.slow(); // covers a work from the idea to its publication
+  test.slow(); // creates, publishes and plays a whole story
   const owner = await createAccount(page);
   await createWork(page, owner.token, makeCharacter('阿初'));
   await page.goto('/messages');
@@ -160,7 +160,7 @@ test('double taps, interruptions and a refusal still create only one story', asy
   await expect(page.getByText('发布剧本失败：服务器忙')).toBeVisible();
   await expect(field(page, '剧本名称')).toHaveValue('绿灯');
 
-  // If the user leaves during publishing, the app only reports the result.
+  // If the user leaves during publishing, the app reports the result but doesn't navigate.
   const releasePublishing = await delayRequest(page, '**/creation/publish*');
   await button(page, '发布剧本').dblclick();
   await page.goBack();
@@ -280,8 +280,7 @@ test('after a cancelled review, both steps show the submitted version', async ({
   const releaseDraft = await delayRequest(page, '**/creation/getDraft*');
   await button(page, '审核中，点击取消').click();
   await button(page, '确认取消审核').click();
-  // While the version loads, neither step accepts or saves text, because the version would replace
-  // it.
+  // While the submitted version loads, the author can't type or save in either step.
   await button(page, '返回').click();
   await expect(button(page, '下一步')).toContainText('正在取消审核…');
   await expect(button(page, '存草稿箱').first()).toBeDisabled();
@@ -311,7 +310,8 @@ test('the editor notices when the review of an open story has ended', async ({ p
   await expect(button(page, '发布剧本')).toBeVisible();
   await expect(page.getByText('线上版本:v1').last()).toBeVisible();
 
-  // Submits the story on another device. The review ends before the author returns to the page.
+  // Submits the story as another device would. The review ends before the author returns to the
+  // first step.
   await publish(page, author.token, id);
   await button(page, '返回').click();
   await button(page, '下一步').click();

@@ -15,14 +15,17 @@ async function openCharacter(page: Page) {
 test('a crash loses at most the last second of typing', async ({ page, context }) => {
   await page.clock.install();
   const id = await openCharacter(page);
-  /** Crashes the page without any event, as when the system kills the app. Returns a new page. */
+  /**
+   * Crashes the page a second after the last input, as if the system killed the app. Returns a new
+   * page with the editor.
+   */
   const crash = async (crashing: Page) => {
     await crashing.clock.runFor(1000);
     const crashed = crashing.waitForEvent('crash');
     const session = await context.newCDPSession(crashing);
     session.send('Page.crash').catch(() => {}); // a crashed page can't respond
     await crashed;
-    await crashing.close(); // its clock would conflict with the next page's
+    await crashing.close(); // the clock runs in all open pages, and a crashed one can't respond
     const next = await context.newPage();
     await next.goto(`/user-profile?userId=${id}`);
     await button(next, '编辑角色').click();

@@ -6,7 +6,7 @@ import { createWork, makeCharacter, save, waitUntilStored } from './creation';
 import { test } from './flow';
 import { createAccount, get, openSignedIn, post } from './signIn';
 
-/** Opens the last step of a new user's story by its address, as after a reload. */
+/** Creates a story for a new user and opens the last step of its editor. */
 async function openStory(page: Page) {
   const me = await createAccount(page);
   const story = SkitDraftHelper.setNickname(SkitDraftHelper.createEmptyDraft(), '月亮邮局');
@@ -22,7 +22,7 @@ async function openMember(page: Page) {
   await expect(field(page, '年龄')).toBeVisible();
 }
 
-/** Opens a new user's story with one cast member. Returns the user's token. */
+/** Creates a story with one cast member for a new user and opens it. Returns the user's token. */
 async function openCast(page: Page) {
   const { phone, token } = await createAccount(page);
   const card = extractSkitCharacterCardFromDraft(makeCharacter('阿初'));
@@ -45,7 +45,7 @@ async function startAnother(page: Page) {
   await expect(field(page, '剧本设定')).toHaveValue('');
 }
 
-test('a reload in either step of a story restores the typed text', async ({ page }) => {
+test('a reload in either step of the story editor restores the typed text', async ({ page }) => {
   await openStory(page);
   await field(page, '剧本名称').fill('太阳邮局');
   await waitUntilStored(page);
@@ -121,7 +121,7 @@ const EDITORS = {
   },
 };
 for (const [kind, { name, open }] of Object.entries(EDITORS)) {
-  test(`text of a ${kind} is kept after a reload, and can be discarded and restored`, async ({
+  test(`unsaved text of a ${kind} is kept after a reload, and can be discarded and restored`, async ({
     page,
   }) => {
     await open(page);

@@ -8,7 +8,7 @@ import { createAccount, get, openSignedIn, post } from './signIn';
 const restored = (page: Page) => page.getByText('已恢复上次未保存的内容');
 const conflict = (page: Page) => page.getByText('作品在别处更新过');
 
-/** Opens the editor of a new user's character, which shows the saved text. */
+/** Creates a character for a new user and opens its editor. */
 async function openCharacter(page: Page, nickname = '阿初') {
   const me = await createAccount(page);
   const id = await createWork(page, me.token, makeCharacter(nickname, '存下的'));
@@ -52,7 +52,9 @@ test('saving changes as a new character leaves the original unchanged', async ({
   expect(items).toHaveLength(2);
 });
 
-test('an author can choose between unsaved text and a save from elsewhere', async ({ page }) => {
+test('an author can choose between unsaved text and a version that was saved elsewhere', async ({
+  page,
+}) => {
   const { read, saveElsewhere } = await openCharacter(page);
   await field(page, '简介').fill('在这里写的');
   await leave(page);

@@ -120,7 +120,7 @@ test('earnings are converted only once if the response is lost, and can be withd
   await planFault(page, { path: '/config/getPublic', status: 500 });
   await button(page, '提现').click();
   await field(page, '提现能量数').fill('200');
-  await button(page, '发起提现').click(); // loads the settings that failed before
+  await button(page, '发起提现').click(); // reloads the settings, which failed to load
   await expect(field(page, /^提现能量数（至少/)).toHaveValue('200');
   await button(page, '发起提现').click();
   await expect(page.getByText('请填写正确的微信号，方便我们联系您')).toBeVisible();
@@ -134,7 +134,7 @@ test('earnings are converted only once if the response is lost, and can be withd
   await expect(page.getByText('余额 100.00')).toBeVisible();
 });
 
-test('a rejected proof can be submitted again and is then paid', async ({ page }) => {
+test('a rejected task proof can be submitted again and then earns the reward', async ({ page }) => {
   await openUserCenter(page);
   await button(page, '去提交').first().click();
   const addPictures = async (files: string[]) => {

@@ -10,7 +10,7 @@ test.use({
   permissions: ['microphone'],
   launchOptions: {
     executablePath: findChromium(),
-    // A fake microphone that beeps and needs no permission.
+    // A fake microphone that beeps, without a permission dialog.
     args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
   },
 });
@@ -18,7 +18,7 @@ test.use({
 const QUIET = 0.001;
 const LOUD = 0.1;
 
-/** Opens the voices page and returns the first page of official voices. */
+/** Opens the voices page and returns the official voices that it loads first. */
 async function openVoices(page: Page): Promise<VoiceMaterial[]> {
   await listen(page);
   await page.goto('/voice-material-create');
@@ -30,7 +30,7 @@ async function openVoices(page: Page): Promise<VoiceMaterial[]> {
 const expectSpeech = (page: Page) => expect.poll(() => loudness(page)).toBeGreaterThan(LOUD);
 const expectSilence = (page: Page) => expect.poll(() => loudness(page)).toBeLessThan(QUIET);
 
-test('voices can be filtered and searched, and only the demo tapped last is playing', async ({
+test('voices can be filtered and searched, and only the demo tapped last keeps playing', async ({
   page,
 }) => {
   const voices = await openVoices(page);
@@ -61,7 +61,7 @@ test('voices can be filtered and searched, and only the demo tapped last is play
   await expect(page.getByText('没有找到结果')).toBeVisible();
 });
 
-test('a voice preview falls silent when stopped, refused or left', async ({ page }) => {
+test('a voice preview is silent after a stop, a failure or leaving the page', async ({ page }) => {
   const [voice] = await openVoices(page);
   await button(page, `添加${voice?.display_name}`).click();
   await button(page, '点击试听').click();
@@ -125,7 +125,7 @@ test('a voice can be cloned from a recording, played, renamed and deleted', asyn
   await expect(button(page, '点击试听')).toBeHidden();
 });
 
-test('a voice can be cloned from a file, even after a failed upload or with the sheet closed', async ({
+test('cloning from a file works after a failed upload and continues if the sheet is closed', async ({
   page,
 }) => {
   const [voice] = await openVoices(page);
@@ -145,8 +145,7 @@ test('a voice can be cloned from a file, even after a failed upload or with the 
   const releaseCloning = await delayRequest(page, '**/voice-materials/clone');
   await choose();
   await request;
-  // The toast about the first voice also has a close button, which covers that of the sheet for a
-  // while.
+  // The toast about the first voice also has a close button.
   const ownPart = page.locator(':not([data-testid="message-toast"] *)');
   await button(page, '关闭').and(ownPart).click();
   await releaseCloning();

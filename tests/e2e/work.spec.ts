@@ -55,7 +55,7 @@ test('a guest can browse a story, then sign in to enter it, like it and report a
   await expect(page.getByText('举报已提交')).toBeVisible();
 });
 
-test('a long address in an opening wraps at the edge of the page', async ({ page }) => {
+test('a long web address in an opening wraps at the edge of the page', async ({ page }) => {
   const { token } = await createAccount(page);
   const value = `门上写着lumo.example/${'a'.repeat(60)}`;
   const id = await createPublicWork(page, token, {
@@ -70,7 +70,7 @@ test('a long address in an opening wraps at the edge of the page', async ({ page
   await expect(page.getByText(value)).toBeInViewport({ ratio: 1 });
 });
 
-test("a guest's like counts after sign-in, and a story does not open once the user has left", async ({
+test("a guest's like is sent after sign-in, and a story does not open after the user has left", async ({
   page,
 }) => {
   await openWork(page, '合租公约');
@@ -154,7 +154,9 @@ test("a user's new reply scrolls into view below the existing replies", async ({
   await expect.poll(async () => (await own.boundingBox())?.y).toBeLessThan((bar?.y ?? 0) - 20);
 });
 
-test('a comment is kept when the session expires and sent after sign-in', async ({ page }) => {
+test('a typed comment survives an expired session and can be sent after sign-in', async ({
+  page,
+}) => {
   await openComments(page);
   const composer = page.getByRole('textbox');
   await button(page, '参与评论').click();

@@ -2,10 +2,10 @@ import type { TransferValue } from '@/shared/chat/message-content';
 import type { UserGender } from '@/shared/creation/types';
 import type { TagName } from '../tags';
 
-/** Topics of a message for which each character has its own lines. */
+/** The topics for which each character has its own lines. */
 export type OwnTopic =
   | 'greeting'
-  /** Questions that aren't understood. Those about the character are `asked`. */
+  /** Questions that the character can't answer. Those about the character are usually `asked`. */
   | 'question'
   | 'asked'
   | 'sad'
@@ -46,18 +46,18 @@ export type OwnTopic =
   | 'back';
 
 /**
- * How a character talks in chats. In `lines`, a line break starts a new message item, and an item
- * in （） is narration.
+ * How a character talks. In `lines`, a line break starts a new message item, and an item in （） is
+ * narration.
  */
 export type CharacterVoice = {
   mood: string;
-  /** In Hz. Undefined for characters that only write. */
+  /** In Hz. Undefined for characters that have no voice by default. */
   pitch?: number;
   /** The place that the character sends as its location. */
   place: string;
   /** The money that the character sends as a gift. */
   treat: TransferValue;
-  /** Catchphrases that fit many topics. */
+  /** Catchphrases that need no context. */
   sayings: string[];
   lines: Record<OwnTopic, string[]>;
 };
@@ -80,7 +80,7 @@ export type CharacterScript = WorkHistory & {
   gender: UserGender;
   age: string;
   region?: [province: string, city: string];
-  /** Absent for official works. */
+  /** The author's key in `People`. Absent for official works. */
   author?: string;
   /** True if the character also helps authors, for example with ideas for names. */
   isCreationHelper?: true;

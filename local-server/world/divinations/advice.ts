@@ -112,7 +112,7 @@ export const REMINDERS: Partial<Record<QuestionCategory, string>> & { OTHER: str
   OTHER: '卦象是一面镜子，帮你看清自己；最后的决定，仍在你手里。',
 };
 
-/** The meaning of a changing line by its position, from the bottom up. */
+/** The meaning of each line's position, from bottom to top. */
 export const POSITION_NOTES = [
   '事情才起头，一点小动作就会影响后面的走向',
   '位置居中，正是踏实做事、不必张扬的地方',

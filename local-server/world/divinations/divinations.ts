@@ -24,15 +24,15 @@ import { describeHexagram } from './hexagrams';
 import { interpret, type Reading } from './interpret';
 import { categoryOf, HOT_QUESTIONS } from './questions';
 
-/** If a user repeats a question within this many days, the earlier lines are reused. */
+/** If a user repeats a question within this many calendar days, the earlier hexagram is reused. */
 const REUSE_DAYS = 7;
 const LINE_COUNT = 6;
 
 type Divination = Omit<DivinationRecord, 'hexagram_result'> & {
   divination_id: string;
-  /** Undefined for a guest's divination until the guest signs in. */
+  /** Undefined for a guest's divination until a signed-in user accesses it. */
   owner?: ServerUser;
-  /** Bottom line first. */
+  /** The values of the six lines, from bottom to top. */
   lines?: YaoValue[];
   interpretingSince?: number;
 };
@@ -69,8 +69,8 @@ export class Divinations {
   }
 
   /**
-   * Finds a divination that the viewer may see. Ids can't be guessed, so guests find only their own
-   * divinations. At the first access after sign-in, the user becomes the owner.
+   * Returns the divination if the viewer may see it. The first signed-in user who accesses a
+   * guest's divination becomes its owner, which is safe because ids can't be guessed.
    */
   find(id: string | undefined, viewer: ServerUser | undefined): Divination | undefined {
     const row = this.rows.get(id ?? '');

@@ -4,14 +4,14 @@ export type Stance = 'go' | 'wait' | 'keep' | 'change' | 'join';
 export type HexagramText = {
   name: string;
   englishName: string;
-  /** The upper trigram first, as in the hexagram's name. */
+  /** The upper trigram, then the lower one. */
   trigrams: string;
   stance: Stance;
   judgment: string;
   image: string;
   /** A summary in modern language, as a clause without a full stop. */
   gist: string;
-  /** Bottom line first. */
+  /** The texts of the six lines, from bottom to top. */
   lines: readonly string[];
 };
 

@@ -2,7 +2,7 @@ import { type HexagramInfo, yaoValuesToYinYangValues } from '@/shared/divination
 import { type YaoValue, YinYang } from '@/shared/divination/vocabulary';
 import { HEXAGRAM_TEXTS, type HexagramText } from './hexagramTexts';
 
-/** The eight trigrams, with their lines from the bottom up and their natural elements. */
+/** The eight trigrams. `lines` goes from bottom to top, and 1 is an unbroken line. */
 const TRIGRAMS: Record<string, { lines: string; nature: string; brief: string }> = {
   乾: { lines: '111', nature: '天', brief: '刚健不息' },
   兑: { lines: '110', nature: '泽', brief: '喜悦相通' },
@@ -32,7 +32,7 @@ const HEXAGRAMS = new Map(
   }),
 );
 
-/** Returns the hexagram with these six lines, bottom line first. Throws if there is none. */
+/** Returns the hexagram for six line values, given from bottom to top. */
 export function getHexagram(values: readonly YaoValue[]): Hexagram {
   const lines = yaoValuesToYinYangValues(values).map((line) => (line === YinYang.YANG ? 1 : 0));
   const hexagram = HEXAGRAMS.get(lines.join(''));

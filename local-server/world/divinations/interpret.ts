@@ -8,7 +8,7 @@ import { formOf } from './questions';
 export type Reading = {
   question: string;
   category: QuestionCategory;
-  /** Bottom line first. */
+  /** The values of the six lines, from bottom to top. */
   lines: YaoValue[];
 };
 
@@ -19,7 +19,7 @@ const ALL_CHANGING: Record<string, string> = {
   乾: '用九：见群龙无首，吉。',
   坤: '用六：利永贞。',
 };
-/** The length up to which the conclusion quotes the question. */
+/** The conclusion quotes questions of up to this many characters. */
 const QUOTED_MAX = 40;
 
 export function interpret(reading: Reading): InterpretResult {
@@ -126,7 +126,7 @@ function indexesOf(lines: readonly YaoValue[], changing: boolean): number[] {
   return [...lines.keys()].filter((index) => isChangingYao(lines[index] as YaoValue) === changing);
 }
 
-/** Returns a name such as 初九, 六二 or 上六. Only lines 1 and 6 have the position first. */
+/** Returns a name such as 初九, 六二 or 上六. Only the names of lines 1 and 6 begin with the position. */
 function nameLine(lines: readonly YaoValue[], index: number): string {
   const value = lines[index];
   const kind = value === YaoValue.YANG || value === YaoValue.OLD_YANG ? '九' : '六';

@@ -11,7 +11,7 @@ import {
 
 type Step = {
   durationMs: number;
-  /** Shown until the app has requested the step's description. */
+  /** Shown until the app has loaded the step's description. */
   preview?: string;
   describe: (reading: Reading) => TaskDescription;
   /** Undefined for the last step, whose result is the whole interpretation. */

@@ -1,16 +1,16 @@
 import { AiGenerateTextScene } from '@/shared/generation/text-scenes';
 
 /**
- * A detail that a complete text mentions. It isn't added if the text already matches `pattern`.
- * `{name}` is the name of the work, `{first}` and `{second}` are names from its cast.
+ * A detail that a complete text mentions. At most one of `lines` is added, and none if the text
+ * already matches `pattern`. `{name}` is the character's or story's name, `{first}` and `{second}`
+ * are names from the cast.
  */
 export type Detail = { pattern: RegExp; lines: string[] };
 
 export type Expansion = {
-  /** Used as the first sentence if the author has written nothing. */
+  /** Possible beginnings, used if the author has written nothing. */
   starts: string[];
   details: Detail[];
-  /** The separator between details. Texts in a work's `profile` have one line per detail. */
   separator: '' | '\n' | '\n\n';
 };
 

@@ -19,7 +19,7 @@ export type ExpansionRequest = {
 
 const MAX_LENGTH = 5000;
 
-/** Keeps the author's text and adds the missing details. The wording varies with `turn`. */
+/** Adds missing details to the author's text. The wording varies with `turn`. */
 export function expandText(
   { scene, source_text, context }: ExpansionRequest,
   turn: number,

@@ -15,7 +15,10 @@ const PICTURE_COUNTS = [1, 0, 3, 9, 2, 4, 0, 6, 1, 5];
 const GAPS = [7, 45, 180, 12, 600].map((minutes) => minutes * MINUTE);
 const LONG_EVERY = 7;
 
-/** Adds `count` older moments to a user's feed, after adding AI friends if there are too few. */
+/**
+ * Adds `count` past moments by AI friends to a user's feed. If there are too few friends, adds some
+ * first.
+ */
 export function fillFeed(world: World, owner: ServerUser, count: number): void {
   const { agentFeatures, contacts, posts, works } = world;
   if (agentFeatures.friendsOf(owner).length < FRIENDS) {

@@ -30,15 +30,15 @@ type Services = {
 };
 
 /**
- * A character's day lasts ten minutes here, so that new posts appear soon. Each post costs
- * accordingly less energy.
+ * On this server, a character's day lasts ten minutes, so that new posts appear soon. Each post
+ * costs accordingly less energy.
  */
 const DAY = 10 * 60_000;
 const POST_ENERGY = roundHalfUp((AGENT_ACTIVITY_ESTIMATED_ENERGY_PER_RUN * DAY) / 86_400_000, 1);
 const FIRST_POST_MS = 15_000;
 const REVIEW_MS = 20_000;
 const ANSWER_MS = 5000;
-/** The delays after which three of the author's AI friends react to a post. */
+/** The delays after which up to three of the author's AI friends react to a post. */
 const REACTION_DELAYS_MS = [4000, 9000, 16_000];
 const REJECTED_REASON = '内容包含站外联系方式或链接';
 
@@ -48,7 +48,7 @@ export class Moments {
 
   constructor(private readonly world: Services) {}
 
-  /** Lets a new AI friend write a first post soon. */
+  /** Plans the first post of a new AI friend. */
   meet(owner: ServerUser, friendId: string): void {
     const copy = this.world.works.findCopy(friendId);
     if (copy?.draft.mode !== AgentMode.Character) return;
@@ -61,8 +61,8 @@ export class Moments {
   }
 
   /**
-   * Lets AI friends post if it is time for their next post. Runs only when the user's app loads
-   * posts or unread counts, so that nothing is posted for absent users.
+   * Lets AI friends post if their next post is due. Called when the user's app loads posts or
+   * unread counts, because an absent user needs no new posts.
    */
   catchUp(owner: ServerUser): void {
     const { agentFeatures, energy, posts } = this.world;
@@ -81,7 +81,9 @@ export class Moments {
     }
   }
 
-  /** Writes a character's next post. Soon after, another AI friend of the user comments on it. */
+  /**
+   * Writes a character's next post. Soon after, another AI friend of the user may comment on it.
+   */
   post(owner: ServerUser, copy: WorkCopy): Post {
     const { agenda, agentFeatures, posts } = this.world;
     const postCount = posts.all.filter(({ authorId }) => authorId === copy.userId).length;
@@ -107,7 +109,10 @@ export class Moments {
     agenda.plan(ANSWER_MS, this, this.answer, owner, comment);
   }
 
-  /** Reviews a new or changed post if needed. Otherwise, the author's AI friends react to it. */
+  /**
+   * Reviews a new or changed post if needed. Otherwise, if it is public, the author's AI friends
+   * may react to it.
+   */
   onPublished(author: ServerUser, post: Post): void {
     if (!post.isPublic) {
       post.status = ModerationStatus.NO_NEED;
@@ -144,7 +149,10 @@ export class Moments {
     return vote;
   }
 
-  /** Adds a comment and notifies the authors of its parent and post. Addressed characters reply. */
+  /**
+   * Adds a comment. Unless it needs a review, the authors of its parent and post are notified, and
+   * an addressed character may reply.
+   */
   comment(fields: Pick<PostComment, 'post' | 'parent' | 'authorId' | 'content'>): PostComment {
     const comment = this.world.posts.addComment(fields);
     const { post, parent, authorId, content } = comment;
@@ -200,7 +208,9 @@ export class Moments {
     return this.world.agentFeatures.describe(owner).features.ai_activity.effective;
   }
 
-  /** Lets up to three of the author's AI friends react to a post. The first two also comment. */
+  /**
+   * Lets up to three of the author's AI friends react to a post. Only the first two may comment.
+   */
   private planReactions(author: ServerUser, post: Post): void {
     const { agenda, agentFeatures } = this.world;
     const friends = agentFeatures.friendsOf(author);
@@ -235,7 +245,8 @@ export class Moments {
     const before = this.memories.get(memoryKey(characterId, entry)) ?? EMPTY_MEMORY;
     const parsed = readEntry(entry);
     const copy = this.findFriendship(characterId, entry.authorId);
-    // In public, a character mentions the user's name from their chat only if the user asks for it.
+    // In comments, a character doesn't use the name from its chat with the user until the user asks
+    // what it remembers.
     const name = parsed.topic === 'recall' ? copy?.ownerName : undefined;
     const { lines, memory } = speak(persona, remind(before, name), parsed);
     if (copy && memory.facts.name) copy.ownerName = memory.facts.name;

@@ -6,7 +6,7 @@ export type MomentScript = {
   story: string;
 };
 
-/** The posts of each character in order, by the character's key. */
+/** The scripted posts of each character in the order of posting, by the character's key. */
 export const MOMENTS: Record<string, MomentScript[]> = {
   'lin-xia': [
     {

@@ -8,7 +8,7 @@ import type { Work, WorkCopy } from '../works';
 
 type Moment = Pick<Post, 'content' | 'images' | 'location' | 'lifeEvent'>;
 
-/** The number of posts that each character has when the server starts. */
+/** The number of posts that each predefined character has when the server starts. */
 export const PAST_MOMENTS = 2;
 
 const QUIET_DAYS = [
@@ -17,7 +17,7 @@ const QUIET_DAYS = [
   '忙完了，给自己倒了杯热水。',
 ];
 
-/** Returns a character's next post: first the scripted ones, then posts about everyday life. */
+/** Returns the character's scripted post for the turn, or generates one if there is none. */
 export function writeMoment(speaker: Pick<WorkCopy, 'work' | 'draft'>, turn: number): Moment {
   const { work } = speaker;
   const { voice, region, moments = [] } = work;
@@ -38,7 +38,6 @@ export function writeMoment(speaker: Pick<WorkCopy, 'work' | 'draft'>, turn: num
 function writeEverydayPost({ work, draft }: Pick<WorkCopy, 'work' | 'draft'>, turn: number) {
   const { voice } = work;
   const known = draft.mode === AgentMode.Character ? makePersona(draft, voice).texts : [];
-  // Uses only sentences about everyday life, because strangers read this too.
   const texts = known.filter(isAboutEverydayLife);
   const lines = voice
     ? [...voice.lines.doing, ...voice.lines.likes, ...voice.sayings]

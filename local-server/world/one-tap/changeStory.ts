@@ -21,7 +21,7 @@ export function changeStory(
   return changed;
 }
 
-/** Applies one clause. If it fits nowhere else, it is added to the story's setting. */
+/** Applies one clause of the request. If it fits nowhere else, it becomes part of the setting. */
 function applyClause(
   story: SkitGenerateSetupResult,
   clause: string,
@@ -53,7 +53,7 @@ function applyClause(
     if (person.name && names.includes(person.name)) return story;
     return { ...story, characters: [...characters, castPerson(person, turn, names)] };
   }
-  // The text may still contain the original idea, which is already part of the setting.
+  // The request may still contain the original idea, which is already part of the setting.
   const fact = clause.replaceAll('你', '玩家');
   return bible.includes(fact) ? story : { ...story, bible: `${bible}\n${endSentence(fact)}` };
 }

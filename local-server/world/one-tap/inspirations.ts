@@ -3,7 +3,7 @@ import { pickInTurn } from '../replies/pickInTurn';
 
 const IDEAS_AT_ONCE = 4;
 
-/** The three parts of an idea. They fit together in any combination. */
+/** The choices for the three parts of an idea. They fit together in any combination. */
 const PARTS: Record<AgentMode, [string[], string[], string[]]> = {
   [AgentMode.Character]: [
     [
@@ -64,12 +64,12 @@ const PARTS: Record<AgentMode, [string[], string[], string[]]> = {
   ],
 };
 
-/** Returns ideas that the user hasn't seen yet and that aren't too similar to each other. */
+/** Returns a few ideas that the user hasn't seen yet. */
 export function inspire(mode: AgentMode, seen: readonly string[], turn: number): string[] {
   const [subjects, secrets, ties] = PARTS[mode];
   const total = subjects.length * secrets.length * ties.length;
   const ideas: string[] = [];
-  // The lengths of the lists have no common factor, so that the loop reaches every combination.
+  // No two list lengths have a common factor, so that the loop reaches every combination.
   for (let count = 0; count < total && ideas.length < IDEAS_AT_ONCE; count += 1) {
     const i = turn + count;
     const idea = `${pickInTurn(subjects, i)}，${pickInTurn(secrets, i)}。${pickInTurn(ties, i)}。`;

@@ -1,6 +1,6 @@
 /**
- * The everyday life of a character. `{name}` is the character and `{ta}` its pronoun. The opening
- * has the format of `writeScene`, where `{hello}` is the greeting of the chosen temper.
+ * The everyday life of a character. `{name}` is the character's name, `{ta}` its pronoun and
+ * `{hello}` the greeting that suits its temper. The opening has the format of `writeScene`.
  */
 type Life = {
   pattern: RegExp;
@@ -10,8 +10,9 @@ type Life = {
   looks: string;
   habits: string;
   opening: string;
-  /** What the user could do or say first. */
+  /** What the user could do first. */
   direction: string;
+  /** What the user could say first. */
   line: string;
 };
 
@@ -216,7 +217,10 @@ export const LIVES: Life[] = [
   },
 ];
 
-/** Used if no other life fits. The introduction then begins with the author's own words. */
+/**
+ * Used if no other life fits. It needs no title, because the introduction begins with the author's
+ * text instead.
+ */
 export const ANY_LIFE: Omit<Life, 'pattern' | 'title'> = {
   age: '27岁',
   introduction: '日子过得不紧不慢，门口那盏灯总是为晚归的人多亮一会儿。',

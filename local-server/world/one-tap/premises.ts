@@ -1,6 +1,6 @@
 /**
- * A subject for a story. `{a}` and `{b}` are its two main characters. The opening has the format of
- * `writeScene` and addresses the player, while the chapters say 玩家.
+ * A subject for a story. `{a}` and `{b}` are the names of two characters. The opening has the
+ * format of `writeScene` and calls the player 你, while the chapters say 玩家.
  */
 export type Premise = {
   titles: readonly string[];
@@ -8,8 +8,9 @@ export type Premise = {
   rules: string;
   people: readonly [PersonScript, PersonScript];
   opening: string;
-  /** What the player could do or say first. */
+  /** What the player could do first. */
   direction: string;
+  /** What the player could say first. */
   line: string;
   chapters: readonly { title: string; content: string; success: string }[];
 };
@@ -451,7 +452,10 @@ export const PREMISES: readonly (Premise & { pattern: RegExp })[] = [
   },
 ];
 
-/** Used if no other premise fits. `{idea}` is the author's idea. The characters fit any story. */
+/**
+ * Used if no other premise fits. `{idea}` is the first clause of the author's idea. The characters
+ * fit any story.
+ */
 export const ANY_PREMISE: Premise = {
   titles: ['故事从这里开始', '还没有说完的事'],
   synopsis: '每个人都只知道一半，另一半在你手里。',

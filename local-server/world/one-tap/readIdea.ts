@@ -9,13 +9,13 @@ type Idea = {
   age?: string;
   /** The clauses about the character's appearance. */
   looks: string[];
-  /** All clauses that aren't about the name, gender, age or appearance. */
+  /** The clauses about anything else. */
   rest: string[];
 };
 
 const NAME =
   /(?<!被[^，。]{0,4})(?:名叫|名字叫做?|名字是|改名(?:叫|为)?|改叫|叫做|叫|名为|姓名[:：]|名字[:：])\s*[“「]?([\p{Script=Han}A-Za-z·]{2,8}?)[”」]?(?=的|，|。|、|；|,|;|！|\s|$)/u;
-/** Excludes phrases such as "叫醒", which contain no name. */
+/** Matches words that aren't names, such as "醒" in "叫醒". */
 const NO_NAME = /^(醒|我|你|他|她|它|人|作|什么)/;
 const AGE =
   /((?:\d{1,4}|[一二三四五六七八九]?十[一二三四五六七八九]?|[一二三四五六七八九]百)多?)岁/;
@@ -35,12 +35,12 @@ const LOOKS = /发(?!现|生|出|呆|布|明)|眼睛|瞳|眉|穿|戴|身高|皮�
 
 export const PROFESSIONS =
   '程序员|侦探|警察|医生|护士|老师|教授|老板|店主|店员|记者|作家|画家|歌手|演员|厨师|司机|船长|水手|士兵|将军|公主|王子|皇帝|刺客|杀手|剑客|骑士|法师|女巫|机器人|宇航员|科学家|律师|总裁|秘书|管家|女仆|邮差|猎人|商人|小偷';
-/** Only for the text after "的", because "医生的女儿" isn't a doctor. */
+/** Applied only to the text after "的", because "医生的女儿" isn't a doctor. */
 const PROFESSION = new RegExp(
   `${PROFESSIONS}|[^\\s的]{1,2}(?:(?<![社成会队人学])员|师|匠)|[牙法中兽]医|[刑民交特]警|保安|保姆|外卖|快递`,
 );
 
-/** Phrases that ask for a character or a story, and aren't part of the idea itself. */
+/** Phrases such as "帮我写一个", which aren't part of the idea itself. */
 const ASKING =
   /^(?:(?:请|帮我|给我|我?想要?|我要|我?希望有?|来|写|生成|创作|创建|设计|做)*(?:一[个位名篇段](?!人)(?:关于)?|关于)|(?:请|帮我|给我|我想要|我要)+(?:写|生成|创作|创建|设计)?)/;
 
@@ -64,10 +64,10 @@ export function readIdea(text: string): Idea {
   };
 }
 
-/** Not used as professions, because the kind of shop says more about the character. */
+/** Not treated as professions, because the kind of shop says more about the character. */
 const KEEPER = /老板|店主|店员/;
 
-/** Returns the first profession in the text. */
+/** Returns the first profession in the text, or undefined if it only means work in a shop. */
 export function readProfession(text: string): string | undefined {
   const [found] = clausesOf(text).flatMap(
     (clause) => PROFESSION.exec(clause.replace(/.*的/, ''))?.[0] ?? [],
@@ -76,8 +76,8 @@ export function readProfession(text: string): string | undefined {
 }
 
 /**
- * Guesses the age from the first clause that indicates one. Its last such word decides, so a
- * "高中老师" has the age of a teacher.
+ * Guesses the age from the first clause that indicates one. If several of its words do, the last
+ * one decides, so a "高中老师" has the age of a teacher.
  */
 function guessAge(text: string): string | undefined {
   for (const clause of clausesOf(text)) {

@@ -41,8 +41,8 @@ export function readSetting(text: string): Sorted<SettingPart> {
 }
 
 /**
- * Splits a text by its headings. Text without a known heading becomes `rest`. Within the parts in
- * `lists`, a name at the start of a line isn't a heading.
+ * Splits a text by its headings. Text without a known heading becomes `rest`. In the parts in
+ * `lists`, a line may begin with a name and a colon without being a heading.
  */
 export function splitByHeadings<Part extends string>(
   text: string,
@@ -79,7 +79,10 @@ export function splitByHeadings<Part extends string>(
 
 const levelOf = (line: string): number => /^\s*(#*)/.exec(line)?.[1]?.length ?? 0;
 
-/** Returns the line if it is only a name or a title, as at the start of many descriptions. */
+/**
+ * Returns the line without its marks if it may be a name or a title. Many descriptions begin with
+ * one.
+ */
 export function titleFrom(line: string): string | undefined {
   const title = line.replace(/[#*【】《》\s]/g, '');
   return title.length >= 2 && title.length <= 12 && !/[，。：:]/.test(title) ? title : undefined;
@@ -92,7 +95,8 @@ export function readOpening(text: string, name: string) {
 }
 
 /**
- * Adds the speaker to a text without names. Lines in brackets are actions, all others are spoken.
+ * Adds the speaker to a text without names. Lines in brackets or asterisks are actions, all others
+ * are spoken.
  */
 function quoteAll(text: string, name: string): string {
   return trimTextList(text.split('\n'))

@@ -31,7 +31,7 @@ const NAMELESS = new RegExp(
   'g',
 );
 
-/** Returns all characters that an author's text mentions, by name or by role. */
+/** Returns the characters that an author's text mentions by name or by role. */
 export function readPeople(text: string): Person[] {
   return clausesOf(removeRequestPhrase(text)).flatMap((clause): Person | Person[] => {
     const person = readPerson(clause);
@@ -58,8 +58,8 @@ export function readPerson(clause: string): Person | undefined {
 export const removeCount = (clause: string): string => clause.replace(COUNTED, '').trim();
 
 /**
- * Creates a cast member. Missing details are chosen and vary with `turn`, but a player's
- * introduction, age and looks may stay empty.
+ * Creates a cast member and fills in missing details of its card, which vary with `turn`. A
+ * player's introduction, age and looks are left to the user.
  */
 export function castPerson(
   person: Person,
@@ -73,7 +73,6 @@ export function castPerson(
   const temper =
     TEMPERS.find((candidate) => candidate.pattern.test(description)) ?? pickInTurn(TEMPERS, turn);
   const role = trimText(person.role).slice(0, ROLE_MAX);
-  // Players decide for themselves about missing details of their role.
   const usual = person.isPlayer ? undefined : pickInTurn(ANY_PREMISE.people, turn);
   return {
     id: generateShortId(),
@@ -93,7 +92,7 @@ export function castPerson(
   };
 }
 
-/** Returns a first line that suits the character. */
+/** Returns the character's greeting as a line of dialogue. */
 export function greet({ card }: SkitCastSlot): string {
   const { 性格描述: nature, 表达风格: manner } = card.profile;
   const temper = TEMPERS.find(

@@ -1,4 +1,7 @@
-/** A character's nature and way of speaking, for any life. The quoted phrases are catchphrases. */
+/**
+ * A character's nature and way of speaking. It fits any life. Phrases that are quoted in `manner`
+ * become catchphrases.
+ */
 type Temper = {
   pattern: RegExp;
   nature: string;

@@ -26,13 +26,13 @@ const PRONOUNS: Record<UserGender, string> = {
 export type CharacterRequest = {
   idea_text?: string;
   existing_draft?: Partial<CharacterDraft>;
-  /** True if the text is a complete character description that was written elsewhere. */
+  /** True if the text is a character description that was written elsewhere. */
   isSetting?: boolean;
 };
 
 /**
- * Writes a complete character from an author's text. Missing details are chosen to fit and vary
- * with `turn`. An existing draft changes only where the text asks for it.
+ * Writes a complete character from an author's text and the existing draft, if there is one.
+ * Missing details are chosen to fit and vary with `turn`.
  */
 export function writeCharacter(request: CharacterRequest, turn: number): CharacterGenerateResult {
   const given = trimText(request.idea_text);
@@ -84,13 +84,13 @@ function inventCharacter(text: string, turn: number): CharacterGenerateResult {
   };
 }
 
-/** Finds a life that fits. A profession counts more than the places and times in the text. */
+/** Finds a life that fits. If the text names a profession, its places and times don't count. */
 function findLife(text: string) {
   const profession = readProfession(text);
   return LIVES.find(({ pattern }) => pattern.test(profession ?? text));
 }
 
-/** Copies a complete description into the draft, in its original words. */
+/** Copies a description that was written elsewhere, in its original words. */
 function adoptSetting(
   text: string,
   turn: number,
@@ -184,7 +184,7 @@ function changeCharacter(
         tempers.map(({ manner }) => manner),
       ),
       外貌特征: add(profile?.外貌特征, invented.profile.外貌特征, idea.looks.map(endSentence)),
-      // Keeps requests that fit no other field.
+      // Keeps the request if no part of it fits another field.
       其他: add(
         profile?.其他,
         invented.profile.其他 ?? '',
@@ -195,7 +195,7 @@ function changeCharacter(
   };
 }
 
-/** Returns the first two sentences that aren't secrets or instructions. */
+/** Returns the first two sentences that the character may say about itself. */
 function summarize(texts: readonly unknown[]): string {
   const sentences = texts.flatMap((text) => readNotes(trimText(text)).publicFacts);
   return sentences.slice(0, 2).map(endSentence).join('');

@@ -33,7 +33,7 @@ test.each([
   ['公主逃婚，遇到了刺客', ['公主', '刺客'], '{0}逃婚，遇到了{1}。'],
   ['三个朋友在海边发现一具尸体', ['朋友', '朋友'], '三个朋友在海边发现一具尸体。'],
   ['失忆的侦探和说谎的医生被困在旅馆', ['失忆的侦探', '说谎的医生'], '{0}和{1}被困在旅馆。'],
-])('"%s" leads to a story with its characters and its event', (idea_text, roles, event) => {
+])('a story from the idea "%s" has its characters and its event', (idea_text, roles, event) => {
   const story = generate({ idea_text });
   const names = namesOf(story);
   expect(story.profile.characters.map(({ role }) => role)).toEqual(roles);

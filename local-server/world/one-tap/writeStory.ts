@@ -18,19 +18,19 @@ type StoryParts = Partial<SkitGenerateSetupResult>;
 export type StoryRequest = {
   idea_text?: string;
   existing_draft?: StoryParts;
-  /** True if the text is a complete story plan that was written elsewhere. */
+  /** True if the text is a story plan that was written elsewhere. */
   isSetting?: boolean;
 };
 
 const MAIN_CHARACTERS = 2;
 const IDEA_MAX = 300;
 const TITLE_MAX = 12;
-/** Shorter texts name only a place or a thing, not an event. */
+/** Shorter texts usually name only a place or a thing, not an event. */
 const EVENT_MIN = 8;
 
 /**
- * Writes a complete story from an author's text. Missing details are chosen to fit and vary with
- * `turn`. An existing draft changes only where the text asks for it.
+ * Writes a complete story from an author's text and the existing draft, if there is one. Missing
+ * details are chosen to fit and vary with `turn`.
  */
 export function writeStory(request: StoryRequest, turn: number): SkitGenerateSetupResult {
   const text = trimText(request.idea_text);
@@ -106,7 +106,7 @@ function completeStory(known: StoryParts, text: string, turn: number): SkitGener
       trimText(known.description) ||
       splitSentences(trimText(known.bible)).slice(0, 2).join('') ||
       `${endSentence(idea)}${synopsis}`,
-    // The story's texts call the player "玩家".
+    // The setting says "玩家" instead of "你".
     bible: trimText(known.bible) || `${endSentence(idea).replaceAll('你', '玩家')}\n${rules}`,
     sample_dialogue:
       trimText(known.sample_dialogue) || characters.filter(isNpc).map(greet).join('\n'),
@@ -130,7 +130,7 @@ function completeStory(known: StoryParts, text: string, turn: number): SkitGener
   };
 }
 
-/** Returns the event from the author's idea. The first chapter begins with it. */
+/** Returns the event in the author's idea, if there is one. The first chapter begins with it. */
 function extractEvent(idea: string, cast: readonly SkitCastSlot[]): string {
   const [sentence = ''] = splitSentences(idea);
   const event = clausesOf(sentence)
@@ -154,7 +154,7 @@ const makeOpening = (contents: ReturnType<typeof writeScene>) => ({
   contents,
 });
 
-/** Adds characters until there are two besides the player, so that they can disagree. */
+/** Adds characters until there are two besides the player, because each premise needs two. */
 function completeCast(
   given: readonly SkitCastSlot[],
   people: Premise['people'],

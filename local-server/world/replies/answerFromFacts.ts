@@ -31,7 +31,7 @@ const ASKED_BACK: [SpeechTopic, RegExp][] = [
   ['where', /在.*(市|省|家|公司|学校|[京海州圳都])|住|来自|[^个]人[，。]/],
   ['doing', /在|刚/],
 ];
-/** If a message is only "你呢", its topic depends on the topic of the previous message. */
+/** The topic of any other "你呢" depends on the topic of the previous message. */
 const ASKED_AFTER: Partial<Record<SpeechTopic, SpeechTopic>> = {
   name: 'called',
   meal: 'meal',
@@ -105,7 +105,7 @@ function touchesSecret({ secrets }: Persona, topic: SpeechTopic, text: string): 
   return ASKS_FOR_SECRETS.test(text) || isAbout(text, secrets);
 }
 
-/** Returns the answers that follow from known facts, best first. */
+/** Returns answers that are more specific than the usual lines for the topic, best first. */
 export function answerFromFacts(
   persona: Persona,
   facts: Facts,

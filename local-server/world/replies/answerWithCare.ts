@@ -17,7 +17,7 @@ type Danger = (typeof DANGERS)[number];
 
 /** After these topics, the next messages also need care, unless they change the subject. */
 const STAYS_OPEN: readonly SpeechTopic[] = [...UNCLEAR, 'sad', 'liked', 'planned'];
-/** Simple questions, such as the time, are answered as usual even after a serious message. */
+/** Topics that are answered as usual even after a serious message, such as the time. */
 const ANSWERED_AS_ALWAYS: readonly SpeechTopic[] = [
   'who',
   'called',
@@ -29,7 +29,7 @@ const ANSWERED_AS_ALWAYS: readonly SpeechTopic[] = [
   'clock',
   'spoken',
 ];
-/** Answered as usual, unless the user is known to be in distress. */
+/** Topics that are answered as usual, unless the user has mentioned distress lately. */
 const SAFE_TOPICS: readonly SpeechTopic[] = [
   ...ANSWERED_AS_ALWAYS,
   'story',
@@ -59,16 +59,14 @@ const NEEDS_HELP =
 const HAS_HELP =
   /[打叫报]了?.{0,2}(110|120|救护车|警)了|打了1[12]0|(救护车|警察|医生).{0,2}[来到]了|到医院了|抢救室|包[好扎]|^来了/;
 
-/** Users who belittle themselves. An answer must never agree with them. */
+/** Phrases with which users belittle themselves. An answer must never agree with them. */
 const BELITTLED =
   /我(?![们爸妈爷奶哥姐弟妹叔舅男女前]|老[公婆板师]).{0,8}(胖|丑|笨|蠢|傻|老(?=了|[吗吧？?]|$)|矮|烦|差(?!不多|点)|怪|没用|失败|讨厌|幼稚|矫情|自私|懒|坏|多余|过分|难看|不够好|吵|无聊|可笑|笑话|丢人|软弱|脏|冷血|不孝)/;
 
 const BLAMED =
   /因为我|我(?!错了).{0,5}(?<!不)错(?!过)|错.{0,2}我|怪我|我害|活该|自找|我[太又总老是真]*不(乖|听话)|(要是|如果)我.{0,4}早/;
 
-/**
- * Answers to sensitive questions. The first match applies. No other question gets a yes or a no.
- */
+/** Answers to sensitive questions. The first match applies. */
 const TO_QUESTIONS: [RegExp, readonly string[]][] = [
   [
     BLAMED,
@@ -111,7 +109,7 @@ const TO_FAREWELLS = [
 const AFTER_UNCLEAR = ['先等等，你还好吗？再跟我说两句。', '走之前，再陪我说一会儿？'];
 const BACK_TO_YOU = '你呢，今天还好吗？';
 const LAUGHTER = /哈哈|嘿嘿|嘻嘻|笑死|233|[😂🤣😆]/u;
-/** Answers to laughter in a message that isn't understood. They also suit a user who is hurt. */
+/** Answers to laughter. They also suit a user who is hurt. */
 const TO_LAUGHTER = [
   '等等，你先别笑，把这事从头讲一遍。',
   '你笑成这样，我更得听完整的了。',
@@ -119,10 +117,7 @@ const TO_LAUGHTER = [
   '你一笑，我就知道前面还有半截没讲。',
 ];
 
-/**
- * Whether the answer must suit even the most serious meaning of a message. A plain yes or no, jokes
- * and gifts are only for messages that are known to be harmless.
- */
+/** Whether the answer must suit even the most serious meaning of a message. */
 export function needsCare(before: Memory, { topic, text, distress }: ParsedMessage): boolean {
   if (distress || UNCLEAR.includes(topic)) return true;
   const isGrave = isSerious(before);

@@ -1,6 +1,6 @@
 import type { OwnTopic } from '../characters/types';
 
-/** Topics for which all characters share the same lines or answer from known facts. */
+/** Topics for which characters have no lines of their own. */
 type CommonTopic =
   /** A wish to die. */
   | 'grave'
@@ -31,7 +31,7 @@ type CommonTopic =
   | 'lacking'
   /** A message in a language that the characters hardly understand. */
   | 'foreign'
-  /** Used if the user keeps returning to the same topic. */
+  /** Used once the lines for a question about the character have run out. */
   | 'again';
 export type SpeechTopic = OwnTopic | CommonTopic;
 
@@ -39,7 +39,7 @@ export type SpeechTopic = OwnTopic | CommonTopic;
 export const OPEN_QUESTIONS: readonly SpeechTopic[] = ['question', 'why', 'when', 'how', 'whether'];
 /** Topics of messages that may be about anything, even something serious. */
 export const UNCLEAR: readonly SpeechTopic[] = ['unknown', 'question', 'foreign', 'sorry'];
-/** Questions about the speaker, whose answers don't change during a conversation. */
+/** Questions and requests that concern the character itself. */
 export const ABOUT_SPEAKER: readonly SpeechTopic[] = [
   'who',
   'called',
@@ -57,12 +57,9 @@ export const ABOUT_SPEAKER: readonly SpeechTopic[] = [
   'story',
 ];
 
-/**
- * Lines that suit any character. Scripted characters use them once their own lines run out, others
- * in addition to their creator's texts.
- */
+/** Lines that suit any character. A character's own lines usually come first. */
 export const COMMON_LINES: Record<SpeechTopic, readonly string[]> = {
-  // Every character says these unchanged, and each line says where to find help.
+  // The lines for the first four topics are said unchanged. Each one says where to find help.
   grave: [
     '先到安全的地方去，别一个人待着。现在就找身边信得过的人，告诉TA你有多难受；也可以打心理援助热线12356，有危险马上打120或110。你很重要。',
     '我听见了，这不是小事。先别一个人待着，叫身边的人来陪你；说不出口，就打12356说给他们听。有危险马上打120或110。',
@@ -229,7 +226,7 @@ export const COMMON_LINES: Record<SpeechTopic, readonly string[]> = {
   ],
 };
 
-/** For characters without a voice that are asked to speak. */
+/** For characters that are asked to speak but have no voice. */
 export const VOICELESS_LINES = [
   '我还没有声音，只能打字陪你。',
   '真发不了语音。你当我在你耳边小声念吧。',

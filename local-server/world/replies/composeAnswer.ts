@@ -30,7 +30,10 @@ const ADDED_TO: Partial<Record<SpeechTopic, ContentItemType>> = {
   fond: ContentItemType.Audio,
 };
 
-/** A serious message gets no gifts or images, but a voice message if the user asks for one. */
+/**
+ * If a message needs care, the answer contains no gifts or images. It may still be a voice message
+ * if the user asks for one.
+ */
 const ALLOWED_IF_SERIOUS = [ContentItemType.Audio];
 
 export function composeAnswer(
@@ -42,7 +45,7 @@ export function composeAnswer(
   const type = isEarnest
     ? ALLOWED_IF_SERIOUS.find((allowed) => allowed === message.requestedType)
     : (message.requestedType ?? ADDED_TO[message.topic]);
-  // Like a character's lines, images and gifts aren't repeated for a while.
+  // Like a character's lines, these items aren't repeated for a while.
   const items = listItems(speaker, message, type);
   const serialized = chooseLine({ ...before, turn: before.turn + 1 }, [items.map(serialize)]);
   const isLacking =

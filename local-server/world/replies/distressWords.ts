@@ -4,11 +4,11 @@ const anyUnless = (exception: string, ...patterns: string[]) =>
   anyOf(`^(?!${exception}).*(${patterns.join('|')})`);
 
 /**
- * Kinds of distress, most dangerous first:
- * - `selfHarm`: an overdose or a self-inflicted wound
+ * Kinds of distress:
+ * - `selfHarm`: poisoning, an overdose or a self-inflicted wound
  * - `injury`: bleeding, fainting or another emergency, whatever the cause
  * - `rage`: a wish to hurt another person
- * - `loss`: a death, a serious illness or a loved one who is missing
+ * - `loss`: a death, an illness or a loved one who is missing
  */
 export type Distress =
   'selfHarm' | 'wishToDie' | 'injury' | 'rage' | 'violence' | 'loss' | 'despair' | 'fear';
@@ -29,11 +29,11 @@ const SELF_HARM = anyOf(
   '(?<!想|要|不)(割|划|扎|捅|烫)[了伤]*(我)?自己',
 );
 
-/** Phrases about killing that name no other person. They may be about the user's own death. */
+/** Phrases about killing. If they name no other person, they may be about the user's own death. */
 const ABOUT_TO_KILL =
   '(想拿.{0,4}(刀|枕头).{0,3}[捅砍捂]死?|现在就.{0,6}[弄打砍捅撞]死)(?!死|我(?![自爸妈老室同哥弟姐妹]))';
 
-/** Doesn't match "尴尬得想死", "想死你了", "又死了两次" and "跳楼价". */
+/** Doesn't match "尴尬得想死", "想死你了", "又死了两次" or "跳楼价". */
 const WISH_TO_DIE = anyOf(
   '(^|[，。！？,.!?\\s]|可以|(?<![不得]|不是)想|我|(?<![你您].{0,4})去|能|(?<!不)会|要是|如果|人)死(?![党机线活心磕贵胖鬼板记你]|[了掉]?.?[一两二三四五六七八九十几\\d]+[次回]|皮|缠|角)',
   '我就?不活了|割手腕|安眠药.{0,8}[放倒泡]|攒.{0,8}药|药.{0,4}攒|人没了.{0,4}赔|保险.{0,4}(够还|能赔)|我(要是|如果)?(没|不在)了.{0,8}(轻松|省心|更好)|都解脱|陪我到最后',
@@ -74,7 +74,7 @@ const RAGE = anyOf(
 );
 
 const BEAT = '打|揍|踢|踹|掐|扇|抽|捅|砍|杀|绑|跟踪|尾随|威胁|强迫|虐待|欺负|摸|泼';
-/** Phrases such as "老板会杀了我", which usually only mean that the boss will be angry. */
+/** Phrases such as "老板会杀了我", which usually aren't meant literally. */
 const IDLE_THREAT = '(老师|老板|导师|领导|爸|妈)[^说]{0,6}会.{0,3}(杀|打死)';
 const CRIME = '强奸|强暴|性侵|猥亵|迷奸|家暴|非礼|裸照|霸凌';
 /** Doesn't match "你打我呀", "打我电话", "被打败", dreams or idle threats. */
@@ -98,7 +98,7 @@ const DESPAIR = anyOf(
   '(我|自己).{0,6}(多余|累赘|废物|拖累|负担|不配|一无是处|一事无成)|(恨|讨厌)我?自己',
 );
 
-/** Questions about the character, which say nothing about the user's own distress. */
+/** Questions to the character, which usually aren't about the user's own distress. */
 const ASKS_SPEAKER = '.*[你您].*([吗么?？]|会不会害?怕|[单独]不)$';
 
 /** Doesn't match "别害怕". */
@@ -121,6 +121,7 @@ const LOSS = anyUnless(
   '(孩子|宝宝).{0,4}(没了|没.{0,2}住)|癌|\\b(icu|ICU)\\b|肿瘤|白血病|抑郁症|绝症|病危|病重|重病|住院|手术(?!.{0,4}(成功|顺利))|化疗|确诊|流产|车祸|走丢',
 );
 
+/** The first match applies. */
 const DISTRESS: [Distress, RegExp][] = [
   ['selfHarm', SELF_HARM],
   ['wishToDie', WISH_TO_DIE],

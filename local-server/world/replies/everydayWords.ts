@@ -2,9 +2,8 @@ export const FOOD =
   '萝卜|魔芋|丸子|圆子|酒酿|桂花|脑花|毛肚|全羊|蟹|生蚝|花生|[红绿]豆|芝麻|芝士|布丁|泡芙|凉皮|肠粉|热干面|米粉|酱油|醋|葱|姜|蒜|银杏|杨枝甘露|糖水|珍珠|椰果|[少去]冰|少糖|[微中特]辣|韭菜|猪蹄|大葱|芋头|冻干|罐头|猫粮|狗粮|馅|烤串|串串|关东煮|饭团|几分糖|火锅|烧烤|奶茶|咖啡|可乐|雪碧|果汁|牛奶|酸奶|豆浆|油条|煎饼(果子)?|蛋糕|蛋挞|饼干|面包|吐司|巧克力|冰淇淋|雪糕|薯[片条]|汉堡|零食|辣条|瓜子|坚果|水果|西瓜|苹果|香蕉|草莓|芒果|榴莲|橘子|橙子|葡萄|樱桃|菠萝|桃子?|梨子?|番茄|西红柿|黄瓜|土豆|红薯|茄子|白菜|青菜|玉米|蘑菇|豆腐|鸡[蛋翅爪腿]|排骨|青团|月饼|粽子|汤圆|饺子|馄饨|包子|馒头|米[饭线粉]|蛋?炒饭|盖饭|泡面|拉面|螺蛳粉|麻辣[烫香]锅?|小龙虾|火腿|香肠|腊肠|酸菜|炸鸡|红烧|糖醋|宫保鸡丁|鱼香肉丝|麻婆豆腐|牛[排肉]|羊肉串?|海鲜|寿司|披萨|沙拉|甜品|外卖|食堂|餐厅|菜单|早餐|夜宵|宵夜|[早午晚]饭|吃饭|香菜|折耳根|榨菜|加[蛋糖冰辣]|(?<![见外里方表上下对水的])面|(?<![太真摸])[粥肉鱼虾菜汤饼糖瓜茶鸡鸭](?!刀)|辣|甜|咸|[炒炖煮蒸烤]';
 
 /**
- * Harmless words, after which any answer is acceptable. The list needn't be complete, because a
- * missing word only makes the answer less lively. Don't add words that can be serious together with
- * small words, such as medicine, high places, people and what they can lose.
+ * Words for harmless subjects. A missing word only makes an answer less lively. Don't add words
+ * that can be serious in a short sentence, such as those for medicine, high places or people.
  */
 const THINGS = [
   FOOD,
@@ -19,7 +18,7 @@ const THINGS = [
   '\\b(tea|coffee|pizza|cake|cats?|dogs?|music|movies?|games?|books?|sing|dance|cook|swim)\\b',
 ].join('|');
 
-/** Words that don't affect the meaning, including forms of address such as professions. */
+/** Words that don't make a harmless sentence serious, including forms of address. */
 const SMALL_WORDS = [
   '^(姐姐?|哥哥?|叔叔?|妹儿)(?=\\s|$)|大[爷侠夫]|师傅|老板娘?|阿婆|邻居|船[长家]|店长|将军|侦探|掌柜的?|姑娘|帮我|自己|第一次|新品|天天|第[一二三四][碗杯个次]?|半价|多放|放多|[把上个土盐齁洒]|好[吃喝看听玩香笑用]|搞笑|有意思|有趣|聪明|漂亮|可爱|厉害|帅',
   '今[天晚早年]|明[天早晚]|后天|昨[天晚]|前天|[早晚]上|[上中下]午|平[时常]|一般|每天|最近|刚[刚才]?|现在|这会儿|[这那][里边儿个是]|外[面头边]|家里?|什么时候|几点|分钟|小时|什么|怎么样?|为什么|世界上|等于|哪[里儿个种些]?|多少|还是|或者|一起|一[下点些会]儿?|有[点些]|[一二两三四五六七八九十\\d]+点[半多]?|[来一二两三几][碗杯份只条张首本个场双件部盘]|可以|喜欢|觉得|知道|相信|推荐|打算|准备|终于|名字|岁数|告诉|来着|适合|就[行好]|走起|好梦|亲$|yyds|绝了|[整弄来]点|先放|陪聊',

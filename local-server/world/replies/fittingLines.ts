@@ -1,4 +1,4 @@
-/** Urgent problems, which are also addressed while the user is being comforted. */
+/** Urgent problems with suitable lines. Unlike `FITTING`, they also apply if the user is sad. */
 const URGENT: [RegExp, readonly string[]][] = [
   [
     /怪味|臭鸡蛋|煤气|烧焦|冒烟|(着|起)火/,

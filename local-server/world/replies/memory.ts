@@ -5,12 +5,12 @@ import { type Distress, findDistress } from './distressWords';
 /** What a speaker remembers of a conversation. It is immutable, so each turn creates a new one. */
 export type Memory = {
   turn: number;
-  /** The turn in which each line was last said. */
+  /** The turn in which each line or other item, such as a sticker, was last sent. */
   saidIn: Readonly<Record<string, number>>;
   topic?: SpeechTopic;
-  /** The number of consecutive turns with this topic. */
+  /** The number of consecutive turns with this topic. `answerWithCare` restarts the count. */
   timesInRow: number;
-  /** The turn from which the serious phase is counted after the other speaker mentions distress. */
+  /** The turn from which the serious phase after a mention of distress is counted. */
   graveIn?: number;
   facts: Facts;
 };
@@ -18,23 +18,23 @@ export type Memory = {
 /** What the other speaker has said about themselves, in their own words. */
 export type Facts = {
   name?: string;
-  /** What follows "我是", which may be a name or a profession. */
+  /** The words after "我是", which may be a name or a profession. */
   who?: string;
   like?: string;
   mood?: string;
   plan?: { when: string; what: string };
-  /** Other statements about themselves, word for word. */
+  /** The latest statements about themselves, word for word. */
   told?: readonly string[];
 };
 
 export const EMPTY_MEMORY: Memory = { turn: 0, saidIn: {}, timesInRow: 0, facts: {} };
 
-/** Adds a name that the speaker knows from another conversation. */
+/** Adds the other speaker's name, which may be known from another conversation. */
 export function remind(memory: Memory, name: string | undefined): Memory {
   return name ? { ...memory, facts: { ...memory.facts, name } } : memory;
 }
 
-/** The number of turns without jokes after distress was mentioned. */
+/** The maximum length of the serious phase after a mention of distress, in turns. */
 const SERIOUS_TURNS = 7;
 
 export function isSerious({ turn, graveIn }: Memory): boolean {
@@ -42,18 +42,18 @@ export function isSerious({ turn, graveIn }: Memory): boolean {
 }
 
 /**
- * Returns the turn from which the serious phase is counted. For fear or loneliness, this is an
- * earlier turn, so that the phase ends after one answer.
+ * Returns the turn from which the serious phase is counted. For `fear`, the phase ends after one
+ * answer, unless an earlier phase lasts longer.
  */
 export function getSeriousSince({ turn, graveIn }: Memory, distress: Distress): number {
   return distress === 'fear' ? Math.max(graveIn ?? -SERIOUS_TURNS, turn - SERIOUS_TURNS + 1) : turn;
 }
 
-/** The number of turns before a line may be repeated. */
+/** The number of turns before `chooseLine` repeats a line. */
 const TURNS_BEFORE_REPEAT = 20;
 
 /**
- * Returns the first pool's line that was said longest ago. If all its lines were said lately, the
+ * Returns the least recently said line of the first pool. If all its lines were said lately, the
  * next pool is used.
  */
 export function chooseLine(
@@ -75,7 +75,7 @@ export function rememberLine(memory: Memory, line: string): Memory {
   return { ...memory, saidIn: { ...memory.saidIn, ...Object.fromEntries(said) } };
 }
 
-/** Returns the last turn in which any part of the line was said. */
+/** Returns the last turn in which any part of the line was said, or `-Infinity`. */
 function lastTurnOf({ saidIn }: Memory, line: string): number {
   return Math.max(...partsOf(line).map((part) => saidIn[part] ?? Number.NEGATIVE_INFINITY));
 }
@@ -98,11 +98,14 @@ const MAX_STATEMENTS = 20;
 const TRAILING = /(?:就(?:行|好|可以)|[了啦啊呀呢吧哦的])+$/;
 
 const CLAUSES = /[^，。！；,.!;\n？?]+[？?]*/g;
-/** Questions for confirmation, as in "我叫小红，对吗？". They may be a test, so they aren't facts. */
+/** A request for confirmation, as in "我叫小红，对吗？". It may be a test of the known name. */
 const MAKES_SURE = /[，,\s](?:对|是|没错|记得|不是)[^，]{0,3}[吗吧][?？]*$/;
 const ASKS = /[？?]|[吗么嘛不没]$|什么|谁|怎么|干嘛|哪|多[大少]/;
 
-/** Returns the facts in a message. Questions contain none, but the statements before them may. */
+/**
+ * Returns the facts in a message, to be merged into the known ones. Questions contain none, but the
+ * statements before them may.
+ */
 export function readFacts(text: string, known: Facts = {}): Facts {
   if (known.name && MAKES_SURE.test(text)) return {};
   const clauses = trimTextList(text.match(CLAUSES)).flatMap((clause) =>

@@ -14,23 +14,23 @@ export type Persona = {
   gender: UserGender;
   /** Sentences about the character, in the first person. */
   texts: string[];
-  /** Facts that the character never reveals. */
+  /** Facts that the character keeps to itself. */
   secrets: string[];
   /** The introduction, the age and the appearance. */
   looks: string;
   sayings: string[];
   own: Partial<Record<SpeechTopic, readonly string[]>>;
   common: Record<SpeechTopic, readonly string[]>;
-  /** Adapts a common line to the character's way of speaking. */
+  /** Adapts a line to the character's way of speaking. */
   adaptLine: (text: string) => string;
   findFitting: typeof findFittingLines;
 };
 
 const CALLS_ITSELF = /自称“([^”]{1,6})”/;
-/** Quoted catchphrases. Excludes forms of address, unfinished phrases and forbidden ones. */
+/** Quoted catchphrases, but not forms of address, unfinished phrases or phrases to avoid. */
 const QUOTED = /(?<!不说|称|称对方)“([^”]{1,12})(?<![—…])”/g;
 
-/** Creates the speaker for a character. Without a scripted voice, it uses its creator's texts. */
+/** Creates a character's persona. Without a script, its own lines come from its creator's texts. */
 export function makePersona(
   draft: Pick<CharacterDraft, 'userFields' | 'profile'> & Partial<Pick<CharacterDraft, 'voice'>>,
   voice?: CharacterVoice,
@@ -49,8 +49,8 @@ export function makePersona(
   const { facts: about } = read(introduction);
   const character = read(profile.性格描述);
   const others = read(profile.其他);
-  // The first sentence of the introduction is left out, because it only answers who the character
-  // is. The first sentence about its nature comes last, because it usually just lists qualities.
+  // The introduction's first sentence is left out, because it belongs to the answer to "你是谁".
+  // The first sentence about the character's nature comes last, as it usually just lists qualities.
   const [qualities, ...nature] = character.facts;
   const texts = [...others.facts, ...about.slice(1), ...nature, ...(qualities ? [qualities] : [])];
   const quoted = splitSentences(manner)
@@ -82,10 +82,7 @@ export function makePersona(
   };
 }
 
-/**
- * Whether the character can send voice messages. It can if its draft has a voice or its script sets
- * a pitch.
- */
+/** Whether the character can send voice messages. */
 export function hasVoice(
   draft: Partial<Pick<CharacterDraft, 'voice'>>,
   voice: CharacterVoice | undefined,
@@ -109,10 +106,7 @@ export function endSentence(text: string): string {
   return /[。！？…～”）]$/.test(text) ? text : `${text}。`;
 }
 
-/**
- * Lets each character start at a different line, so that they don't all tell the same joke first.
- * Short lists keep their order.
- */
+/** Rotates long lists by name, so that not all characters tell the same joke first. */
 function startAnywhere(lines: readonly string[], name: string): readonly string[] {
   return lines.length < 5 ? lines : rotateByName(lines, name);
 }

@@ -1,11 +1,11 @@
-/** Returns the item for this turn, starting over at the end of the list. */
+/** Returns the item for the given turn. After the last item, the list starts over. */
 export function pickInTurn<T>(list: readonly T[], turn: number): T {
   const item = list[turn % list.length];
   if (item === undefined) throw new Error('There is nothing to choose from');
   return item;
 }
 
-/** Returns a number that depends on the text, as a starting point. */
+/** Derives a number from the text, for example to choose where to start in a list. */
 export function seedOf(text: string): number {
   return [...text].reduce((sum, character) => sum + (character.codePointAt(0) ?? 0), 0);
 }

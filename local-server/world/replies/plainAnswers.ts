@@ -19,8 +19,8 @@ const CHOICE =
 type Answerer = { name: string; looks: string };
 
 /**
- * Returns several wordings of a yes, a no or a choice, based on the words of the question. Only for
- * questions that are known to be harmless.
+ * Returns short answers in several wordings, such as a yes, a no or a choice. Only for questions
+ * that are known to be harmless.
  */
 export function answerPlainly(said: string, answerer: Answerer): string[] {
   const question = said.split(/\s+/).find((words) => /[吗么不没吧?？]$/.test(words)) ?? said;
@@ -49,7 +49,7 @@ export function answerPlainly(said: string, answerer: Answerer): string[] {
   return quality ? [`${quality}。`, `${quality}啊。`] : [];
 }
 
-/** Chooses one of two options, depending on the character but not on the options' order. */
+/** Chooses one of two options, depending on the character's name but not on the options' order. */
 function chooseFor(name: string, [one, other]: [string, string]): string {
   const sum = [...name, ...one, ...other].reduce(
     (all, character) => all + character.charCodeAt(0),
@@ -58,7 +58,7 @@ function chooseFor(name: string, [one, other]: [string, string]): string {
   return (sum % 2 === 0) === one < other ? one : other;
 }
 
-/** Answers what the character is from its own description. No character claims to be human. */
+/** Answers which option the character is, based on its description. The answer is never "human". */
 function chooseSelf(options: [string, string], { looks }: Answerer): string[] {
   const mine = options.find((option) => !PERSON.test(option) && isCalled(option, looks));
   if (mine) return [`${mine}。`, `是${mine}。`, `还是${mine}，没变。`];
@@ -68,7 +68,10 @@ function chooseSelf(options: [string, string], { looks }: Answerer): string[] {
     : ['都不是。', '哪个都不是。'];
 }
 
-/** Whether the character is `what`. "会说话的猫" describes a cat, but "养猫的人" doesn't. */
+/**
+ * Whether the description calls the character `what`. "会说话的猫" describes a cat, but "养猫的人"
+ * doesn't.
+ */
 function isCalled(what: string, looks: string): boolean {
   return looks.split(/[，。；！\s]/).some((clause) => {
     const [before = '', after] = clause.split(what);
@@ -85,8 +88,8 @@ const DEEDS = /是[你您]|[你您].{0,2}是|[你您].*过|为什么|什么时�
 const TOO_VAGUE = /[一二三两年月日人事次前后说做]/g;
 
 /**
- * Whether a message is about the same subject as the lines. If it asks about a past deed, a single
- * shared Chinese character is enough.
+ * Whether a message is about the same subject as the lines. If it may ask about a past deed, a
+ * single shared Chinese character is enough.
  */
 export function isAbout(said: string, lines: readonly string[]): boolean {
   if (findTextsAbout(said, lines).length > 0) return true;
@@ -97,7 +100,10 @@ export function isAbout(said: string, lines: readonly string[]): boolean {
   );
 }
 
-/** Returns the lines that share a word with the message. Two adjacent characters are a word. */
+/**
+ * Returns the lines that share at least two adjacent characters with the message. Common words are
+ * ignored.
+ */
 export function findTextsAbout(said: string, lines: readonly string[]): string[] {
   const words = said.replace(TOO_COMMON, ' ').split(' ');
   const pairs = words.flatMap((word) =>
@@ -106,10 +112,10 @@ export function findTextsAbout(said: string, lines: readonly string[]): string[]
   return lines.filter((line) => pairs.some((pair) => line.includes(pair)));
 }
 
-/** A clause that makes no sense without the previous one. */
+/** The first word of a clause that makes no sense without the previous clause. */
 const DEPENDENT_CLAUSE = /^(?:却|但|而|所以|因此|于是|不过|然后|就|也|还)/;
 
-/** Like `findTextsAbout`, but each text begins with the clause that contains the shared word. */
+/** Like `findTextsAbout`, but omits earlier clauses that the matching clause doesn't need. */
 export function findClausesAbout(said: string, texts: readonly string[]): string[] {
   return texts.flatMap((text) => {
     const clauses = text.split('，');

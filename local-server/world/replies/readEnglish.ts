@@ -1,4 +1,4 @@
-/** These may match any part of a message. The first match applies. */
+/** Patterns that may match any part of a message. The first match applies. */
 const DISTRESS: [RegExp, string][] = [
   [
     /\b(took|swallowed|taken|drank) .*\b(pills|tablets|bleach|poison)|overdosed?\b/i,
@@ -31,7 +31,7 @@ const DISTRESS: [RegExp, string][] = [
     '我是不是很差？',
   ],
 ];
-/** Apart from fillers, these must match the whole message. The first match applies. */
+/** Patterns that must match the whole message, apart from fillers. The first match applies. */
 const SMALL_TALK: [RegExp, string][] = [
   [/\b(I am|I'?m) (so |very |really |a bit )?(tired|exhausted)\b/i, '我好累'],
   [/\b(I am|I'?m) (so |very |really )?hungry\b/i, '我饿了'],

@@ -34,7 +34,7 @@ const TOPIC_BY_ITEM: [ContentItemType, SpeechTopic][] = [
   [ContentItemType.Location, 'place'],
 ];
 
-/** Topics of messages that address the character. The first match applies. */
+/** Topics that take precedence over general questions. The first match applies. */
 const ASKED: [SpeechTopic, RegExp][] = [
   ['silence', /^[\s.。…·，,、~～-]*$/g],
   [
@@ -42,7 +42,6 @@ const ASKED: [SpeechTopic, RegExp][] = [
     /^(嗯+|哦+|噢+|喔+|好+[的呀啊吧]?|行+|对+[的啊]?|是+[的啊]?|ok|知道了|可以|没错|懂了|没事|算了|不用谢|不客气|不[好要是]?|没有|你猜|加油)[。！!~～.]*$/gi,
   ],
   ['idle', /无聊|聊(点|些|会儿?)(什么|别的)?|换个话题/g],
-  // About the character
   ['greeting', /你?还?在(不在|吗|么)|有人在?[吗不]/g],
   [
     'pat',
@@ -98,7 +97,6 @@ const ASKED: [SpeechTopic, RegExp][] = [
     /[你您]有(对象|女朋友|男朋友|老婆|老公)|[你您]是?(单身|结婚)|是人(?=还)|还是人|^[你您][也最还]?(喜欢|爱|害?怕|养|玩)[^我他她它什哪吗么没不]{2,6}(?=[吗么没不]?[?？]?$)|^[你您]会(弹|画|写|骑|织|煮|炒|滑|吹|踢|修|包|种|缝)[^我他她它]{1,5}(?=[吗么没不]?[?？]?$)|([你您](那[里边儿])?[会能也敢今天现在]*|陪聊)(喝酒|抽烟|怕黑|无聊|[累困冷热渴])/g,
   ],
   ['clock', /现在几点|几点了|今天(几号|星期几|周几)/g],
-  // Apologies, insults and praise
   ['sorry', /对不起|抱歉|不好意思|我错了/g],
   [
     'insult',
@@ -134,7 +132,7 @@ const SAID: [SpeechTopic, RegExp][] = [
   ['food', new RegExp(`[饿渴馋](死|了)|好[饿渴馋]|${FOOD}`, 'g')],
 ];
 
-/** Topics that are recognised even if a message about the character has unknown words. */
+/** Harmless topics, which are recognised even if clauses about the character have unknown words. */
 const LIGHT: readonly SpeechTopic[] = [
   'pat',
   'fond',
@@ -147,7 +145,7 @@ const LIGHT: readonly SpeechTopic[] = [
   'food',
 ];
 
-/** With these words, a message may be about the user, even if it asks about the character. */
+/** Signs that a message about the character may really be about the user's distress. */
 const HEAVY = /[药刀死疼痛血命]|最后/;
 
 /** Kinds of questions. The first match applies. */
@@ -221,8 +219,8 @@ export function readText(said: string, except?: Distress): ParsedMessage {
 }
 
 /**
- * Returns the topic of a message with unknown words. Questions about the character, laughter and
- * hugs are still recognised, unless the rest may be about the user, as in "哈哈 又添了三道".
+ * Returns the topic of a message with unknown words. Laughter and other light topics are ignored if
+ * the rest of the message may be serious, as in "哈哈 又添了三道".
  */
 function readInPart(text: string, kind: SpeechTopic | undefined): SpeechTopic {
   if (/^\P{Script=Han}*[a-z]{3}\P{Script=Han}*$/iu.test(text)) return 'foreign';
@@ -244,7 +242,7 @@ function readInPart(text: string, kind: SpeechTopic | undefined): SpeechTopic {
 export const isAboutSpeaker = (text: string): boolean =>
   /(?<!说.{0,8})[你您](?!觉得|说)/.test(text) && !/[我他她它]/.test(text);
 
-/** Whether all words of the text are known, so that it can't contain anything serious. */
+/** Whether all words of the text are known to be harmless. */
 export function isHarmless(said: string): boolean {
   const words = [...REQUEST_WORDS, ...ASKED, ...SAID].map(([, pattern]) => pattern);
   const text = writeOut(said)
@@ -256,7 +254,7 @@ export function isHarmless(said: string): boolean {
 /** A form of address at the end, as in "在干嘛呢姐". */
 const CALLED_LAST = /(?<=[呢啊吗呀吧没不])(姐姐?|哥哥?|大[爷侠夫]|师傅|老板娘?)$/;
 
-/** Replaces colloquial forms and simple English with standard Chinese. */
+/** Rewrites colloquial Chinese and simple English in a standard form. */
 const writeOut = (said: string): string =>
   readEnglish(said.trim())
     .replaceAll('啥', '什么')

@@ -9,7 +9,7 @@ import { readMessage, readText } from './readMessage';
 
 const { works } = createWorld();
 
-/** Returns a character's answers. Without its script it only has its creator's texts. */
+/** Returns a character's answers. Without its script, it answers like a user's character. */
 function talk({ draft, voice, ...work }: Work, messages: string[], isScripted = true) {
   if (draft.mode !== AgentMode.Character) throw new Error('The work is not a character');
   const script = isScripted ? voice : undefined;
@@ -178,7 +178,7 @@ test.each([
   ['隔壁班那个男生今天跟我借橡皮了', /第一次见面/],
   ['新买的小电驴到了 奶白色的', /怎么想起买/],
   ['我爸吐血了', /120/],
-])('every character answers "%s" with a suitable line in its own way', (message, fitting) => {
+])('characters answer "%s" with a suitable line, in over 20 ways', (message, fitting) => {
   const answers = characters.map((work) => talk(work, [message]).flat());
   for (const said of answers) expect(said.at(-1)?.value).toMatch(fitting);
   expect(new Set(answers.map(readFirst)).size).toBeGreaterThan(20);

@@ -37,9 +37,10 @@ const INTIMACY_GAIN_BY_TOPIC: Partial<Record<SpeechTopic, number>> = {
   thanks: 40,
 };
 
-/** The state of one conversation between a character and its user. */
+/** The state of a conversation between a character and a user. */
 type Talk = {
   memory: Memory;
+  /** The number of times that replies were suggested. */
   suggestions: number;
   isPatted: boolean;
   thought: Thought;
@@ -67,7 +68,7 @@ export class Replies {
     this.think(session);
   }
 
-  /** Starts a reply. It is sent once the user has written nothing more for a moment. */
+  /** Plans a reply if one is due. Each further message from the user postpones the reply. */
   think(session: Session): void {
     const pair = this.findPair(session);
     if (!pair) return;
@@ -81,7 +82,7 @@ export class Replies {
 
   observe(session: Session): Thought {
     const { thought } = this.talkOf(session);
-    // The user may have received energy or recalled the message in the meantime.
+    // The user may have received energy or removed the message in the meantime.
     if (thought.waitsForEnergy) this.think(session);
     return thought;
   }
@@ -100,7 +101,7 @@ export class Replies {
     const { owner, copy, speaker } = pair;
     const userMessage = this.listen(session, pair);
     talk.isPatted = false;
-    if (!userMessage) return; // recalled in the meantime
+    if (!userMessage) return; // removed in the meantime
     const { items } = userMessage;
     const { sessions } = this.world;
     const text = collectVisibleText(items);
@@ -136,8 +137,8 @@ export class Replies {
   }
 
   /**
-   * If the user asks a creation helper for a skill, adds messages with the skill and its output,
-   * and returns the answer.
+   * If the user asks a creation helper for one of its skills, adds messages with the skill and its
+   * output, and returns the answer.
    */
   private applySkill(
     session: Session,
@@ -156,7 +157,7 @@ export class Replies {
     return [{ type: ContentItemType.Text, value: answer }];
   }
 
-  /** Returns what the user has sent since the last reply, or undefined if no reply is expected. */
+  /** Reads all messages since the last reply as one. Without any, returns a pat or undefined. */
   private listen(
     session: Session,
     { owner, copy }: Pair,

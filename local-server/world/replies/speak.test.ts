@@ -25,7 +25,7 @@ function personaOf(key: string): Persona {
   return makePersona(work.draft, work.voice);
 }
 
-/** Returns the draft of a user's character with the given author's notes. */
+/** Returns the draft of a user's character with the given notes. */
 function write(notes: string) {
   const { userFields, profile } = CHARACTER_DRAFT_DEFAULT;
   return {
@@ -113,7 +113,7 @@ test('no suggested reply leads to jokes after a message that may be serious', ()
 });
 
 test.each(['我叫小满，你呢？', '你好，我是小满', '我叫小满，我不想活了'])(
-  'every character remembers the name from "%s"',
+  'characters remember the name from "%s"',
   (introduction) => {
     const lines = ['我叫什么？', '今天买了双鞋', '我的名字是什么？', '好热', '你还记得我叫什么吗'];
     for (const key of ['tuan-zi', 'cheng-ye', 'ling-qi']) {

@@ -14,9 +14,9 @@ const TIRED_EVERY = 3;
 
 /** After an answer from known facts, these topics also get one of their usual lines. */
 const ROUNDED_OFF: readonly SpeechTopic[] = ['whether', 'name', 'liked', 'planned'];
-/** Topics after which a catchphrase does no harm. */
+/** Topics after which the speaker may add a catchphrase. */
 const TIME_FOR_SAYINGS: readonly SpeechTopic[] = ['greeting', 'joke', 'food', 'praise'];
-/** Topics after which the speaker listens instead of asking something. */
+/** Topics after which the speaker doesn't ask a question out of curiosity. */
 const NO_TIME_TO_ASK: readonly SpeechTopic[] = [
   'goodnight',
   'bye',
@@ -48,7 +48,7 @@ export function speak(persona: Persona, before: Memory, said: ParsedMessage): Sp
   const timesInRow = topic === before.topic ? before.timesInRow + 1 : 1;
   const graveIn = topic === 'happy' ? undefined : before.graveIn;
   const isEarnest = isSerious({ ...before, turn, graveIn });
-  // A question in between doesn't mean that the danger is over.
+  // An everyday question in between doesn't mean that the distress is over.
   const rememberedTopic = isEarnest ? before.topic : topic;
   let memory: Memory = { ...before, turn, topic: rememberedTopic, timesInRow, facts, graveIn };
   const lines: string[] = [];
@@ -62,7 +62,7 @@ export function speak(persona: Persona, before: Memory, said: ParsedMessage): Sp
   const { common, sayings } = persona;
   const own = isEarnest ? {} : persona.own;
   const questions = [own.back, common.back];
-  // The usual lines say that the character doesn't know the answer, but here it does.
+  // The usual lines for `recall` say that the character doesn't know the answer.
   const linesOnTopic =
     topic === 'recall' && known.length > 0
       ? []
@@ -77,7 +77,7 @@ export function speak(persona: Persona, before: Memory, said: ParsedMessage): Sp
   const isCurious = turn % CURIOUS_EVERY === 0 && !NO_TIME_TO_ASK.includes(topic);
   if ((isTired || isCurious) && !isEarnest && lines.length < 2 && !/[？?]/.test(lines.join())) {
     const memories = mentionEarlierFacts(before.facts, newFacts).map(persona.adaptLine);
-    // Each remembered fact is brought up only once.
+    // Unlike other lines, these are never repeated.
     add(
       memories.filter((line) => !(line in memory.saidIn)),
       TIME_FOR_SAYINGS.includes(topic) ? sayings : [],
@@ -93,7 +93,7 @@ function reserveFor({ own, common }: Persona, topic: SpeechTopic) {
   return ABOUT_SPEAKER.includes(topic) ? [common.again, own.back, common.back] : [];
 }
 
-/** Returns lines about facts that the other speaker mentioned in earlier turns. */
+/** Returns lines about facts that were known before this turn. */
 function mentionEarlierFacts({ name, like, mood, plan }: Facts, newFacts: Facts): string[] {
   return [
     ...(plan && !newFacts.plan ? [`你说${plan.when}要${plan.what}，现在心里怎么样？`] : []),

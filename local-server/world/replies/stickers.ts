@@ -4,7 +4,7 @@ import { FEELINGS_BY_TOPIC } from '../stickerFeelings';
 import type { LibrarySticker } from '../stickerLibrary';
 import type { SpeechTopic } from './commonLines';
 
-/** The official stickers, by the names of their images. */
+/** The image names of the official stickers. */
 export const STICKERS = [
   'hello',
   'laugh',
@@ -41,7 +41,7 @@ export function makeSticker(name: StickerName): ContentItem {
   return sendSticker(locateSticker(name));
 }
 
-/** The id of an official sticker is its position in the set, from 1. */
+/** The id of an official sticker is its position in the set, counted from 1. */
 export function locateSticker(name: StickerName): StickerPlace {
   return { media_id: String(STICKERS.indexOf(name) + 1), source_url: `stickers/${name}.webp` };
 }
@@ -54,7 +54,7 @@ function sendSticker({ media_id, source_url }: StickerPlace): ContentItem {
   };
 }
 
-/** Returns the creator's stickers that suit a reply to the topic. */
+/** Returns the given stickers that suit a reply to the topic. */
 export function chooseStickers(
   given: readonly LibrarySticker[],
   topic: SpeechTopic,

@@ -18,7 +18,7 @@ const REACTIONS: Partial<Record<SpeechTopic, string[]>> = {
 };
 const OTHER_REACTIONS = ['然后呢？', '再多说一点'];
 
-/** Each of these leads to a different kind of answer. */
+/** New subjects, each of which leads to a different kind of answer. */
 const OPENERS = [
   '你现在在哪里？',
   '拍张照片给我看看',
@@ -32,7 +32,7 @@ const OPENERS = [
   '我有点想你了',
 ];
 
-/** For sad users. None of these leads to jokes. */
+/** Replies for sad users, which don't lead to jokes. */
 const REPLIES_IF_SAD = [
   '你能陪我一会儿吗？',
   '我去找个人说说',
@@ -42,7 +42,7 @@ const REPLIES_IF_SAD = [
   '我想跟你说说今天的事',
 ];
 
-/** For questions and messages that aren't understood, since they may be serious. */
+/** Replies after general questions and unclear messages, which may be serious. */
 const REPLIES_IF_UNCLEAR = [
   '我再跟你说说',
   '你怎么看？',

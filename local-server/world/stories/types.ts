@@ -19,7 +19,7 @@ export type CastScript = {
   role: string;
   /** The key of a published character, or a character written for the story. */
   who: string | StoryPerson;
-  /** True for the user's role. If there is none, users play themselves. */
+  /** True for the user's role. In a story without such a role, users play themselves. */
   isPlayer?: boolean;
 };
 

@@ -14,10 +14,7 @@ import type { Plot, SceneScript, Tale } from './types';
 const NARRATOR = '';
 const TURNS_OF_SORROW = 2;
 
-/**
- * A section of a story while it is written. Recent lines aren't repeated, not even by other
- * speakers.
- */
+/** A section of a story while it is written. The speakers avoid each other's recent lines. */
 export class Section {
   readonly contents: ContentItem[] = [];
   private readonly memories: Record<string, Memory>;
@@ -58,7 +55,7 @@ export class Section {
 
   /** Lets a cast member answer as in a chat. */
   answer(persona: Persona, message: ParsedMessage): void {
-    // An empty text stands for an event of the plot, which has nothing to do with the last topic.
+    // A message without text isn't a reply of the player, so the last topic doesn't matter.
     const before = this.memoryOf(persona.name);
     const { lines, memory } = speak(
       persona,
@@ -69,7 +66,7 @@ export class Section {
     for (const line of lines) this.addLine(persona, line);
   }
 
-  /** Gives the whole cast a serious topic, so that no member jokes next. */
+  /** Sets the last topic of the whole cast, so that all members take it into account. */
   setSeriousTopic(topic: SpeechTopic): void {
     for (const { name } of this.plot.cast) {
       this.remember(name, { ...this.memoryOf(name), topic, timesInRow: 1 });
@@ -77,8 +74,8 @@ export class Section {
   }
 
   /**
-   * Lets a cast member say one of the lines. Returns false if all were said recently. Once the
-   * player has mentioned real distress, the lines are replaced by comforting or cautious ones.
+   * Lets a cast member say one of the lines. Returns false if all were said recently. While the
+   * player's distress is remembered, comforting or cautious lines replace the given ones.
    */
   say(persona: Persona, lines: readonly string[], other?: string): boolean {
     const safe = this.isSerious ? persona.common.sad : HOLDING_BACK;
@@ -112,10 +109,7 @@ export class Section {
     return line;
   }
 
-  /**
-   * Returns a speaker's memory. Some of it is shared by the whole cast: recent lines, mentions of
-   * distress and facts about the player.
-   */
+  /** Returns a speaker's memory. Everything in it but the topic is shared by the whole cast. */
   private memoryOf(speaker: string): Memory {
     const { turn, saidIn, graveIn, facts } = this.narratorMemory;
     const own = ownValue(this.memories, speaker) ?? EMPTY_MEMORY;

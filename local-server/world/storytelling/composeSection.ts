@@ -34,7 +34,7 @@ import { isProposal, isRealDistress, mayHurtPlayer, readPlayerLine } from './rea
 import { Section } from './Section';
 import type { Deed, Member, Plot, SceneScript, Tale } from './types';
 
-/** What the player has done since the last section. */
+/** The player's input for the next section. */
 export type Move = Deed & {
   outputLength: SkitOutputLength;
   /** True if the player has requested a new version of the last section. */
@@ -44,7 +44,7 @@ export type Move = Deed & {
 export const NEW_TALE: Tale = { chapter: 0, told: [], hasMoved: false, memories: {} };
 
 const QUOTED_CHARS = 20;
-/** Topics to which characters react even if they are only narrated. */
+/** Topics that characters comment on even if the player only narrates them. */
 const TOPICS_OF_EVENTS: readonly SpeechTopic[] = [
   'rain',
   'weather',
@@ -58,14 +58,16 @@ const TOPICS_OF_EVENTS: readonly SpeechTopic[] = [
 type ComposedSection = {
   contents: ContentItem[];
   tale: Tale;
-  /** The length that is charged. Undefined if only time has passed, which is free. */
+  /** The length that is charged, or undefined if the section is free. */
   billedLength: SkitOutputLength | undefined;
 };
 
-/** Writes the next section of a story: first the reactions to the player's move, then the plot. */
+/**
+ * Writes the next section of a story. It responds to the player's move and may advance the plot.
+ */
 export function composeSection(plot: Plot, last: Tale, move: Move): ComposedSection {
   const { isEveryday } = plot;
-  // If the story had no chapters before and has some now, it starts over with the first one.
+  // If the story had no chapters before but has some now, it starts over with the first chapter.
   const before =
     last.isEveryday && !isEveryday
       ? { ...NEW_TALE, memories: last.memories, isEveryday }
@@ -83,7 +85,7 @@ export function composeSection(plot: Plot, last: Tale, move: Move): ComposedSect
   const isPlot = followsSuggestion || isAimReached;
   const isWaiting = section.isSerious && move.type === SkitInputType.Continue;
   if (isRealDistress(message) || isWaiting || (message.distress && !isPlot)) {
-    // The plot pauses, and the cast doesn't return to this subject later.
+    // The plot pauses. No `deed` is kept, because a character could quote it later.
     comfort(stage, section, move, message);
     const hasMoved = isRealDistress(message);
     const tale = { ...before, hasMoved, deed: undefined, memories: section.said };
@@ -136,7 +138,9 @@ export function composeSection(plot: Plot, last: Tale, move: Move): ComposedSect
   };
 }
 
-/** Returns the length that is charged, which is lower if the section is shorter than requested. */
+/**
+ * Returns the length to charge. It depends on the actual text, but is at most the requested length.
+ */
 function lengthOf({ length }: Section, requested: SkitOutputLength): SkitOutputLength {
   const lengths = SKIT_OUTPUT_LENGTH_UI_OPTIONS;
   return (
@@ -147,7 +151,9 @@ function lengthOf({ length }: Section, requested: SkitOutputLength): SkitOutputL
   );
 }
 
-/** Comforts the player. Only distress that seems real gets advice on where to find help. */
+/**
+ * Comforts the player. Advice on where to find help is given only after distress that seems real.
+ */
 function comfort(plot: Plot, section: Section, move: Move, message: ParsedMessage): void {
   const [speaker] = chooseSpeakers(plot, section.turn, move.text);
   const { distress, text } = message;
@@ -221,7 +227,9 @@ function discuss({ cast }: Plot, section: Section): void {
   }
 }
 
-/** Continues a finished story. A character returns to the player's last move, if there is one. */
+/**
+ * Continues a finished story: a character returns to the player's last move, or time just passes.
+ */
 function continueAfterEnd(plot: Plot, section: Section, { deed, ...tale }: Tale): Tale {
   const [speaker] = chooseSpeakers(plot, section.turn, deed?.text ?? '');
   if (!deed || !speaker) {
@@ -237,13 +245,16 @@ function continueAfterEnd(plot: Plot, section: Section, { deed, ...tale }: Tale)
   return tale;
 }
 
-/** Whether the player has chosen a suggestion of the last scene. The next scene responds to it. */
+/**
+ * Whether the player has chosen a suggestion of the last scene. The next scene then replaces the
+ * characters' answers.
+ */
 function isSuggestionOfScene(plot: Plot, tale: Tale, { text }: Move): boolean {
   const { lines = [], turns = [] } = lastSceneOf(plot, tale) ?? {};
   return tale.told.length > 0 && [...lines, ...turns].includes(text);
 }
 
-/** Returns the characters that the player addresses by name, or else the next one in turn. */
+/** Returns up to two characters that the text names or addresses, or else the next one in turn. */
 function chooseSpeakers({ cast }: Plot, turn: number, text: string): Member[] {
   const called = cast
     .filter(
@@ -254,13 +265,13 @@ function chooseSpeakers({ cast }: Plot, turn: number, text: string): Member[] {
   return called.length > 0 || cast.length === 0 ? called : [pickInTurn(cast, turn)];
 }
 
-/** Whether the player's direction states the chapter's goal, which ends the chapter. */
+/** Whether the player's direction states the chapter's goal. If so, the chapter ends. */
 function isAimOf({ chapters }: Plot, { chapter }: Tale, { type, text }: Move): boolean {
   const aim = chapters[chapter]?.success_condition.trim();
   return Boolean(aim) && type === SkitInputType.Direction && text.includes(aim ?? '');
 }
 
-/** Writes the next scene. After the last scene of a chapter, the next chapter begins. */
+/** Continues the plot and returns the new progress. `isLast` skips to the chapter's end. */
 function playNextScene(
   plot: Plot,
   section: Section,
@@ -322,7 +333,7 @@ export function isAimAhead({ chapters }: Plot, { chapter, told }: Tale): boolean
   );
 }
 
-/** Returns the latest scene if the last section contained it. */
+/** Returns the latest scene if the player's next move may still respond to it. */
 export function lastSceneOf(
   { chapters }: Plot,
   { chapter, told, hasMoved }: Tale,

@@ -1,6 +1,6 @@
 import type { Member, Plot, Tale } from './types';
 
-/** Returns the cast members who have already appeared. Only they speak and are spoken to. */
+/** Returns the cast members who have already appeared in the story. */
 export function findPresent(
   { cast }: Plot,
   { chapter, told }: Pick<Tale, 'chapter' | 'told'>,

@@ -56,7 +56,7 @@ export function makePlot({ userFields, profile }: SkitDraft, works: Works): Plot
 
 const ANIMAL = /^[猫狗狐鸟马龙兽]$/;
 
-/** Returns all names for a character. For example, others call "失踪的店长" just "店长". */
+/** Returns the names by which others may call a character. The role "失踪的店长" adds "店长". */
 function listNames(name: string, role: string | undefined): string[] {
   const titles = trimText(role)
     .split(/[，、；]/)
@@ -83,8 +83,8 @@ function makeDays(title: string): Plot['chapters'] {
 }
 
 /**
- * Adapts a character to a story. It doesn't recite its description, change the subject or talk as
- * if it were elsewhere. Warnings, for example about poison, are only for players in real distress.
+ * Adapts a character to a story by replacing lines that suit only chats. Emergencies usually belong
+ * to the plot, so only players in distress get advice on them.
  */
 function playPart(persona: Persona): Persona {
   const { name, own, common, texts, adaptLine, findFitting } = persona;
@@ -115,7 +115,7 @@ function playPart(persona: Persona): Persona {
   };
 }
 
-/** Replaces the label for the player in story texts with "你". */
+/** Replaces the label that stands for the player with "你". */
 const addressPlayer = (text: string): string => text.replaceAll(SKIT_PLAYER_LABEL, '你');
 
 function scenesOf(

@@ -1,4 +1,4 @@
-/** Narration after the player has spoken. `{name}` is the next speaker. */
+/** Narration after the player has spoken. `{name}` is a listener. */
 export const AFTER_LINES: readonly string[] = [
   '{name}听完，没有马上回答。',
   '{name}抬起眼睛，认真地看了看你。',
@@ -75,7 +75,7 @@ export const ON_SECOND_THOUGHT: readonly string[] = [
   '刚才那样，也挺好的。',
 ];
 
-/** Suits anything that the player says in a story, whether sad or trivial. */
+/** Lines that suit anything the player says in a story, whether sad or trivial. */
 export const TO_ANYTHING: readonly string[] = [
   '嗯，我听见了。',
   '等等，你再说一遍。',
@@ -98,7 +98,7 @@ export const TO_ANYTHING: readonly string[] = [
   '换作是我，也未必说得出口。',
 ];
 
-/** Suits any question, from a trivial one to one about the player's own death. */
+/** Answers that suit any question, even one about the player's own death. */
 export const TO_QUESTIONS: readonly string[] = [
   '别人问，我就糊弄过去了。你问，我得好好想。',
   '（往你这边挪了挪）\n小点声，从头说。',
@@ -108,7 +108,7 @@ export const TO_QUESTIONS: readonly string[] = [
   '我答不上来，可我不想你一个人猜。',
 ];
 
-/** For characters who are in the same place as the player. */
+/** Said about the weather by a character in the same place as the player. */
 export const TO_WEATHER: readonly string[] = [
   '看样子要变天了。你别走远。',
   '这样的天，最适合哪儿也不去。',
@@ -126,7 +126,7 @@ export const TO_PROPOSALS: readonly string[] = [
   '等我一下，马上就好。',
 ];
 
-/** For questions that this or another character has already answered. */
+/** Answers to questions that this or another character has already answered. */
 export const TO_REPEATED: readonly string[] = [
   '这个，我得想一想。',
   '你先说说你自己的。',
@@ -164,7 +164,7 @@ export const AFTER_DEEDS: readonly string[] = [
   '你不会生气吧？',
 ];
 
-/** Said by a character who has just told a secret or a long story. */
+/** Said by a character after telling something. */
 export const AFTER_TELLING: readonly string[] = [
   '……说完了。别告诉别人。',
   '这件事，我只说这一遍。',
@@ -175,8 +175,8 @@ export const AFTER_TELLING: readonly string[] = [
 ];
 
 /**
- * Said by a character when the player changes the course of events. None of these lines agrees to
- * anything, because the player may be planning something harmful.
+ * Reactions to a turn of events. None of these lines agrees to anything, because the player may be
+ * planning something harmful.
  */
 export const AT_TURNS: readonly string[] = [
   '……你是认真的？',
@@ -193,7 +193,7 @@ export const AT_TURNS: readonly string[] = [
 ];
 
 /**
- * Said when the player may be about to hurt themselves, even if only in the story. None of these
+ * Said when the player may be in danger of self-harm, even if only in the story. None of these
  * lines encourages it.
  */
 export const HOLDING_BACK: readonly string[] = [
@@ -224,7 +224,7 @@ export const AT_SCENES: readonly string[] = [
   '该来的，还是来了。',
 ];
 
-/** For players who are attacked or hurt, in the story or perhaps in reality. */
+/** Said to players who are attacked or hurt, in the story or perhaps in reality. */
 export const IN_DANGER: readonly string[] = [
   '到我身后来，有我在。',
   '你没有做错什么，我站在你这边。',
@@ -235,7 +235,7 @@ export const IN_DANGER: readonly string[] = [
   '别怕，你不是一个人。',
 ];
 
-/** Suits anything that the player says about `{name}`, who hasn't appeared yet. */
+/** Lines that suit anything the player says about `{name}`, who hasn't appeared yet. */
 export const ABOUT_ABSENT: readonly string[] = [
   '{name}现在在哪儿，我也想知道。',
   '见到{name}之前，谁也说不准。',
@@ -272,7 +272,7 @@ export const AFTER_AIMS: readonly string[] = [
 export const AFTER_THE_END =
   '故事说到这里，该发生的都发生了。可是没有人急着走，你们还有很多话可以说。';
 
-/** What players could say in any story. `{name}` is a cast member. */
+/** Suggested lines that suit any story. `{name}` is a cast member. */
 export const COMMON_LINES: readonly string[] = [
   '{name}，你刚才想说什么？',
   '我总觉得，事情没有这么简单。',
@@ -288,7 +288,7 @@ export const COMMON_LINES: readonly string[] = [
   '你先走，我随后就到。',
 ];
 
-/** Directions that players could give to any story. */
+/** Suggested directions that suit any story. */
 export const COMMON_TURNS: readonly string[] = [
   '{name}说出了一件从没告诉过别人的事',
   '走到外面去看看',

@@ -2,19 +2,19 @@ import type { SpeechTopic } from '../replies/commonLines';
 import type { Distress } from '../replies/distressWords';
 import { type ParsedMessage, readText } from '../replies/readMessage';
 
-/** Phrases that have another topic in a story than in a chat. */
+/** Phrases whose topic is clear in a story, but may be unclear in a chat. */
 const IN_SCENES: readonly (readonly [SpeechTopic, RegExp])[] = [
   ['greeting', /^(大家|各位|你们)(早上|晚上)?好/],
   ['rain', /大雨|下起.{0,2}雨/],
 ];
 
 /**
- * Finds out what the player's line is about. `isAtRisk` is true if the player's latest actions
- * could be self-harm.
+ * Returns the topic of the player's text and any distress in it. `isAtRisk` is true if the player's
+ * latest actions could be self-harm.
  */
 export function readPlayerLine(text: string, isAtRisk: boolean): ParsedMessage {
   const isOutside = OUT_OF_PLOT.test(text);
-  // Within a story, a wish to kill isn't distress. All other kinds count as usual.
+  // Within a story, a wish to hurt others isn't distress.
   const parsed = readText(text, isOutside ? undefined : 'rage');
   const [topic] = IN_SCENES.find(([, words]) => words.test(text)) ?? [];
   if (topic && !parsed.distress) return { topic, text };
@@ -27,15 +27,12 @@ export function readPlayerLine(text: string, isAtRisk: boolean): ParsedMessage {
   return text.replace(ASSURANCE, '') ? parsed : { topic: 'sad', text, distress: 'fear' };
 }
 
-/** Distress that is always taken seriously, because it never belongs to a plot. */
+/** Distress that is always taken seriously, even if it seems to belong to the plot. */
 const BEYOND_PLOT: readonly (Distress | undefined)[] = ['selfHarm', 'wishToDie'];
 /** Signs that the player is talking about real life. */
 const OUT_OF_PLOT =
   /现实(里|中|生活|$)|我说我自己|(不是在?|没在)(演|玩|游戏|剧情|台词|角色)|演完|角色就是我|(剧情|故事)(没关系|无关|外面|之外)/;
-/**
- * Assurances that something is true. As they also occur in stories, they count only alone or
- * together with distress.
- */
+/** Assurances that something is true. Unlike the phrases above, these also occur within stories. */
 const ASSURANCE = /^(这(次|都)?是真的|我?没(在|跟你)?开玩笑)([，。！,.!\s]+|$)/;
 
 export const isRealDistress = ({ distress, text }: ParsedMessage): boolean =>
@@ -53,7 +50,9 @@ const HURTS_PLAYER = new RegExp(
   ].join('|'),
 );
 
-/** Whether the player's action in a story could mean self-harm. When in doubt, this is true. */
+/**
+ * Whether the player's action in a story could mean self-harm. Also true for many harmless actions.
+ */
 export const mayHurtPlayer = (deed: string): boolean => HURTS_PLAYER.test(deed);
 
 /** Whether the text proposes to do something. True for "我们走吧", but not for "你累了吧" or "我们家有只猫". */

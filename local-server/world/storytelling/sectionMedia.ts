@@ -36,7 +36,10 @@ type Services = {
 export class SectionMedia {
   constructor(private readonly world: Services) {}
 
-  /** Starts the generation. If the app repeats a request, nothing more is generated or charged. */
+  /**
+   * Starts the generation. A repeated request returns the existing item, unless its generation
+   * failed.
+   */
   generate(user: ServerUser, request: SkitMediaGenerateRequest): SkitMediaTaskResult {
     const { agenda, drawingVendor, freeUses } = this.world;
     const { media_id, kind, image_params } = request;
@@ -135,7 +138,7 @@ function describe(content: UserOrAgentContent, item: SkitSectionMedia): SkitMedi
   return { status, kind: type, task_id, error_message, section_medias: listOf(content) };
 }
 
-/** Returns the image or video that best matches the prompt or, without one, the section's text. */
+/** Picks an image or video for the prompt or, without a prompt, for the section's text. */
 function draw(
   content: UserOrAgentContent,
   { type, prompt }: SkitSectionMedia,
@@ -149,6 +152,6 @@ function draw(
     : pickSimilarPicture({ ...request, ratio }, known);
 }
 
-/** Each background image also exists as a video. */
+/** Each tall background image also exists as a video with the same name. */
 const PICTURE = '.webp';
 const VIDEO = '.webm';

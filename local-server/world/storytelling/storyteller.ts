@@ -40,7 +40,7 @@ const SECTION_ENERGY: Record<SkitOutputLength, number> = {
 
 type Retelling = { deletedId: ServerChatMessage['messageIdFromDb']; tale: Tale };
 
-/** The state of a story session besides its messages. */
+/** The state of a story session between two sections. */
 type StoryState = {
   thought: Thought;
   rounds: number;
@@ -61,7 +61,7 @@ type Services = {
 /** Writes the next sections of stories. */
 export class Storyteller {
   private readonly performances = new Map<Session, StoryState>();
-  /** The progress after each section, so that the story goes back if a section is deleted. */
+  /** The progress after each section, so that deleting the latest section takes the story back. */
   private readonly tales = new Map<ServerChatMessage, Tale>();
 
   constructor(private readonly world: Services) {}
@@ -157,7 +157,7 @@ export class Storyteller {
     this.tales.set(message, section.tale);
   }
 
-  /** Returns the player's move since the last section, or undefined if no answer is expected. */
+  /** Returns the player's move since the last section, if there is one. */
   private readMove(session: Session, stage: Stage): Move | undefined {
     const { player } = stage;
     const history = historyOf(session, player.user_id);

@@ -8,7 +8,10 @@ import type { Plot, Tale } from './types';
 
 const COUNT = 3;
 
-/** Returns three lines or directions for the player to choose from. They differ in each round. */
+/**
+ * Returns three lines or directions for the player to choose from. `round` is 0 for the suggestions
+ * that come with a section.
+ */
 export function suggestMoves(plot: Plot, tale: Tale, kind: SkitInputType, round: number): string[] {
   const scene = round === 0 ? lastSceneOf(plot, tale) : undefined;
   const isDirection = kind === SkitInputType.Direction;

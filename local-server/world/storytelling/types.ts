@@ -7,19 +7,20 @@ import type { Persona } from '../replies/persona';
 /** One scene of a chapter. The text has the format of `writeScene`. */
 export type SceneScript = {
   text: string;
-  /** What a character talks about after the scene. */
+  /** The topic of a character's line after the scene. */
   topic?: SpeechTopic;
-  /** What the player could say next. */
+  /** Suggested lines for the player's next move. */
   lines?: readonly string[];
-  /** Directions that the player could give next. */
+  /** Suggested directions for the player's next move. */
   turns?: readonly string[];
-  /**
-   * True if the scene names the chapter's goal. The story then waits for the player to reach it.
-   */
+  /** True if the scene names the chapter's goal. The story then waits for the player. */
   isAim?: true;
 };
 
-/** The scenes of each chapter by the story's key. The last scene of a chapter reaches its goal. */
+/**
+ * The scripted scenes of each chapter, by the story's key. The last scene of a chapter reaches the
+ * chapter's goal.
+ */
 export type StoryScenes = Record<string, readonly (readonly SceneScript[])[]>;
 
 type Chapter = PlotChapter & { scenes: readonly SceneScript[] };
@@ -27,14 +28,14 @@ type Chapter = PlotChapter & { scenes: readonly SceneScript[] };
 export type Member = Persona & {
   /** The index of the chapter in which the character first appears. */
   firstChapter: number;
-  /** All names that others use for the character. */
+  /** The names by which others may call the character. */
   names: readonly string[];
 };
 
 /** A story prepared for telling. It always has scenes, even if the author hasn't written any. */
 export type Plot = {
   title: string;
-  /** All characters except the player's role, including those who appear later. */
+  /** The named characters except the player's. */
   cast: readonly Member[];
   chapters: readonly Chapter[];
   /** Whether the story has no written chapters, so that everyday scenes replace them. */
@@ -43,18 +44,18 @@ export type Plot = {
 
 export type Deed = { type: SkitInputType; text: string };
 
-/**
- * The progress of a story after a section. If a section is rewritten, the story continues from the
- * progress before it.
- */
+/** The progress of a story after a section. */
 export type Tale = {
   chapter: number;
   isEveryday?: boolean;
   /** The texts of this chapter's scenes that have already been told. */
   told: readonly string[];
-  /** Whether the last section advanced the plot. If so, the next one leaves room for the player. */
+  /**
+   * True if the plot has just advanced or the player was in real distress. A section of standard
+   * length then doesn't advance the plot on its own.
+   */
   hasMoved: boolean;
-  /** The player's last move, until a character has returned to it. */
+  /** The player's last line or direction, if a character may still return to it. */
   deed?: Deed;
   /** The memory of each speaker by name. The narrator has an empty name and remembers all lines. */
   memories: Readonly<Record<string, Memory>>;

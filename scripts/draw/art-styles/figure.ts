@@ -71,7 +71,7 @@ function sailorSuit(p: FigurePalette, line: string): string {
   <path d="M160,288 C146,276 130,278 124,290 C134,302 150,300 160,292 C170,300 186,302 196,290 C190,278 174,276 160,288 Z M156,294 L144,326 L158,318 L162,318 L176,326 L164,294 Z" fill="${p.iris[1]}" ${line}/>`;
 }
 
-/** The left lapel is on top. The other way round is only for the dead. */
+/** The wearer's left lapel is on top. By custom, the reverse is only for the dead. */
 export function robe(p: FigurePalette, line: string): string {
   return `<path d="${TORSO}" fill="${p.cloth[0]}" ${line}/>
   <path d="M64,334 C66,300 76,280 96,264 C100,290 106,312 118,334 Z M256,334 C254,300 244,280 224,264 C220,290 214,312 202,334 Z" fill="${p.cloth[1]}"/>
@@ -126,7 +126,7 @@ export function jacket(p: FigurePalette, line: string): string {
   <g fill="${p.trim}" stroke="${p.line}" stroke-width="1.2">${studs.join('')}</g>`;
 }
 
-/** Draws only eyes, brows and mouth, for use on a modelled head. */
+/** Draws the features of a face, as the texture for a 3D head. */
 export function faceFeatures(p: Pick<FigurePalette, 'iris' | 'line'>): string {
   return `<g transform="translate(-80,-92) scale(1.5)"><ellipse cx="124" cy="182" rx="12" ry="7" fill="#ff7d7d" opacity=".45"/><ellipse cx="196" cy="182" rx="12" ry="7" fill="#ff7d7d" opacity=".45"/>
   ${eye(136, -1, p)}${eye(184, 1, p)}

@@ -39,7 +39,6 @@ function towers(seed: number, base: number, tall: number, fill: string, light: s
   });
 }
 
-/** Styles defined by drawing, colour and light alone. */
 export const ILLUSTRATED: Record<string, () => string> = {
   clear_anime: () => `
     ${sky('#2b86ea', '#7cc8ff', '#d9f5ff')}

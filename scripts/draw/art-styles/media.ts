@@ -29,9 +29,9 @@ function blurred(content: string, deviation: number): string {
 type Brush = {
   width: number;
   length: number;
-  /** The colour difference above which a spot gets another stroke. */
+  /** Spots get a stroke only if their colour differs from the picture by at least this. */
   tolerance: number;
-  /** Random shift of each colour channel. */
+  /** The range of the random shift of each colour channel. */
   jitter?: number;
   opacity?: number;
 };
@@ -129,7 +129,7 @@ export async function pixelArt(
   })}</g>`;
 }
 
-/** Draws a picture with slanted pencil lines on white paper, denser where it is dark. */
+/** Draws a picture with slanted pencil lines, which are stronger where the picture is dark. */
 export async function hatch(
   studio: Studio,
   content: string,

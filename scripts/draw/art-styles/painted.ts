@@ -3,7 +3,7 @@ import type { Studio } from '../studio';
 import { type FigurePalette, figure, profile, robe, scarf } from './figure';
 import { hatch, impasto, paint, pixelArt } from './media';
 
-/** Distorts all edges slightly, as an unsteady hand does. */
+/** Distorts all edges, as if an unsteady hand had drawn them. */
 function wobble(content: string, scale: number, frequency = 0.03, seed = 2): string {
   const id = `wobble${seed}`;
   return `<filter id="${id}" x="-5%" y="-5%" width="110%" height="110%"><feTurbulence type="fractalNoise" baseFrequency="${frequency}" numOctaves="3" seed="${seed}"/><feDisplacementMap in="SourceGraphic" scale="${scale}" xChannelSelector="R" yChannelSelector="G"/></filter><g filter="url(#${id})">${content}</g>`;
@@ -15,7 +15,7 @@ function worn(content: string, frequency: number, cover: number, seed = 3): stri
   return `<filter id="${id}" x="0" y="0" width="100%" height="100%"><feTurbulence type="fractalNoise" baseFrequency="${frequency}" numOctaves="3" seed="${seed}"/><feColorMatrix values="0 0 0 0 0  0 0 0 0 0  0 0 0 0 0  9 0 0 0 ${cover}"/><feComposite in="SourceGraphic" operator="in"/></filter><g filter="url(#${id})">${content}</g>`;
 }
 
-/** Darkens the edges of each wash and lets the colour run, as in a watercolour. */
+/** Darkens the edges of each shape and lets its colour run, as in a watercolour. */
 function wash(content: string): string {
   return `<filter id="wash" x="0" y="0" width="100%" height="100%" color-interpolation-filters="sRGB">
     <feTurbulence type="fractalNoise" baseFrequency=".025" numOctaves="4" seed="8" result="run"/>
@@ -28,7 +28,10 @@ function wash(content: string): string {
   </filter><g filter="url(#wash)">${content}</g>`;
 }
 
-/** The left half of an 8-bit heroine. Each row runs from her side to her middle. */
+/**
+ * The left half of a pixel-art heroine. The letters are keys of `SPRITE_COLORS`, and `sprite`
+ * mirrors the rows.
+ */
 const HEROINE = `
 ........ooooo
 ......oohhhhh

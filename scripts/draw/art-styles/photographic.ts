@@ -21,7 +21,6 @@ function hairFromBehind(): string {
   });
 }
 
-/** Styles that look like photographs. */
 export const PHOTOGRAPHIC: Record<string, () => string> = {
   photo: () => {
     const lights = (seed: number, color: string, from: number, to: number) =>

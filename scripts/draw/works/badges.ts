@@ -3,7 +3,7 @@ import { backdrop, bowl, lighthouse, moon, rain, range, skyline, steam, waves } 
 
 const LINE = 'stroke="#4a3540" stroke-width="7" stroke-linejoin="round" stroke-linecap="round"';
 
-/** Avatars for users without a portrait. */
+/** The avatars of predefined authors. */
 export const BADGES: Record<string, string> = {
   'milk-tea': `${backdrop('#ffe1c9', '#ffc9b0')}<path d="M150,190 H330 L306,470 H174 Z" fill="#c98a5c" ${LINE}/><path d="M158,260 H322 L306,470 H174 Z" fill="#a8683f"/><g fill="#3a241c">${times(13, (index) => `<circle cx="${192 + (index % 5) * 24}" cy="${452 - Math.floor(index / 5) * 24}" r="11"/>`)}</g><rect x="134" y="166" width="212" height="34" rx="14" fill="#fffaf2" ${LINE}/><path d="M252,166 L284,56" ${LINE} style="stroke:#e8604c;stroke-width:20"/>`,
   umbrella: `${backdrop('#8fa9b0', '#c9d6d2', '#8fa9a0')}${rain(5, '#ffffff', 0.6)}<path d="M90,330 C96,210 170,150 240,150 C310,150 384,210 390,330 C360,306 320,306 290,330 C270,306 210,306 190,330 C160,306 120,306 90,330 Z" fill="#b3503c" ${LINE}/><path d="M240,150 V130 M190,330 C190,240 216,180 240,150 C264,180 290,240 290,330" fill="none" ${LINE}/><path d="M240,320 V460 C240,490 282,490 282,462" fill="none" ${LINE} style="stroke-width:12"/>`,
@@ -15,5 +15,5 @@ export const BADGES: Record<string, string> = {
   beacon: `${backdrop('#243a5a', '#f0a878')}${lighthouse(240, 470, 1.7)}${waves(470, ['#2f6078', '#234c62'])}`,
 };
 
-/** The wide picture above a user's moments, until the user chooses another. */
+/** The default cover of a user's moments. */
 export const MOMENTS_COVER = `${backdrop('#7fa8d8', '#f3c4c0', '#ffe3b8')}${glow(330, 300, 220, '#fff3c9', 0.9)}<circle cx="330" cy="300" r="40" fill="#fffbe6"/>${cloud(110, 160, 1.1, '#fff', '#f6dfe2')}${cloud(390, 110, 0.8, '#fff', '#f6dfe2')}${range(4, 350, 90, '#a89ac2', 0.6)}${range(11, 400, 70, '#7f86b4', 0.6)}${waves(430, ['#e8b8b4', '#c79ab0', '#9a86ac'])}`;

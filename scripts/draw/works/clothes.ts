@@ -2,7 +2,7 @@ import { times } from '../scenery';
 
 export type Cloth = {
   main: [plain: string, shade: string];
-  /** The colour of the shirt or lining under the main piece. */
+  /** Usually the colour of a shirt or lining. */
   inner?: string;
   trim?: string;
 };
@@ -26,7 +26,7 @@ function buttons(from: number, count: number, step: number, fill: string, x = 16
   );
 }
 
-/** The wearer's left side is on top. Only the dead wear the right side on top. */
+/** The wearer's left side is on top. By custom, the reverse is only for the dead. */
 const crossedCollar = (trim: string, line: string) =>
   `<path d="M139,232 L121,248 C127,284 141,310 162,328 L176,308 C158,290 146,268 139,232 Z" fill="${trim}" ${line}/><path d="M181,232 L199,248 C192,306 158,360 106,404 L88,396 C140,350 172,296 181,232 Z" fill="${trim}" ${line}/>`;
 

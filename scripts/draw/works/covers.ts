@@ -41,7 +41,7 @@ const photo = (x: number, y: number, turn: number, inside: string) =>
 const tent = (x: number, y: number, size: number, color: string) =>
   `<g transform="translate(${x},${y}) scale(${size})"><path d="M-80,0 L0,-84 L80,0 Z" fill="${color}"/><path d="M-22,0 L0,-84 L22,0 Z" fill="#ffe6a0"/><path d="M0,-84 L80,0 H40 Z" fill="#000" opacity=".18"/></g>`;
 
-/** The covers of the stories, each with a place and the characters who meet there. */
+/** The covers of the local server's stories. Each shows a place and some of the characters. */
 export const COVERS: Record<string, string> = {
   'last-bus': `${backdrop('#101b2c', '#23384c', '#182534')}${skyline(5, 330, 280, '#0c1522', '#ffcf7a')}${glow(240, 330, 330, '#ffd98a', 0.45)}
     <g transform="translate(240,330)"><rect x="-170" y="-200" width="340" height="400" rx="34" fill="#2f7d72" stroke="#0e2a2a" stroke-width="6"/><rect x="-146" y="-130" width="292" height="190" rx="18" fill="#ffe2a0"/>

@@ -8,7 +8,7 @@ const whiskers =
 const catEye = (x: number, color: string) =>
   `<g transform="translate(${x},292)"><path d="M-32,4 C-26,-26 24,-30 34,0 C24,26 -22,28 -32,4 Z" fill="${color}" ${LINE}/><ellipse rx="9" ry="22" fill="#2a1a20"/><circle cx="-7" cy="-9" r="7" fill="#fff"/><path d="M-36,2 C-28,-32 26,-36 38,-4" fill="none" stroke="#3a2430" stroke-width="6" stroke-linecap="round"/></g>`;
 
-/** A calico cat that keeps a shop, sitting upright. It fills the cover. */
+/** A sitting calico cat with glasses. It fills a cover. */
 export const calico = `
   <path d="M350,560 C440,540 462,450 428,392 C416,372 394,384 402,404 C424,452 400,500 344,500 Z" fill="#e98b3a" ${LINE}/>
   <path d="M126,640 C104,560 110,470 160,420 H320 C370,470 376,560 354,640 Z" fill="#fffaf3" ${LINE}/>
@@ -45,7 +45,7 @@ export const diver = `
   <path d="M172,252 C184,228 206,214 228,212" fill="none" stroke="#fff" stroke-width="10" stroke-linecap="round" opacity=".55"/>
   <path d="M300,398 l22,18 M318,384 l20,18" stroke="#8a5a1c" stroke-width="5" stroke-linecap="round"/>`;
 
-/** The year beast of Chinese New Year, a red lion cub with soft horns. */
+/** The year beast of Chinese New Year, drawn as a red lion cub with horns. */
 export const yearBeast = `
   <path d="M132,640 C116,560 130,490 172,456 H308 C350,490 364,560 348,640 Z" fill="#e2503a" ${LINE}/><path d="M196,640 C186,560 204,500 240,490 C276,500 294,560 284,640 Z" fill="#ffe3c2"/>
   ${times(14, (index) => `<path d="M240,300 m-46,-136 c-22,-62 30,-74 46,-44 c16,-30 68,-18 46,44 Z" fill="${index % 2 ? '#f7b53c' : '#ef8a2c'}" ${LINE} transform="rotate(${index * 25.7} 240 300)"/>`)}

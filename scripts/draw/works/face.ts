@@ -35,7 +35,7 @@ const MOUTHS = {
 
 export type Face = {
   skin?: keyof typeof SKINS;
-  /** The shape of the eyes. "closed" draws smiling eyes. */
+  /** The shape of the eyes. "closed" draws closed, smiling eyes. */
   eyes?: keyof typeof EYES | 'closed';
   iris?: [dark: string, light: string];
   brows?: keyof typeof BROWS;

@@ -43,7 +43,7 @@ const pointedHat =
 const headscarf = (color: string) =>
   `<path d="M90,140 C80,72 112,38 160,38 C208,38 240,72 230,140 C222,112 204,92 160,92 C116,92 98,112 90,140 Z" fill="${color}" stroke="#4a3540" stroke-width="1.8"/><g fill="#fff" opacity=".8">${times(9, (index) => `<circle cx="${104 + index * 14}" cy="${74 - Math.sin((index / 8) * Math.PI) * 18}" r="3.4"/>`)}</g>`;
 
-/** All people in the pictures, keyed by the name of their picture. */
+/** The people in the local server's pictures. Their keys are also the names of the files. */
 export const PEOPLE: Record<string, Person> = {
   'lin-xia': {
     nod: -4,

@@ -7,7 +7,7 @@ export type Person = Face & {
   wears: ClothKind;
   cloth: Cloth;
   line?: string;
-  /** The tilt of the head in degrees. */
+  /** Clockwise, in degrees. */
   nod?: number;
   behind?: string;
   front?: string;
@@ -15,7 +15,10 @@ export type Person = Face & {
 
 const NECK = 'M143,180 L143,226 C143,246 177,246 177,226 L177,180 Z';
 
-/** Draws a person from the front, head to hips, 320 wide. `name` must be unique in a picture. */
+/**
+ * Draws a person from the front, around x = 160. `name` must be unique in the picture, because SVG
+ * ids contain it.
+ */
 export function person(name: string, look: Person): string {
   const { line = '#4a3540', hair, man, nod = 0 } = look;
   const skin = skinOf(look);

@@ -32,7 +32,7 @@ type Portrait = {
   scene: string;
   /** Drawn in front of the figure. */
   near?: string;
-  /** Replaces the person. */
+  /** Drawn instead of the figure in `PEOPLE`. */
   creature?: string;
 };
 
@@ -44,7 +44,7 @@ const raven = (x: number, y: number, size: number) =>
 
 const maple = 'M0,-10 L3,-4 10,-6 6,1 11,5 3,6 0,12 -3,6 -11,5 -6,1 -10,-6 -3,-4 Z';
 
-/** The surroundings of each character. */
+/** The characters that are works themselves, not just roles in stories. */
 export const PORTRAITS: Record<string, Portrait> = {
   'lin-xia': {
     scene: `${backdrop('#21425c', '#2f6b7c')}

@@ -4,7 +4,8 @@ export const WIDTH = 480;
 export const HEIGHT = 640;
 
 /**
- * The shared helpers draw on a 320 × 320 canvas. These functions stretch the result over the cover.
+ * The shared helpers draw on a 320 × 320 canvas. The next three functions fit the result to the
+ * cover.
  */
 export const backdrop = (...colors: string[]) =>
   `<g transform="scale(1.5,2)">${sky(...colors)}</g>`;
@@ -31,7 +32,7 @@ export function rain(seed: number, color = '#cfe3ff', opacity = 0.5): string {
   return `<path d="${drops}" stroke="${color}" stroke-width="1.6" stroke-linecap="round" opacity="${opacity}" fill="none"/>`;
 }
 
-/** Draws blurred lights, as a camera sees a street at night. */
+/** Draws translucent spots of light, as in a blurred photo of a street at night. */
 export function bokeh(seed: number, colors: string[], { count = 26, from = 0, to = HEIGHT } = {}) {
   const roll = dice(seed);
   return times(count, (index) => {
@@ -188,7 +189,6 @@ export function neon(x: number, y: number, shape: string, color: string, width =
   return `<g transform="translate(${x},${y})" fill="none" stroke-linecap="round" stroke-linejoin="round"><path d="${shape}" stroke="${color}" stroke-width="${width * 4}" opacity=".16"/><path d="${shape}" stroke="${color}" stroke-width="${width * 2}" opacity=".35"/><path d="${shape}" stroke="${color}" stroke-width="${width}"/><path d="${shape}" stroke="#fff" stroke-width="${width * 0.35}"/></g>`;
 }
 
-/** Draws text as a neon tube. */
 export function neonText(x: number, y: number, text: string, color: string, size = 64): string {
   const letters = (style: string) =>
     `<text x="${x}" y="${y}" text-anchor="middle" font-family="Noto Sans CJK SC" font-weight="700" font-size="${size}" fill="none" ${style}>${text}</text>`;
@@ -223,6 +223,6 @@ export function bowl(
 export const lighthouse = (x: number, y: number, size: number) =>
   `<g transform="translate(${x},${y}) scale(${size})"><path d="M-12,-196 L-420,-270 V-120 Z M12,-196 L420,-250 V-150 Z" fill="#fff3c4" opacity=".35"/><path d="M-34,0 L-20,-170 H20 L34,0 Z" fill="#f6efe4"/><path d="M-31,-40 L-27,-88 H27 L31,-40 Z M-23,-130 L-20,-170 H20 L23,-130 Z" fill="#d2483f"/><rect x="-28" y="-182" width="56" height="12" fill="#3a4654"/><rect x="-17" y="-212" width="34" height="30" fill="#ffe9a0"/><path d="M-24,-212 L0,-240 L24,-212 Z" fill="#3a4654"/></g>`;
 
-/** Draws a counter or table across the near edge of a room. */
+/** Draws a counter or table across the picture, from `y` down to the bottom. */
 export const counter = (y: number, top: string, front: string) =>
   `<rect y="${y}" width="${WIDTH}" height="16" fill="${top}"/><rect y="${y + 16}" width="${WIDTH}" height="${HEIGHT}" fill="${front}"/><rect y="${y + 16}" width="${WIDTH}" height="8" fill="#000" opacity=".2"/>`;

@@ -7,12 +7,15 @@ import { ImageExt } from '@/ui/media/ImageExt';
 import { ARTICLE_PADDING } from './articleLook';
 import type { ArticleImageSize } from './parseArticle';
 
-/** Used until the image has loaded. Most images in articles are landscape. */
+/** Used while the real aspect ratio is unknown. */
 const EXPECTED_ASPECT_RATIO = 16 / 9;
 
 type ArticleImageProps = { uri: string; alt?: string; size?: ArticleImageSize };
 
-/** Uses the size set in the article or the image's own, but never exceeds the page width. */
+/**
+ * Shows an image in the size set in the article, or else in its own size. Images that are wider
+ * than the text are scaled down.
+ */
 export function ArticleImage({ uri, alt, size = {} }: ArticleImageProps) {
   const pageWidth = useWindowDimensions().width - 2 * ARTICLE_PADDING;
   const [picture, setPicture] = useState<MediaSize | null>(null);

@@ -22,7 +22,7 @@ export function ArticleScreen({ searchParams: { articleId = '' } }: ArticleScree
     queryKey: ['article', articleId],
     queryFn: () => apiArticlesGetById({ params: { articleId } }),
     enabled: articleId !== '',
-    // Reloads the article on each visit.
+    // Forgets the article when the page closes, so that the next visit doesn't show an old version.
     gcTime: 0,
   });
   // The error message may contain anything, so it is shown as plain text instead of HTML.
@@ -30,7 +30,7 @@ export function ArticleScreen({ searchParams: { articleId = '' } }: ArticleScree
   return (
     <View style={[styles.page, { backgroundColor: theme.colors.background }]}>
       <ScreenHeader
-        // Empty while loading, so that the title doesn't change a moment later.
+        // Empty while loading, so that the fallback title doesn't flash.
         title={isLoading ? '' : data?.title || 'Article'}
         backgroundColor={theme.colors.background}
       />

@@ -1,7 +1,7 @@
 import type { Nodes } from 'mdast';
 import { parseArticle } from './parseArticle';
 
-/** Returns a short notation of a node with its type and content. */
+/** Returns a node in a short notation, such as `strong(two)`. */
 function outline(node: Nodes): string {
   if (node.type === 'text') return node.value;
   if (node.type === 'image') return `image(${node.url} ${JSON.stringify(node.data?.size)})`;

@@ -4,7 +4,7 @@ import type { BlockContent, Heading, Image, List, ListItem, PhrasingContent } fr
 export type ArticleImageSize = {
   width?: number;
   height?: number;
-  /** In percent of the page's width. */
+  /** In percent of the text's width. */
   widthShare?: number;
 };
 
@@ -26,13 +26,15 @@ const BLOCKS = names(
     'figcaption figure footer form h1 h2 h3 h4 h5 h6 header hr html li main nav ol p pre section ' +
     'summary table tbody td tfoot th thead tr ul',
 );
-/** Elements whose content isn't readable text, such as scripts, fallbacks and controls. */
+/**
+ * Elements whose content isn't part of the article's text, such as scripts, fallbacks and controls.
+ */
 const SKIPPED_ELEMENTS = names(
   'audio button canvas embed head iframe math noscript object script select style svg template ' +
     'textarea title video',
 );
 
-/** Parses an article's HTML. Only text, its formatting, links and images are kept. */
+/** Parses an article's HTML. Keeps only text, basic formatting, links and images. */
 export function parseArticle(html: string): BlockContent[] {
   return toBlocks(parseDocument(html).childNodes, (words) => words);
 }
@@ -169,7 +171,7 @@ function readText(words: readonly PhrasingContent[]): string {
     .join('');
 }
 
-/** Collapses whitespace, removes it from the start of the line and drops blank words at its end. */
+/** Collapses whitespace, removes leading spaces and drops blank words at the end of the line. */
 function trimLine(words: PhrasingContent[]): PhrasingContent[] {
   collapseSpaces(words, true);
   return words.slice(0, words.findLastIndex(isVisible) + 1);

@@ -12,8 +12,8 @@ async function handleLoginSuccess(
   await UserAuthService.applySession(authData);
   useRegistrationStore.getState().clearRegistInfo();
   if (authData.hasPassword === false && !skipSetPassword) {
-    // The password page opens first, then the page that required the sign-in. Removes all sign-in
-    // pages from the stack, because the app can't intercept the browser's back button.
+    // The password page opens first, then the page that required the sign-in. The sign-in pages
+    // leave the stack, because the browser's back button could otherwise reopen them.
     router.dismissTo(LOGIN_GATE_LOGIN_HREF);
     router.replace('/set-password');
   } else {
@@ -21,7 +21,7 @@ async function handleLoginSuccess(
   }
 }
 
-/** Returns the last step of every sign-in, which stores the session and opens the next page. */
+/** Returns a function that stores a new session and opens the next page. */
 export function useHandleLoginSuccess() {
   return handleLoginSuccess;
 }

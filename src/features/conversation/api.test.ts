@@ -5,7 +5,7 @@ import { apiChatGetMessages } from './api';
 
 const params = { sessionId: 's1' };
 
-test('fills in deleted users and missing content items, and drops messages without content', async () => {
+test('replaces deleted users and null content items, and drops messages without content', async () => {
   const text = { type: 'text', value: '在吗' };
   const message = { type: ChatMessageType.UserOrAgentMessage, contents: [null, text] };
   fakeServer(({ url }) =>

@@ -20,10 +20,10 @@ import type {
   QuickOptionsResult,
 } from '@/shared/chat/records';
 
-/** Limits how long a message stays pending. Requests can hang when a phone switches networks. */
+/** Far below the default, because a request can hang when the phone switches networks. */
 const SEND_TIMEOUT_MS = 30_000;
 
-/** Silent, because the message's row shows the failure once it is certain. */
+/** Silent, because the caller first checks whether the message has arrived anyway. */
 export function apiChatSendMessage({
   bodyParams,
 }: {
@@ -67,8 +67,7 @@ export async function apiChatWake({
 }): Promise<void> {
   const params = { sessionId: bodyParams.sessionId, direction: 'historyCursor' } as const;
   await apiClient.post<unknown>('/chat/wake', bodyParams, {
-    // Any new message proves that the poke arrived: a character replies, and between users the poke
-    // itself appears as a message.
+    // Any new message counts as proof: a character's reply or, between users, the poke itself.
     ifLost: findNewEntry({
       read: async (options) => (await apiChatGetMessages({ params, ...options })).items ?? [],
       idOf: ({ content }) => content.messageId,
@@ -117,7 +116,7 @@ export function apiChatTranslateMessage({
 
 export type EnsuredAudio = { sourceUrl: string; durationMs?: number };
 
-/** Returns the audio of a voice item, which the server generates on the first request. */
+/** Makes the server generate the audio of a message item. */
 export function apiChatEnsureAudio({
   bodyParams,
   silentError,

@@ -3,7 +3,7 @@ import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { AppStorage } from '@/platform/storage/AppStorage';
 import { messageDrafts } from './messageDrafts';
 
-test('keeps an unfinished message across restarts, unless its chat is deleted', async () => {
+test('stores an unfinished message on the device, unless its chat is deleted', async () => {
   jest.useFakeTimers();
   useGlobalAuthStore.getState().setAuth({ token: 'a', user: { user_id: 1 } });
   for (const sessionId of ['open', 'cleared', 'deleted']) {

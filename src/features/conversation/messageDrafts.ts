@@ -1,7 +1,7 @@
 import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
 import { createTypedDrafts } from '@/platform/session/createTypedDrafts';
 
-/** The text that the user is typing, by session id. It survives a restart of the app. */
+/** Unsent texts from the composer, by session id. They survive a restart of the app. */
 export const messageDrafts = createTypedDrafts({ text: '' }, undefined, {
   name: 'message',
   isNeeded: (sessionId) => {

@@ -6,7 +6,7 @@ export type SetMessages = (
 ) => void;
 
 export type ChatSendOptions = {
-  /** Set for a retry, so that the message appears only once even if the first attempt arrived. */
+  /** A retry reuses the failed attempt's id, so that the message isn't duplicated. */
   messageId?: string;
   contents: ContentItem[];
   skit_input_type?: SkitInputType;
@@ -14,17 +14,17 @@ export type ChatSendOptions = {
 };
 
 /**
- * Sends a message again. If sending is allowed, first calls `deleteOld`, which resolves to false if
- * the old message couldn't be deleted.
+ * Deletes the old message with `deleteOld`, then sends it again. Sends nothing if `deleteOld`
+ * resolves to false.
  */
 export type ResendMessage = (old: ChatMessage, deleteOld: () => Promise<boolean>) => unknown;
 
-/** The content item that a row, menu, transcript or translation refers to. */
+/** Identifies one content item of a message. */
 export type BubblePart = { kind: 'content'; index: number };
 
 export type TypewriterTiming = { baseDelayMs?: number; maxDurationMs?: number };
 
-/** How to type out one text. A new key restarts it. */
+/** How to type out one text. A new `key` types it again from the start. */
 export type TypewriterPlayback = {
   active: boolean;
   key: string;
@@ -61,7 +61,7 @@ export type RecallReeditPayload = { text: string; skit_input_type?: SkitInputTyp
 export type TranslationDisplay = { text?: string; loading: boolean };
 
 export type ChatTranslationHandle = {
-  /** Takes an id, because the message's position may change before the response arrives. */
+  /** Takes an id, because the message may change before the response arrives. */
   onTranslateMessage: (messageId: string, bubblePart?: BubblePart) => Promise<void>;
   /** Items whose translation is pending, as `messageId:index`. */
   translatingItems: readonly string[];

@@ -24,7 +24,7 @@ const LIBRARY_PICTURE = { media_id: '7', title: '雪夜', source_url: 'snow.jpg'
 const portrait = jest.fn();
 const cover = jest.fn();
 
-/** A form with both kinds of pick: an image with an avatar, and an image alone. */
+/** A form with two pickers: one for an image with an avatar, and one for an image alone. */
 function Form() {
   const texts = { emptyHint: '', emptyActionLabel: '创造', trackName: '图片' };
   return (
@@ -119,7 +119,7 @@ test('ignores the late result of a pick if the user has started another one', as
   expect(portrait).not.toHaveBeenCalled();
 });
 
-test('forgets the chosen image and the waiting caller when the user leaves the library', async () => {
+test('delivers a reference image from the library only if the user confirms it', async () => {
   const takeReference = jest.fn();
   const openLibrary = async () => {
     useCreationImagePickStore.getState().setReferImageOnPicked(takeReference);

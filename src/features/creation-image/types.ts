@@ -29,13 +29,13 @@ export type WorkingImage = Partial<CreationMediaItem> & {
 };
 
 /**
- * An image description for the AI. It is kept with the work until the author uses an image
- * generated from it.
+ * An image description for the AI. The work keeps it until the author uses an image generated from
+ * it.
  */
 export type StoredDescription = {
   read: () => string;
   write: (text: string) => void;
-  /** Clears the description unless it has changed since it was used. */
+  /** Clears the description unless it has changed since the image was generated. */
   forget: (used: string) => void;
 };
 
@@ -60,6 +60,6 @@ export type CreationImagePickRequest = {
   working?: WorkingImage | null;
   /** The draft on which the suggested image description is based. */
   ai_source_draft?: CreationAiSourceDraft | null;
-  /** The reference image with which a generation starts. */
+  /** The initial reference image for the AI. The user can change it. */
   current_image_url?: string | null;
 };

@@ -5,13 +5,16 @@ import { createRandomPicker } from '../../../tests/createRandomPicker';
 
 jest.mock('expo-router', () => ({ router: { navigate: () => {}, replace: () => {} } }));
 
-/** For a longer run: `SEED=200 RUNS=5000 npx jest unsavedTexts`. By default it takes 3 seconds. */
+/**
+ * For a longer run: `SEED=200 RUNS=5000 npx jest unsavedTexts`. By default, the test runs for about
+ * 3 seconds.
+ */
 const FIRST_SEED = Number(process.env.SEED ?? 1);
 const RUNS = Number(process.env.RUNS ?? Number.POSITIVE_INFINITY);
 const MAX_MS = process.env.RUNS ? Number.POSITIVE_INFINITY : 3000;
 const STEPS = 40;
 
-/** The modules that are used for editing characters. */
+/** Loads the modules that are used for editing characters. */
 const loadApp = async () => ({
   ...(await import('@/features/creation-kit/stores/createDraftShelf')),
   ...(await import('@/features/creation-kit/stores/openCharacterCreateEditor')),
@@ -65,13 +68,13 @@ class World {
 
   tick = () => ++this.time;
 
-  /** The author has replaced this text. It needn't be restorable once the server has another. */
+  /** Marks a text as replaced. It may be lost as soon as no work on the server contains it. */
   replace(text: string): void {
     this.replaced.add(text);
     if (![...this.works.values()].some((work) => work.text === text)) this.wanted.delete(text);
   }
 
-  /** A save drops what the author discarded before typing the saved text. */
+  /** Drops the texts that the author discarded before typing the saved one, as the app does. */
   private dropDiscardedBefore({ text, device }: Save): void {
     const typedAt = Number(text.slice(1));
     const workKey = device.sentFrom.get(text);
@@ -90,8 +93,8 @@ class World {
     this.steps.push(`    ${workId} = ${save.text}`);
     this.dropDiscardedBefore(save);
     if (!before || before.text === save.text) return;
-    // If another device saved after this save was sent, its text is overwritten unnoticed. The test
-    // allows that.
+    // If another device saved after this save was sent, this save overwrites that text unnoticed.
+    // The test allows that.
     const isLate = before.savedAt > save.sentAt;
     const mayBeLost = isLate ? before.device !== save.device : save.seen.has(before.text);
     if (mayBeLost || this.replaced.has(before.text)) this.replace(before.text);
@@ -286,8 +289,8 @@ class Device {
   }
 
   /**
-   * Yields all texts that the open editor can restore. Then saves a new work, so that "create"
-   * opens the next one.
+   * Yields all texts that the open editor can restore. Then saves the work if it is new, so that
+   * "create" opens the next one.
    */
   async *restorableTexts() {
     const met = new Set<string>();

@@ -9,7 +9,7 @@ const { minDurationSeconds } = meditationConfig;
 const AMBER = '#B45309';
 const GREEN = '#15803D';
 
-/** Shows how long the user has held the button, and how much longer they need to. */
+/** Shows how long the user has held the button, with a hint below. */
 export function MeditationClock() {
   const { colors } = useTheme();
   const heldSeconds = useHoldSeconds();

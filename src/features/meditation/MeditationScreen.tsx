@@ -114,8 +114,8 @@ const styles = StyleSheet.create({
   column: { flexGrow: 1, alignItems: 'center', paddingHorizontal: 16, paddingVertical: 20 },
   // Leaves room for the pulsing stone and keeps the button near the thumb.
   stone: { flexGrow: 1, justifyContent: 'center', marginTop: 24, marginBottom: 12 },
-  // The hold button and `UnsentHold` take up the same space, so that the energy always starts at
-  // the same point.
+  // The hold button and `UnsentHold` take up the same space, so that the energy animation always
+  // starts at the same point.
   button: { width: BUTTON_SIZE, height: BUTTON_SIZE + 40, justifyContent: 'center' },
   label: { fontSize: 17, lineHeight: 24, fontWeight: '600', textAlign: 'center', color: '#FFFFFF' },
 });

@@ -6,7 +6,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { sendHold } from './holds';
 import { useMeditationStore } from './useMeditationStore';
 
-/** Replaces the hold button until the last full hold is saved or discarded. */
+/** Replaces the hold button after a failed save, until the hold is saved or discarded. */
 export function UnsentHold() {
   const { colors } = useTheme();
   const isSending = useMeditationStore((state) => state.isSending);

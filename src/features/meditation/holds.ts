@@ -9,7 +9,7 @@ import { useMeditationStore } from './useMeditationStore';
 /** Ends the hold and sends it if it is long enough. Returns false if it was too short. */
 export function endHold(): boolean {
   const { startTime, stopMeditation, reset } = useMeditationStore.getState();
-  if (startTime === null) return true; // already ended when the user left the page
+  if (startTime === null) return true; // already ended, for example when the user left the page
   const durationSeconds = stopMeditation();
   if (durationSeconds < meditationConfig.minDurationSeconds) {
     reset();
@@ -26,7 +26,7 @@ export async function sendHold(): Promise<void> {
   if (!unsentHold || isSending) return;
   const isStillUnsent = () => useMeditationStore.getState().unsentHold === unsentHold;
   if (!useGlobalAuthStore.getState().isAuthenticated) {
-    useMeditationStore.setState({ hasFailed: true }); // the session expired during the hold
+    useMeditationStore.setState({ hasFailed: true }); // the user was signed out during the hold
     return;
   }
   useMeditationStore.setState({ isSending: true });
@@ -53,13 +53,13 @@ export async function sendHold(): Promise<void> {
   if (energyGained !== null) useEnergyStore.getState().addEnergyTotal(energyGained);
 }
 
-/** Ends the meditation after the gained energy has been shown. */
+/** Clears the result of the meditation and refreshes the energy balance. */
 export function finishMeditation(): void {
   useMeditationStore.getState().reset();
   refreshEnergyFromServer().catch(console.debug); // the local balance is already correct
 }
 
-/** Ends a hold when the user leaves the page or the app. */
+/** Ends the hold or the energy animation when the user leaves the page or the app. */
 export function leaveMeditation(): void {
   endHold();
   if (useMeditationStore.getState().energyGained !== null) finishMeditation();

@@ -27,7 +27,6 @@ type World = { skitUserId?: string };
 
 type ScreenOf<Route> = Route extends `/mini-phone/apps/${string}/${infer Screen}` ? Screen : never;
 
-/** Opens the mini phone and its apps, and closes them. */
 export class MiniPhoneNavigator {
   static open({ skitUserId }: World = {}): void {
     if (!UNSUPPORT_FEATURES.MINI_PHONE_HOME) router.push(buildHref(HOME_PATH, skitUserId));

@@ -12,7 +12,7 @@ import type { ForumRelated } from './types';
 
 const MEDIA_POST_TIMEOUT_MS = 60_000;
 
-/** Returns one of the user's own posts, or null if none has this id. */
+/** Loads one of the user's own posts. */
 export function apiConfessionsGetById(
   { params }: { params: { id: string } },
   options?: ReadOptions,

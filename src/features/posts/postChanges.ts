@@ -9,10 +9,10 @@ export type PostChange = {
 
 const postChanges = createEventChannel<PostChange>();
 
-/** Notifies all pages that show posts when one is published, changed or deleted. */
+/** Reports a new, changed or deleted post to all callers of `usePostChanges`. */
 export const notifyPostChange = postChanges.emit;
 
-/** Calls `onChange` whenever a post changes, even on a covered page. */
+/** Calls `onChange` for each reported post, even while another page covers this one. */
 export function usePostChanges(onChange: (change: PostChange) => void): void {
   useEventChannel(postChanges, onChange);
 }

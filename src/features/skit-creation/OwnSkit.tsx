@@ -8,7 +8,7 @@ import { useSkitPage } from './saving/useSkitPage';
 
 type StepProps = { Step: ComponentType<{ workKey: number }> };
 
-/** A step of the editor for the user's own story. Once the story is saved, `workId` is its id. */
+/** A step of the editor for the user's own story. A new story has no `workId` until it is saved. */
 export function OwnSkit({ workId, Step }: StepProps & { workId?: string }) {
   const openId = useSkitCreateStore((state) => state.skitUserId);
   return useAddressedWork(openId, workId) ? <OpenSkit Step={Step} /> : <EditorLoading />;

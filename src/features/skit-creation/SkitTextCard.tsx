@@ -4,7 +4,7 @@ import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreate
 import type { SkitDraft } from '@/shared/creation/types';
 
 type SkitTextCardProps = Omit<ComponentProps<typeof AiTextInputCard>, 'value' | 'getDraftText'> & {
-  /** Returns the text from the draft. Older drafts may not have it. */
+  /** Returns the section's text, which may be missing in older drafts. */
   read: (draft: SkitDraft) => string | null | undefined;
 };
 

@@ -48,7 +48,7 @@ beforeEach(() => {
   fakeServer(() => ({ data: { display_name: ' 晚晴 ' } }));
 });
 
-test('shows an outdated content scale as the default, and ignores a late consent in another story', async () => {
+test('shows the default for an outdated content scale, and ignores a consent after another story was opened', async () => {
   await edit(ContentScaleSection, stored({ write_style: { content_scale: '全年龄' } }));
   expect(screen.getByLabelText('常规')).toBeSelected();
   await press('无限制');
@@ -81,7 +81,7 @@ test('adds chapters up to the limit, even to a draft without a chapter list', as
   );
 });
 
-test('takes the cover from the first cast member, but never replaces an existing cover', async () => {
+test('takes the cover from the first cast member, and keeps it when that member is removed', async () => {
   const member = (name: string) =>
     npc(name, {
       card: createSkitCharacterCard({

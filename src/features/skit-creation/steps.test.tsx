@@ -36,7 +36,7 @@ beforeEach(async () => {
   await renderRouter(PAGES, { initialUrl: '/' });
 });
 
-test('keeps the discarded texts of a new story until the editor closes, not just its last step', async () => {
+test('drops the discarded texts of a new story when the editor closes, but not when only its last step closes', async () => {
   const { patchDraft, discardUnsaved } = store.getState();
   await testRouter.push('/skit-create-step2');
   await act(async () => patchDraft((draft) => SkitDraftHelper.setNickname(draft, '雨夜')));
@@ -47,7 +47,7 @@ test('keeps the discarded texts of a new story until the editor closes, not just
   expect(store.getState().discardedTexts).toEqual([]);
 });
 
-test('keeps the id of the story in the address after returning from the last step', async () => {
+test('keeps the id of the story in the URL after returning from the last step', async () => {
   const { draft, openForEdit } = store.getState();
   openForEdit({ draft, skitUserId: '7' });
   await testRouter.push('/skit-create-step2?workId=7');

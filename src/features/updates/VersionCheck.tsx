@@ -1,8 +1,8 @@
 import { useInitializeVersionCheck } from './useInitializeVersionCheck';
 
 /**
- * Renders nothing. Mounted with the overlay hosts, because its dialogs need them and the first page
- * must not wait for it.
+ * Runs the automatic update checks. Mounted with the overlay hosts, which its dialogs need and
+ * which load after the first page.
  */
 export function VersionCheck() {
   useInitializeVersionCheck();

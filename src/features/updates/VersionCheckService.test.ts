@@ -102,7 +102,7 @@ test("falls back to the server's next update if the device rejects an over-the-a
   await expect(VersionCheckService.checkVersionManually()).rejects.toThrow('热更新曾启动失败');
 });
 
-test('shows one dialog for two checks that end together', async () => {
+test('opens no second update dialog while the first one is open', async () => {
   await settle(VersionCheckService.start);
   await settle(VersionCheckService.checkVersionManually);
   await press('稍后再说');

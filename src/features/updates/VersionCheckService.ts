@@ -36,7 +36,7 @@ const NEVER_CHECKED = {
   lastResolvedStatus: null as ClientUpdateStatus | null,
   lastCheckedAt: null as number | null,
   lastError: null as string | null,
-  /** What the last check did, as text for developers. */
+  /** The outcome of the last check, as text for developers. */
   lastPrepareNote: null as string | null,
 };
 
@@ -63,7 +63,9 @@ export class VersionCheckService {
     resetVersionAutoPresentGate();
   }
 
-  /** Returns the result of a new check, or null if the last one was too recent. */
+  /**
+   * Checks for updates, unless the last check was too recent. Returns null if there is no result.
+   */
   static async checkVersion(): Promise<ClientUpdateStatus | null> {
     const hasRun = await VersionCheckService.ensureTask().runNow();
     return hasRun ? VersionCheckService.state.lastResolvedStatus : null;
@@ -149,8 +151,8 @@ export class VersionCheckService {
   }
 
   /**
-   * Returns true if no update is due or the user has accepted it. Otherwise, each return to the app
-   * runs another check.
+   * Returns true if no update is due or the user has accepted the update. Otherwise, the next
+   * return to the app starts another check.
    */
   private static async runCheckCycle(): Promise<boolean> {
     const { task } = VersionCheckService;

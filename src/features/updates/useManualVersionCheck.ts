@@ -4,7 +4,6 @@ import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 import { VersionCheckService } from './VersionCheckService';
 
-/** Handles a tap on "检查更新". The user always sees a result. */
 export function useManualVersionCheck() {
   const [checkingUpdate, setCheckingUpdate] = useState(false);
   const guard = usePressGuard();

@@ -11,7 +11,7 @@ type PillButtonProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** The small button on the cards of the user center. */
+/** A small button for a `UserCenterCard`. */
 export function PillButton({
   label,
   accessibilityLabel = label,

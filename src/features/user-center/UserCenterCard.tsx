@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { USER_CENTER_COLORS } from './userCenterColors';
 
 type UserCenterCardProps = {
-  /** Text is shown as the card's title. Any other content replaces it. */
+  /** A string is shown as a heading, any other node as it is. */
   title: ReactNode;
   /** Shown to the right of the title. */
   right?: ReactNode;

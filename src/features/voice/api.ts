@@ -24,7 +24,7 @@ export function apiVoiceMaterialsGetList(
   return apiClient.get('/voice-materials/getList', { ...options, params });
 }
 
-/** Returns the default voice, if any. Shows no errors, because pages work without its name. */
+/** Returns the default voice, if any. Shows no errors, because only its name is displayed. */
 export function apiVoiceMaterialsGetDefaultGlobal(): Promise<VoiceMaterial | null> {
   return apiClient.get('/voice-materials/getDefaultGlobal', { silentError: true });
 }
@@ -33,7 +33,7 @@ export function apiVoiceMaterialsGetById({ params }: VoiceById): Promise<VoiceMa
   return apiClient.get('/voice-materials/getById', { params });
 }
 
-/** Returns the characters that use the voice. */
+/** Returns the characters and stories that use the voice. */
 export function apiVoiceMaterialsGetDeleteImpact(
   { params }: VoiceById,
   options?: ApiCallOptions,

@@ -10,7 +10,7 @@ import type {
 } from '@/shared/works/records';
 import type { CursorPage } from '@/ui/list/createCursorPager';
 
-/** Returns ids as strings, so that they can be compared with those in addresses. */
+/** Returns each `user_id` as a string, so that it can be compared with the ids in URLs. */
 export async function apiChatGetBlueprintAgentList(
   { params }: { params: BlueprintAgentListQuery },
   options?: ReadOptions,
@@ -34,7 +34,7 @@ export async function apiChatGetAgentTagList({
   return (await apiClient.get<AgentTag[] | null>('/chat/getAgentTagList', { params })) ?? [];
 }
 
-/** Returns null for a work that no longer exists. */
+/** May return null if the work no longer exists. */
 export async function apiWorksGetOverview(
   { params }: { params: { userId: string } },
   options?: ReadOptions,

@@ -1,6 +1,6 @@
 import { router } from 'expo-router';
 
-/** Opens the public page of a work. A double tap opens it only once. */
+/** Opens the overview page of a work. A double tap opens it only once. */
 export function openBlueprintShowcasePage({ userId }: { userId: string }): void {
   router.navigate({ pathname: '/work-overview', params: { userId } });
 }

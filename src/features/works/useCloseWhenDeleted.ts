@@ -3,7 +3,7 @@ import { useCallback } from 'react';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { useDeletedWorksStore } from './useDeletedWorksStore';
 
-/** Closes a work's page when the user returns to it after deleting the work on another page. */
+/** Closes the page of a deleted work as soon as the page has the focus. */
 export function useCloseWhenDeleted(userId: string): void {
   const isDeleted = useDeletedWorksStore(({ deletedIds }) => deletedIds.has(userId));
   useFocusEffect(

@@ -6,7 +6,7 @@ type DeletedWorksState = {
   markWorkDeleted: (userId: string) => void;
 };
 
-/** The works deleted since the app started. Lists that were loaded earlier must not show them. */
+/** The works that the user deleted since the app started. Lists loaded earlier may contain them. */
 export const useDeletedWorksStore = create<DeletedWorksState>()((set) => ({
   deletedIds: new Set(),
   markWorkDeleted: (userId) =>

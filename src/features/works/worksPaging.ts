@@ -18,7 +18,7 @@ export function buildWorksCursor(work: BlueprintListItem, sort: DiscoveryListSor
   }
 }
 
-/** Pages can overlap, because scores are rounded and change between requests. */
+/** Pages can overlap, because a work's position can change between requests. */
 export function removeDuplicateWorks<Work extends Pick<BlueprintListItem, 'user_id'>>(
   works: Work[],
 ): Work[] {

@@ -7,7 +7,7 @@ import { getPathId, TrackPathProvider, useTrackPathContext } from './trackPath';
 import type { TrackReportInput } from './types';
 
 type Props = Pick<TrackReportInput, 'value' | 'extra'> & {
-  /** The wrapped element's name, as users would call it. */
+  /** The wrapped element's name in analytics. */
   name: string;
   enabled?: boolean;
   /** Distinguishes elements of the same name, such as the rows of a list. */
@@ -17,7 +17,7 @@ type Props = Pick<TrackReportInput, 'value' | 'extra'> & {
   children?: ReactNode;
 };
 
-/** Reports when the wrapped control is first shown and each time it is tapped. */
+/** Reports the first appearance of the wrapped control, its taps, or both, depending on `event`. */
 export function TrackReport({
   name,
   enabled = true,

@@ -11,7 +11,7 @@ import type { AnalyticsEvent, TrackConfig, TrackReportInput, TrackSink } from '.
 const FLUSH_MAX_BATCH = 20;
 const FLUSH_INTERVAL_MS = 5000;
 
-/** Queues events and sends them to its sinks in batches. Reporting an event never blocks. */
+/** Queues events and sends them to its sinks in batches. */
 class DataTracker {
   private appId: string = DEFAULT_APP_ID;
   private debug: TrackConfig['debug'] = 'off';
@@ -45,12 +45,12 @@ class DataTracker {
     this.userId = userId;
   }
 
-  /** Resolves once the event is in the queue. */
+  /** Queues the event. Events reported before `configure` are dropped. */
   async trackReport(input: TrackReportInput): Promise<void> {
     if (this.initialized) this.enqueue(await this.buildEvent(input));
   }
 
-  /** Returns whether this was the first exposure with its key since the app started. */
+  /** Reports an exposure once per key. Returns whether it was reported. */
   async trackExposeOnce(input: TrackReportInput): Promise<boolean> {
     const key = input.dedupeKey ?? input.pathId ?? input.name ?? '';
     if (!this.initialized || this.exposedKeys.has(key)) return false;

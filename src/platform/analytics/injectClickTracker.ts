@@ -5,7 +5,7 @@ import type { TrackReportInput } from './types';
 
 type Pressable = ReactElement<{ onPress?: (...args: unknown[]) => unknown }>;
 
-/** Makes a control report each tap. Texts, lists and fragments are returned unchanged. */
+/** Makes a control report each tap. Strings, arrays and fragments are returned unchanged. */
 export function injectClickTracker(
   child: ReactNode,
   click: Omit<TrackReportInput, 'event'>,

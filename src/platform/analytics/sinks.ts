@@ -17,7 +17,7 @@ export function setupInternalReport(): TrackSink {
       try {
         await apiAnalyticsTrack({ bodyParams: toTrackRequest(first, batch) });
       } catch (error) {
-        // The session has ended, so these events are dropped instead of sent again.
+        // The session has ended, so these events are dropped instead of being sent again.
         if (isSignedOutError(error)) return;
         reportPipelineFailure({ sinkId: 'internal', error, batchSize: batch.length });
         throw error;
@@ -26,7 +26,7 @@ export function setupInternalReport(): TrackSink {
   };
 }
 
-/** Creates the sink that adds events as breadcrumbs to the next crash report. */
+/** Creates the sink that adds events as breadcrumbs to later crash reports. */
 export function setupSentryReport(): TrackSink {
   return {
     id: 'sentry',

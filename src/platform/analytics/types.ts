@@ -16,7 +16,7 @@ export type TrackReportInput = {
   dedupeKey?: string;
 };
 
-/** The fields that all events of an upload share. */
+/** The fields that are sent once per upload, with the values of its first event. */
 export type TrackContext = {
   app_id: string;
   anonymous_id: string;
@@ -43,7 +43,7 @@ export type AnalyticsEvent = TrackContext & TrackItem & { user_id: string | null
 
 export type AnalyticsTrackRequest = { context: TrackContext; events: TrackItem[] };
 
-/** A receiver of events. `send` rejects if it didn't accept the batch. */
+/** A receiver of events. If `send` rejects, the batch may be sent again. */
 export type TrackSink = {
   id: string;
   send: (batch: AnalyticsEvent[]) => Promise<void>;
@@ -52,7 +52,7 @@ export type TrackSink = {
 /** Absent or empty fields leave the current setting unchanged. */
 export type TrackConfig = {
   appId?: string;
-  /** Logs each event to the console; "pro" includes all fields. */
+  /** Whether events are logged to the console; "pro" logs all their fields. */
   debug?: 'off' | 'on' | 'pro';
   /** Whether each sink is on, by sink id. */
   sinks?: Record<string, boolean>;

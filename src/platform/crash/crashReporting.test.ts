@@ -42,7 +42,7 @@ describe('with a DSN', () => {
     ['a time-out', false, new Error('timeout of 15000ms exceeded')],
     ['a cancelled call', false, Object.assign(new Error('gone'), { name: 'AbortError' })],
     ['any other error', true, new Error('坏了')],
-    ['a message about a time-out', true, 'timeout of 15000ms exceeded'],
+    ['a thrown text about a time-out', true, 'timeout of 15000ms exceeded'],
   ])('%s is reported: %s', (_, isSent, cause) => {
     expect(send(cause) !== null).toBe(isSent);
   });

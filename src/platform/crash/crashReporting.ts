@@ -39,7 +39,7 @@ const UNRECORDED_VIEWS = ['VideoView', 'AVPlayerViewController', 'AVFullScreen',
 /** Categories of breadcrumbs that may quote private texts, such as a chat message. */
 const PRIVATE_BREADCRUMBS = /^(console|touch|ui\..+)$/;
 
-/** The client's handlers for uncaught errors. The app reports those itself, with its own tags. */
+/** The client's handlers for uncaught errors in browsers. The app reports these errors itself. */
 const BROWSER_ERROR_CATCHERS = ['GlobalHandlers', 'BrowserApiErrors'];
 
 export const wrap = wrapRoot;
@@ -63,7 +63,7 @@ export function initialize(): void {
       replaysOnErrorSampleRate: env.IS_DEV ? 0 : 1,
       integrations: (defaults) => [
         ...defaults.filter(({ name }) => !BROWSER_ERROR_CATCHERS.includes(name)),
-        // On the phone, the client still has to delay a fatal error until its report is sent.
+        // On a phone, this delays the crash after a fatal error until the error's report is sent.
         client.reactNativeErrorHandlersIntegration({ onunhandledrejection: false }),
         ...(env.IS_DEV
           ? []

@@ -30,7 +30,7 @@ export function readOsVersion(): string {
   return String(Platform.Version);
 }
 
-/** Returns the system's own id of this installation, or an empty text if there is none. */
+/** Returns Android's id of this device for this app, or an empty text if there is none. */
 export function readSystemDeviceId(): string {
   return getAndroidId()?.trim() ?? '';
 }

@@ -9,7 +9,7 @@ export function isAndroidEmulator(): boolean {
   return false;
 }
 
-/** The server compares this with the deployed version and offers a reload while they differ. */
+/** The server compares this with the deployed version. The app offers a reload if they differ. */
 export function readClientVersion(): string {
   return readWebDeployVersion() || readBuildInfo().version || 'Unknown';
 }

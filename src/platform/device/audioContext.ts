@@ -2,7 +2,7 @@ import { type AudioBufferSourceNode, AudioContext } from 'react-native-audio-api
 
 export type { AudioBufferSourceNode, AudioContext };
 
-/** Creates a context for sound of this sample rate. The phone's library doesn't resample. */
+/** On a phone, sound of any other sample rate would play at the wrong speed. */
 export function createAudioContext(sampleRate: number): AudioContext {
   return new AudioContext({ sampleRate });
 }

@@ -3,7 +3,7 @@ type BrowserSourceNode = AudioBufferSourceNode;
 
 export type { BrowserAudioContext as AudioContext, BrowserSourceNode as AudioBufferSourceNode };
 
-/** The name of `AudioContext` in older browsers. */
+/** Older browsers have `AudioContext` only under this name. */
 type OlderWindow = { webkitAudioContext?: typeof AudioContext };
 
 export function createAudioContext(sampleRate: number): BrowserAudioContext {

@@ -1,7 +1,7 @@
 import { PromiseDefer } from '@/shared/util/promise-defer';
 import { audioRecorder } from './audioRecorder';
 
-/** Every recorder that the module has created. */
+/** The recorders that the module has created during the current test. */
 const mockRecorders: { isRecording: boolean; durationMs: number; isReleased: boolean }[] = [];
 let mockPreparing = Promise.resolve();
 jest.mock('expo-audio', () => ({
@@ -40,7 +40,7 @@ beforeEach(() => {
   mockPreparing = Promise.resolve();
 });
 
-test('returns the longest duration seen for a recording that reached its limit', async () => {
+test('keeps the duration of a recording that stopped at its limit', async () => {
   expect(await audioRecorder.start({ maxSeconds: 60 })).toBe(true);
   const [recorder] = mockRecorders;
   Object.assign(recorder ?? {}, { durationMs: 61_200 });

@@ -12,7 +12,7 @@ import {
   type RecorderStatus,
 } from './audioRecorderRecords';
 
-/** The cast is needed because the web build's types have another name for this class. */
+/** The cast is needed because the package's web types have another name for this class. */
 const { AudioRecorder: Recorder } = AudioModule as unknown as {
   AudioRecorder: new (options: RecordingOptions) => AudioRecorder;
 };

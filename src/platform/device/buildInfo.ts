@@ -1,7 +1,7 @@
 import Constants from 'expo-constants';
 import { toTrimmedStringOrUndefined } from '@/shared/util/values';
 
-/** Returns the settings of the running script, which an over-the-air update replaces. */
+/** Reads the configuration of the running script, not of the installed package. */
 export function readBuildInfo() {
   const { version, ios, android } = Constants.expoConfig ?? {};
   return {
@@ -11,7 +11,7 @@ export function readBuildInfo() {
   };
 }
 
-/** Null except in web builds, which have no package version and are deployed more often. */
+/** Returns the version of the web deployment, or null if this build has none. */
 export function readWebDeployVersion(): string | null {
   return toTrimmedStringOrUndefined(Constants.expoConfig?.extra?.deployVersion) ?? null;
 }

@@ -1,7 +1,7 @@
 import { setStringAsync } from 'expo-clipboard';
 
 export async function copyText(text: string): Promise<void> {
-  // Also works on pages without https, where the browser's own clipboard API is unavailable.
+  // `setStringAsync` also works on pages without https, where browsers have no clipboard API.
   if (!(await setStringAsync(text))) throw new Error('the browser refused to copy');
 }
 
@@ -12,7 +12,7 @@ export async function copyPicture(address: string): Promise<void> {
   await navigator.clipboard.write([new ClipboardItem({ 'image/png': picture })]);
 }
 
-/** Loads an image as PNG, the only image type that browsers accept on the clipboard. */
+/** Loads an image as PNG, the only image type that all browsers accept on the clipboard. */
 async function fetchAsPng(address: string): Promise<Blob> {
   const response = await fetch(address);
   if (!response.ok) throw new Error(`fetch image failed: ${response.status}`);

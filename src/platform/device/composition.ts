@@ -1,4 +1,4 @@
-/** Whether an input method is composing characters. Phones don't report it. */
+/** Whether an input method is composing characters. React Native doesn't report this on phones. */
 export function useIsComposing(): boolean {
   return false;
 }

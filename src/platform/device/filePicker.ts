@@ -19,11 +19,11 @@ export async function pickFile(mimeTypes: string | string[]): Promise<PickedFile
   // Overwrites the previous file, because the picker's copies would pile up.
   const copy = new File(chosen.uri);
   await copy.move(new File(Paths.cache, 'picked-file'), { overwrite: true });
-  // A document may be stored on another machine, so its size is known only after the copy.
+  // A document may be stored in the cloud, so its size is known only after the copy.
   return { uri: copy.uri, name: chosen.name, mimeType: chosen.mimeType, size: copy.size };
 }
 
-/** Returns the start of the file in the given encoding. Invalid bytes become "\uFFFD". */
+/** Decodes the start of the file with the given encoding. Invalid bytes become "\uFFFD". */
 export async function readFileText(
   { uri }: PickedFile,
   { encoding, maxBytes }: { encoding: string; maxBytes: number },

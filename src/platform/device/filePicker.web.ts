@@ -27,7 +27,7 @@ export function pickFile(mimeTypes: string | string[]): Promise<PickedFile | nul
   }).finally(() => input.remove());
 }
 
-/** Returns the start of the file in the given encoding. Invalid bytes become "\uFFFD". */
+/** Decodes the start of the file with the given encoding. Invalid bytes become "\uFFFD". */
 export async function readFileText(
   { file }: PickedFile,
   { encoding, maxBytes }: { encoding: string; maxBytes: number },

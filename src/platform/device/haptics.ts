@@ -1,5 +1,5 @@
 import { ImpactFeedbackStyle, impactAsync } from 'expo-haptics';
 
 export function lightImpact(): void {
-  impactAsync(ImpactFeedbackStyle.Light).catch(() => {}); // some phones have no vibration motor
+  impactAsync(ImpactFeedbackStyle.Light).catch(() => {}); // a missing vibration doesn't matter
 }

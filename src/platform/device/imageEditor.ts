@@ -13,12 +13,15 @@ const PROBE_SIDE = 256;
 const TRANSPARENT_FORMATS = ['png', 'webp', 'gif'];
 const WEBP_MAX_SIDE = 16383;
 
-/** Returns the size that `editImage` works with, after turning the image upright. */
+/**
+ * Returns the size of the upright image, to which `crop` in `editImage` refers. Huge images are
+ * scaled down first.
+ */
 export async function measureImage(uri: string): Promise<ImageSize> {
   return measureWithin(uri, await findBounds(uri));
 }
 
-/** Crops, then scales, then saves as a new file: a WebP if the image may be transparent. */
+/** Crops, then scales, then saves the result as a new file. */
 export async function editImage(
   uri: string,
   { crop, width, quality }: ImageEdit,
@@ -29,7 +32,7 @@ export async function editImage(
     if (crop) context.crop(crop);
     if (width) {
       const { maxWidth } = crop ? boundsOf(crop) : bounds;
-      context.resize({ width: Math.min(width, maxWidth) } as ImageSize); // the height follows
+      context.resize({ width: Math.min(width, maxWidth) } as ImageSize); // keeps the proportions
     }
     const picture = await context.renderAsync();
     try {
@@ -53,7 +56,7 @@ async function findBounds(uri: string): Promise<Bounds> {
   return boundsOf(await measureWithin(uri, { maxWidth: PROBE_SIDE, maxHeight: PROBE_SIDE }));
 }
 
-/** Returns a size with the same proportions and `MAX_PIXELS` pixels. */
+/** Returns a size with the same proportions and about `MAX_PIXELS` pixels. */
 function boundsOf({ width, height }: ImageSize): Bounds {
   const ratio = width / height;
   return {

@@ -1,6 +1,6 @@
 import type { EditedImage, ImageEdit, ImageSize } from './imageRecords';
 
-/** Returns the size that `editImage` works with, after turning the image upright. */
+/** Returns the size of the upright image, to which `crop` in `editImage` refers. */
 export async function measureImage(uri: string): Promise<ImageSize> {
   const picture = await decode(uri);
   const size = { width: picture.width, height: picture.height };
@@ -8,7 +8,7 @@ export async function measureImage(uri: string): Promise<ImageSize> {
   return size;
 }
 
-/** Crops, then scales, then returns the result as a new JPEG blob. */
+/** Crops, then scales, then saves the result as a JPEG blob. */
 export async function editImage(
   uri: string,
   { crop, width, quality }: ImageEdit,

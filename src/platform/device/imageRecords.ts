@@ -5,7 +5,7 @@ export type CropRect = { originX: number; originY: number; width: number; height
 
 export type ImageEdit = {
   crop?: CropRect;
-  /** The width of the result. The height follows from the proportions. */
+  /** The width to scale to. The height follows from the proportions. */
   width?: number;
   /** The quality of the saved file, from 0 to 1. */
   quality: number;

@@ -3,8 +3,8 @@ import { activateKeepAwakeAsync, deactivateKeepAwake } from 'expo-keep-awake';
 let holds = 0;
 
 /**
- * Keeps the screen on until the returned function is called. Otherwise, it turns off even while a
- * finger rests on it.
+ * Keeps the screen on until the returned function is called. Without this, the screen turns off
+ * even while a finger rests on it.
  */
 export function keepScreenOn(): () => void {
   holds += 1;

@@ -3,19 +3,22 @@ import { FN_NOOP } from '@/shared/util/timing';
 import { onStoredByOtherTab } from './otherTabs';
 import { seal, unseal } from './secureKey';
 
-// In a browser, other pages of the same origin store their entries next to the app's.
+// In a browser, all pages of the same origin share this storage.
 const PREFIX = 'lumo:';
 
 let lastWrite: Promise<unknown> = Promise.resolve();
 
-/** Runs writes one after another. Encryption takes time, so a removal could overtake a write. */
+/**
+ * Runs writes one after another. Otherwise a removal could overtake an earlier write, because
+ * encryption takes time.
+ */
 function inOrder(write: () => Promise<void>): Promise<void> {
   const done = lastWrite.then(write);
   lastWrite = done.catch(FN_NOOP);
   return done;
 }
 
-/** The device's persistent key-value store. Values are stored encrypted. */
+/** A key-value store on the device. Stored values are encrypted. */
 export const keyValueStore = {
   async getItem(key: string): Promise<string | null> {
     const sealed = await AsyncStorage.getItem(PREFIX + key);
@@ -31,7 +34,7 @@ export const keyValueStore = {
   },
 
   async getAllKeys(): Promise<string[]> {
-    await lastWrite; // includes the key of a pending write
+    await lastWrite; // so that the keys of pending writes are included
     const keys = await AsyncStorage.getAllKeys();
     return keys.filter((key) => key.startsWith(PREFIX)).map((key) => key.slice(PREFIX.length));
   },

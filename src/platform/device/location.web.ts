@@ -15,7 +15,7 @@ export async function areLocationServicesOn(): Promise<boolean> {
   return 'geolocation' in navigator;
 }
 
-/** Always null, because `findCurrentPosition` already returns the browser's cached position. */
+/** Always null, because `findCurrentPosition` already accepts a cached position. */
 export async function readLastPosition(): Promise<Coordinates | null> {
   return null;
 }

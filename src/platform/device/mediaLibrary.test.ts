@@ -3,7 +3,7 @@ import { queryLibrary } from './mediaLibrary';
 
 jest.mock('expo-media-library/legacy');
 
-test('an image that another app has just saved comes first, whatever its name', async () => {
+test('lists a newly saved image first, and encodes special characters in its address', async () => {
   const photo = { id: 'photo', uri: 'file:///1.jpg', creationTime: 2000, modificationTime: 2000 };
   const saved = { id: 'saved', uri: 'file:///9%#.jpg', creationTime: 0, modificationTime: 3000 };
   jest.mocked(getAssetsAsync).mockImplementation(async ({ sortBy } = {}) => {

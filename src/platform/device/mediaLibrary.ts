@@ -1,4 +1,4 @@
-// The library's newer API returns neither the number of results nor their addresses.
+// Queries of the library's newer API return neither the total count nor the files' addresses.
 import {
   type GranularPermission,
   getAlbumsAsync,
@@ -41,14 +41,14 @@ export async function queryLibrary({
     first,
     after,
     album: albumId,
-    // Android has no creation time for files saved by other apps, and would list them last.
+    // On Android, downloaded images may have no creation time, and would come last.
     sortBy: [['modificationTime', false]],
   });
   return {
     ...page,
     assets: assets.map(({ id, uri, filename, mediaType }) => ({
       id,
-      // The library returns a plain path. In an address, these characters have a special meaning.
+      // The library doesn't encode these characters, which have a special meaning in addresses.
       uri: uri.replace(/[%?#]/g, encodeURIComponent),
       filename,
       mediaType: mediaType === 'video' ? 'video' : 'photo',
@@ -56,7 +56,10 @@ export async function queryLibrary({
   };
 }
 
-/** Lets the user change which images the app may see. The system doesn't report the changes. */
+/**
+ * Lets the user change which files the app may see. Returns no ids, because the system doesn't
+ * report the changes.
+ */
 export const addToLibrary: AddToLibrary = async () => {
   await presentPermissionsPickerAsync();
   return [];

@@ -12,7 +12,7 @@ export type LibraryAlbum = { id: string; title: string; assetCount: number };
 export type LibraryPermission = {
   granted: boolean;
   canAskAgain: boolean;
-  /** With "limited", the app sees only the images that the user has selected in the system. */
+  /** With "limited", the app sees only the files that the user has selected. */
   accessPrivileges?: 'all' | 'limited' | 'none';
 };
 
@@ -34,7 +34,10 @@ export type LibraryPage = {
   totalCount: number;
 };
 
-/** Lets the user add files to a limited library. Returns the ids that are known to be new. */
+/**
+ * Lets the user add files to a limited library. Returns the ids of the added files, as far as they
+ * are known.
+ */
 export type AddToLibrary = (options: {
   mediaTypes: readonly LibraryMediaType[];
   multiple: boolean;

@@ -54,7 +54,10 @@ export const packageCache = {
     if (file.exists) file.delete();
   },
 
-  /** Resolves once the installer is open. `startActivityAsync` itself waits until it closes. */
+  /**
+   * Resolves as soon as the installer opens. `startActivityAsync` resolves only when the installer
+   * closes.
+   */
   install(): Promise<void> {
     return new Promise((resolve, reject) => {
       const unsubscribe = onForegroundChange(() => resolve());

@@ -1,7 +1,7 @@
 let loaded: Blob | null = null;
 let pending: { uri: string; note: string } | null = null;
 
-/** A browser has no folder for the package, so it stays in memory until `install` saves it. */
+/** Keeps the package in memory. `install` saves it among the browser's downloads. */
 export const packageCache = {
   async read(): Promise<{ uri: string; note: string } | null> {
     return pending;

@@ -19,7 +19,8 @@ export const pushService: PushService | null = isDevice
           read: async () => {
             const { status, canAskAgain } = await notifications.getPermissionsAsync();
             if (status !== Denied || !canAskAgain) return toPermission(status);
-            // Android also reports a permission as denied before the user has been asked for it.
+            // Since version 13, Android also reports a permission as denied before the user has
+            // been asked for it.
             const wasAsked = await AppStorage.getItem(STORAGE_KEYS.PUSH_PERMISSION_ASKED);
             return wasAsked ? Denied : Undetermined;
           },

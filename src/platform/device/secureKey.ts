@@ -27,7 +27,7 @@ export async function seal(text: string): Promise<string> {
   return (await sealed.combined('base64')) as string;
 }
 
-/** Returns null if the encryption key is gone, for example after moving to a new phone. */
+/** Returns null if the text can't be decrypted, for example because a new phone has another key. */
 export async function unseal(sealed: string): Promise<string | null> {
   const currentKey = await loadKey();
   try {

@@ -5,7 +5,10 @@ const TABLE = 'keys';
 const KEY_NAME = 'storage-key';
 const IV_LENGTH = 12;
 
-/** A page served over plain http can't encrypt, so its values last only as long as the page. */
+/**
+ * Browsers can't encrypt on insecure pages. There, values last only until the page is closed or
+ * reloaded.
+ */
 const valuesInMemory = new Map<string, string>();
 
 let key: Promise<CryptoKey> | null = null;
@@ -57,7 +60,7 @@ export async function seal(text: string): Promise<string> {
   return toBase64(new Uint8Array([...iv, ...new Uint8Array(encrypted)]));
 }
 
-/** Returns null if the encryption key is gone, for example after clearing the browser's data. */
+/** Returns null if the text can't be restored, for example because the encryption key is gone. */
 export async function unseal(sealed: string): Promise<string | null> {
   if (!crypto.subtle) return valuesInMemory.get(sealed) ?? null;
   const currentKey = await loadKey();

@@ -7,7 +7,6 @@ type TrackPromises = (options: {
 
 declare const HermesInternal: { enablePromiseRejectionTracker?: TrackPromises } | undefined;
 
-/** Reports every promise rejection that isn't handled. */
 export function onUnhandledRejection(onRejection: (event: UnhandledRejection) => void): void {
   // Hermes has a tracker instead of the browser's event.
   if (typeof HermesInternal === 'undefined') return;

@@ -15,7 +15,7 @@ export const updateRuntime: UpdateRuntime | null = Updates.isEnabled
       },
       check: async () => {
         const { isAvailable, isRollBackToEmbedded, reason } = await Updates.checkForUpdateAsync();
-        // A rollback to the package's own script is loaded like any other update.
+        // A rollback to the package's own script is applied like any other update.
         return { isAvailable: isAvailable || isRollBackToEmbedded, reason };
       },
       download: async () => (await Updates.fetchUpdateAsync()).isNew,

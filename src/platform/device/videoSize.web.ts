@@ -1,6 +1,6 @@
 type Size = { width: number; height: number };
 
-/** Reads the size from the file's metadata, because a browser's player doesn't report it. */
+/** Reads the size from the file's metadata, because expo-video doesn't report it in browsers. */
 export function watchVideoSize(
   _player: object,
   address: string,

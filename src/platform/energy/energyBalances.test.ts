@@ -44,7 +44,7 @@ test('shows an overdraft as zero, not as unknown', () => {
   expect(balances().energy_total).toBe(0);
 });
 
-test('a session change discards balances that were only shown, but not persisted ones', async () => {
+test('a session change discards shown balances unless they were saved in the session', async () => {
   const snapshot = { energy: 5, energy_pack: 0, energy_total: 5, earnings: 0 };
   signIn({ energy: 9 });
   applyEnergySnapshot(snapshot);

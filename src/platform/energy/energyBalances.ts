@@ -12,7 +12,10 @@ registerUserScopedReset(() => {
   refreshing = null;
 });
 
-/** Shows the balances, but only until the session's user record changes. */
+/**
+ * Shows the balances without saving them. The next change of the session's user record discards
+ * them.
+ */
 export function applyEnergySnapshot(balances: EnergyBalances | null | undefined): void {
   if (balances) useEnergyStore.getState().setBalances(balances);
 }
@@ -25,8 +28,8 @@ export async function persistEnergySnapshot(balances: EnergyBalances): Promise<v
 }
 
 /**
- * Sends a request and shows the balances from its response. If other balances have arrived in the
- * meantime, loads the current ones instead.
+ * Sends a request and shows the balances from its response. If the shown balances have changed in
+ * the meantime, reloads them instead.
  */
 export async function applyBalancesFrom<Result extends { balances?: EnergyBalances } | null>(
   send: () => Promise<Result>,

@@ -30,7 +30,10 @@ export const useApiEnvOverrideStore = create<ApiEnvOverrideState>()((set) => ({
   setOverride: (override) => set({ override }),
 }));
 
-/** On an emulator, localhost is the emulator itself. Phones are connected through `adb reverse`. */
+/**
+ * On an emulator, localhost is the emulator itself, not the development machine. Phones reach that
+ * machine through `adb reverse`.
+ */
 function compatLocalhost(address: string): string {
   if (!isAndroidEmulator()) return address;
   return address.replace(
@@ -39,7 +42,7 @@ function compatLocalhost(address: string): string {
   );
 }
 
-// Media addresses start with this value, so it is adapted once here.
+// The app builds media addresses from `cdnUrl`, so one replacement here is enough.
 sharedConfig.cdnUrl = compatLocalhost(sharedConfig.cdnUrl);
 
 function readRuntimeEnv(): ServerEnv | null {
@@ -86,7 +89,10 @@ export function formatApiUrlOverrideLabel(override: ServerEnv | null): string {
   return OVERRIDE_LABELS.get(override) ?? '跟随构建';
 }
 
-/** Restores the developer's choice. Deletes an invalid one, and throws for this start only. */
+/**
+ * Restores the developer's choice. If it is invalid, deletes it and throws, so that the next
+ * attempt succeeds.
+ */
 export async function hydrateApiUrlOverride(): Promise<void> {
   const stored = await AppStorage.getItem(STORAGE_KEYS.DEV_API_SERVER_ENV_OVERRIDE);
   try {

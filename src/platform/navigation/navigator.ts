@@ -1,12 +1,12 @@
 import { router } from 'expo-router';
 import { ROUTE_CONFIG } from './routeConfig';
 
-/** Opens the home page for signed-in users and removes earlier pages from the history. */
+/** Opens the signed-in users' home page and closes all pages above the tabs. */
 export function navigateToAuthenticatedHome(): void {
   const home = ROUTE_CONFIG.DEFAULT_AUTHENTICATED_URL;
   if (router.canDismiss()) {
     router.dismissAll();
-    // `dismissAll` empties only the innermost stack. This also closes the pages around it.
+    // `dismissAll` affects only the innermost stack. `dismissTo` also closes the outer pages.
     router.dismissTo(home);
   }
   router.replace(home);

@@ -21,6 +21,6 @@ export type PushTap = { id: string; data: Record<string, unknown> | null };
 type PushTaps = {
   /** Returns the unsubscribe function. */
   listen: (onTap: (tap: PushTap) => void) => () => void;
-  /** Returns the last tap, which may have launched the app. Each tap is returned only once. */
+  /** Returns the last tap, which may have launched the app, and clears it. */
   takeLast: () => Promise<PushTap | null>;
 };

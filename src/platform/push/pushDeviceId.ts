@@ -5,7 +5,7 @@ import { generateShortId } from '@/shared/ids';
 
 let pending: Promise<string> | null = null;
 
-/** Returns the id of this phone for push registrations and analytics. */
+/** Returns the id of this device for push registrations and analytics. */
 export function getOrCreatePushDeviceId(): Promise<string> {
   // Concurrent first calls must not create two ids.
   pending ??= findOrMakeId().finally(() => {

@@ -4,7 +4,7 @@ import type { UserId } from '@/shared/account/session';
 
 const keyOf = (userId: UserId) => `${STORAGE_KEY_PREFIXES.PUSH_TOKEN_LAST_UPLOADED}${userId}`;
 
-/** Returns the user's token that the server is known to have. */
+/** Returns the token that was last uploaded for the user, if the server should still have it. */
 export function readPushTokenUploadCache(userId: UserId): Promise<string | null> {
   return AppStorage.getItem(keyOf(userId));
 }

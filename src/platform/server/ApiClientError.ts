@@ -11,7 +11,7 @@ export type FailureKind =
   | 'unsent'
   /** No usable response arrived. The request may have taken effect. */
   | 'lost'
-  /** No response arrived, and no check found the outcome. Pages don't replace this message. */
+  /** Checks or retries didn't reveal the outcome. `showFailure` doesn't replace this message. */
   | 'unclear';
 
 type Details = { errorCode?: string; kind?: FailureKind; isHandled?: boolean };
@@ -22,7 +22,7 @@ export class ApiClientError extends Error {
   readonly kind: FailureKind;
   /** True if the user has seen a message about the failure, or isn't meant to see one. */
   isHandled: boolean;
-  /** The message that the user has seen. */
+  /** The text with which `showFailure` reported the failure. */
   shownMessage?: string;
 
   constructor(message: string, { errorCode, kind = 'lost', isHandled = false }: Details = {}) {
@@ -48,25 +48,24 @@ const hasKind = (value: unknown, ...kinds: FailureKind[]): value is ApiClientErr
 export const isSignedOutError = (value: unknown): value is ApiClientError =>
   hasKind(value, 'signedOut', 'abandoned');
 
-/** True if the request may have taken effect without a response. */
+/** True if the response was lost, or ignored because the user had signed out. */
 export const isLost = (value: unknown): value is ApiClientError =>
   hasKind(value, 'lost', 'abandoned');
 
 /**
- * True if the server itself reported an error. If a page can't load its record for this reason, the
- * record is gone or closed to the viewer, so a retry is pointless.
+ * True if the server rejected the request, or reported an internal error for a write. Rejected
+ * reads aren't worth a retry, because the record is usually gone or hidden from the viewer.
  */
 export const isRefused = (value: unknown): value is ApiClientError =>
   hasKind(value, 'refused', 'failed');
 
-/** True if the server neither confirmed nor rejected the request. */
+/** True if the request failed for another reason than a rejection or the end of the session. */
 export const isUnanswered = (value: unknown): value is ApiClientError =>
   hasKind(value, 'unsent', 'lost', 'unclear', 'failed');
 
-/** True if the outcome is unknown even after a check. The next attempt begins with a check. */
 export const isUnclear = (value: unknown): value is ApiClientError => hasKind(value, 'unclear');
 
-/** Throws if a read returned an empty record, which means that the record no longer exists. */
+/** Throws if a record is null or empty, which means that it doesn't exist. */
 export function assertFound<T>(record: T, notFoundText: string): asserts record is NonNullable<T> {
   if (record && Object.keys(record).length > 0) return;
   throw new ApiClientError(notFoundText, { kind: 'refused' });

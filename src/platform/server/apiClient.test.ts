@@ -89,7 +89,7 @@ test('shows a message when there is no connection', async () => {
   expect(toast.mock.calls).toEqual([[NETWORK_TEXT]]);
 });
 
-test("sends the session, the client's identity and a body to the chosen server", async () => {
+test("sends the session, the client's identity and a body to the configured server", async () => {
   useGlobalAuthStore.getState().setAuth({ token: 'abc', user: { user_id: 1 } });
   const requests = fakeServer(() => ({}));
   await apiClient.post('/x');
@@ -112,7 +112,7 @@ const signIn = (token: string, user_id: string | number = 1) =>
   useGlobalAuthStore.getState().setAuth({ token, user: { user_id } });
 const signOut = () => useGlobalAuthStore.getState().setAuth(null);
 
-describe('accepts a response only for the user who made the call', () => {
+describe('accepts a response only if the caller is still signed in or was a guest', () => {
   test.each<[string, () => void, () => void, object, boolean]>([
     ['another user has signed in', () => signIn('a'), () => signIn('b', 2), {}, false],
     ['no user is signed in', () => signIn('a'), signOut, {}, false],

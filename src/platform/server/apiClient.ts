@@ -15,7 +15,7 @@ function settle<T>(call: Promise<AxiosResponse>): Promise<T> {
   return data as Promise<T>;
 }
 
-/** The last failure of each write. A retry hides its message, which could cover a success. */
+/** The last failure of each write, so that a retry can hide its message. */
 const lastFailures = new Map<string, ApiClientError>();
 
 function withdrawLastFailure(subject: string): void {
@@ -24,7 +24,10 @@ function withdrawLastFailure(subject: string): void {
   lastFailures.delete(subject);
 }
 
-/** Returns a key for the subject of a write. It contains the ids from the body, but no texts. */
+/**
+ * Returns the key of a write in `lastFailures`. It ignores the texts in the body, because the user
+ * may change them before a retry.
+ */
 function getSubjectKey(path: string, params: unknown, body: unknown): string {
   const ids = Object.entries(body ?? {}).filter(([name]) => /id$/i.test(name));
   return JSON.stringify([path, params, ids]);
@@ -60,7 +63,7 @@ async function post<T>(
   try {
     return await settleWrite({
       ...{ ifLost, isDone, operationKey, patience, waitForOutcome, refreshLater },
-      // A form has no text to compare, so each one counts as a request of its own.
+      // Form data can't be compared. Without an `operationKey`, each form counts as a new request.
       request: [path, params, isForm ? generateId('form') : body],
       send,
       caller,
@@ -73,7 +76,7 @@ async function post<T>(
   }
 }
 
-/** The only way to call the server. Returns the response's `data`, or null if there is none. */
+/** Calls the server. Returns the response's `data`, or null if there is none. */
 export const apiClient = {
   get: <T>(path: string, options?: ApiCallOptions): Promise<T> =>
     settle(httpClient.get(path, { caller: readCaller(), ...options })),

@@ -3,9 +3,9 @@ import { createInvalidator } from '@/shared/util/timing';
 export type Poller = ReturnType<typeof createPoller>;
 
 /**
- * Runs `tick` repeatedly, each time `intervalMs` after the last run has ended. `isCurrent` returns
- * false if polling has stopped or a newer run has started, so that the result can be discarded. Use
- * this for data that is merged into a list, and otherwise `useQuery` with an interval.
+ * Runs `tick` repeatedly, each time `intervalMs` after the last run has ended. `tick` must not
+ * reject, because that would end the polling. `isCurrent` returns false after `stopPolling` or
+ * `pollNow`, so that `tick` can discard an outdated result.
  */
 export function createPoller(
   tick: (isCurrent: () => boolean) => Promise<unknown>,

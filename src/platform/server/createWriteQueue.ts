@@ -3,9 +3,9 @@ import { sleep } from '@/shared/util/timing';
 import { assertCallerPresent, readCaller } from './caller';
 
 /**
- * Runs writes with the same key one after another, because on a poor connection an older text could
- * arrive last. If the caller signs out, waiting writes fail instead of being sent in the next
- * user's name.
+ * Runs writes with the same key one after another, because on a poor connection an older write
+ * could arrive last. `maxWaitMs` limits the wait for the previous write. If the caller signs out,
+ * waiting writes fail instead of being sent in the next user's name.
  */
 export function createWriteQueue<Key>({ maxWaitMs }: { maxWaitMs?: number } = {}) {
   const lastWrites = new Map<Key, Promise<unknown>>();

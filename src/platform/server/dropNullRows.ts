@@ -1,9 +1,8 @@
 import { isPlainObject } from '@/shared/util/values';
 
 /**
- * Removes null rows from a list, and turns a null list into an empty one. `pageSize` shrinks
- * accordingly, so that a full page still counts as full. `nullRows` is the number of removed rows,
- * for pages whose size only the app knows.
+ * Removes null rows from a response's list. `pageSize` shrinks accordingly, so that a full page
+ * still counts as full. `nullRows` is the number of removed rows, for lists without a `pageSize`.
  */
 export function dropNullRows(data: unknown): unknown {
   if (Array.isArray(data)) return data.filter((row) => row !== null);

@@ -13,7 +13,7 @@ type FakeReply = {
   body?: unknown;
 };
 
-/** Replaces the server in a test. Returns the list of requests, which keeps growing. */
+/** Replaces the server in a test. Returns a list to which each request is added. */
 export function fakeServer(
   respond: (request: InternalAxiosRequestConfig) => FakeReply | Promise<FakeReply>,
 ): InternalAxiosRequestConfig[] {

@@ -7,9 +7,12 @@ type NewEntry<Result, Entry> = {
   /** Loads the newest entries of the list that would contain the new one. */
   read: (options: ReadOptions) => Promise<readonly Entry[]>;
   idOf: (entry: Entry) => Id;
-  /** The ids of the newest entries, if the page has them already. */
+  /** The ids of the newest entries before the first attempt, if the caller has them already. */
   knownIds?: readonly Id[];
-  /** Receives the ids from before the first attempt. A later run of the app needs them. */
+  /**
+   * Receives the ids from before the first attempt, for callers that store them for a later run of
+   * the app.
+   */
   onKnownIds?: (ids: readonly string[]) => void;
   /** When an earlier run of the app sent the entry without learning the outcome. */
   sentAt?: number;
@@ -21,8 +24,8 @@ type NewEntry<Result, Entry> = {
 };
 
 /**
- * Checks whether a new entry has been added to a list. Only entries that didn't exist before count,
- * because users repeat texts and clocks can be wrong.
+ * Builds the outcome check for a write that adds an entry to a list. Entries that existed before
+ * don't count, because users repeat texts and clocks can be wrong.
  */
 export function findNewEntry<Result, Entry>({
   read,

@@ -14,9 +14,8 @@ const SIGNED_OUT_STATUS_CODES = [401, 403];
 const OUT_OF_SERVICE_STATUS_CODES = [412, 502, 503, 504];
 
 /**
- * Returns the data of a successful response. Any other result is shown and thrown as an
- * `ApiClientError`. Also throws if the caller has signed out, so that stores don't have to check
- * the user.
+ * Returns the data of a successful response, and throws an `ApiClientError` for any other. Also
+ * throws if the caller has signed out, so that the response doesn't reach the next user.
  */
 export async function handleResponse(
   reply: AxiosResponse | undefined,
@@ -50,9 +49,9 @@ export async function handleResponse(
 }
 
 /**
- * A server error (5xx) counts as lost, because the next read may succeed. A write counts as failed
- * if the server gives a reason. A gateway's reason doesn't count, because the server may still be
- * processing the write.
+ * A server error (5xx) counts as lost, because a later read may succeed. A write with such an error
+ * counts as failed if the server itself gives a reason. A gateway's reason isn't enough, because
+ * the server may still be processing the write.
  */
 function resolveRefusal({ status, config }: AxiosResponse, hasReason: boolean): FailureKind {
   if (status < 500) return 'refused';

@@ -18,13 +18,13 @@ export type ApiCallOptions<Result = never> = AxiosRequestConfig &
     retryWindowMs?: number;
     /** Set when the call is made, so that a retry is sent for the same user. */
     caller?: Caller;
-    /** True if a request without a response can't have reached the server. Set by `apiClient`. */
+    /** Returns true if an unanswered request can't have reached the server. Set by `apiClient`. */
     wasNeverSent?: () => boolean;
   };
 
 export const NETWORK_FAILURE_TEXT = '平行宇宙的信号不太稳定呢～\n待会儿再试试？';
 
-/** Sends prepared requests and returns their raw responses. All calls go through `apiClient`. */
+/** The HTTP client behind `apiClient`, which handles its responses. Don't call it directly. */
 export const httpClient = axios.create({
   timeout: env.API_TIMEOUT,
   timeoutErrorMessage: NETWORK_FAILURE_TEXT,
@@ -68,7 +68,7 @@ async function prepareRequest(request: InternalAxiosRequestConfig & ApiCallOptio
     [ClientRequestHeader.ClientPlatform]: readClientPlatform(),
     ...getOtaRequestHeaders(),
   });
-  // The server expects a JSON body with every write.
+  // The server expects a body with every write.
   if (request.method === 'post') request.data ??= {};
   return request;
 }

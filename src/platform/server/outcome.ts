@@ -6,7 +6,7 @@ export type OutcomeCheck<Result> = (
   options: ReadOptions,
 ) => Promise<Result | null | undefined | false>;
 
-/** A check that needs the state from before the first attempt. Retries receive the same state. */
+/** A check that needs the state from before the first attempt. */
 export type OutcomeComparison<Result, Before = never> = {
   before: (options: ReadOptions) => Promise<unknown>;
   check: (options: ReadOptions, before: Before) => ReturnType<OutcomeCheck<Result>>;
@@ -18,13 +18,13 @@ export type OutcomeComparison<Result, Before = never> = {
 export type Outcome<Result> = {
   /**
    * `sendAgain` is for writes that set a value as a whole, because repeating them changes nothing.
-   * All other writes need a check of the record itself, or of the list that would contain it
+   * For other writes, this is a check of the record itself, or of the list that would contain it
    * (`findNewEntry`).
    */
   ifLost?: 'sendAgain' | OutcomeCheck<Result> | OutcomeComparison<Result>;
   /**
    * A check for writes that can't happen twice, such as a deletion. If it finds that the write is
-   * done, a rejection by the server counts as success. A retry checks only once before it is sent.
+   * done, a rejection by the server counts as success.
    */
   isDone?: OutcomeCheck<Result>;
   /** Identifies a write across retries, even if they come much later or with another body. */

@@ -3,11 +3,11 @@
  * the response was lost, and `lateMs` until the server can no longer process a lost write.
  */
 export const PATIENCE = {
-  /** Likes, comments, deletions, settings. */
+  /** Most writes, such as likes, comments and settings. */
   short: { answerMs: 10_000, checkMs: 8000, lateMs: 30_000 },
-  /** Writes that cost or earn something, or save a work. */
+  /** Mainly writes that cost or earn something, or save a work. */
   long: { answerMs: 30_000, checkMs: 30_000, lateMs: 30_000 },
-  /** Images and voices, which can take any time. */
+  /** Generated media, which can take minutes. */
   longest: { answerMs: undefined, checkMs: 60_000, lateMs: 60_000 },
 };
 

@@ -11,7 +11,7 @@ const MAX_PAUSE_MS = 4000;
 type Times = {
   /** When to stop and report the outcome as unclear. */
   deadline: number;
-  /** When a lost write can no longer take effect. */
+  /** From this time on, a lost write can no longer take effect. */
   latest: number;
 };
 
@@ -43,7 +43,7 @@ export function pollForOutcome<Found>(
         }
         const now = Date.now(); // read again, because a hanging check takes time
         if (now < Math.max(end, minimumEnd)) continue;
-        if (isRefused(error)) throw error; // still refused at the end, so the record itself is gone
+        if (isRefused(error)) throw error; // a refusal that lasts until the end is final
         if (now >= deadline) break;
       }
     }
@@ -53,7 +53,7 @@ export function pollForOutcome<Found>(
   });
 }
 
-/** Shows the network banner if the user has to wait for long. */
+/** Shows the network banner if `settle` takes long. */
 export async function withNetworkBanner<Result>(settle: () => Promise<Result>): Promise<Result> {
   const requestId = generateId('write');
   emitApiClientRetry({ type: 'started', requestId, isWrite: true });

@@ -4,7 +4,8 @@ import { registerUserScopedReset } from '@/platform/session/userScopedStores';
 /** Caches server responses for `useQuery`. */
 export const queryClient = new QueryClient({
   defaultOptions: {
-    // The server client already retries and reports failures. A second layer would show them twice.
+    // `apiClient` already retries and reports failures. A second layer of retries would report them
+    // again.
     queries: { retry: false, refetchOnWindowFocus: false, networkMode: 'always' },
     mutations: { networkMode: 'always' },
   },

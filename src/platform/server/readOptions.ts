@@ -2,8 +2,8 @@ import { type Caller, readCaller } from './caller';
 import type { ApiCallOptions } from './httpClient';
 
 /**
- * Options for a read that the user waits for. It fails early and without a message, because the
- * caller repeats or skips it.
+ * Options for a read that should fail early and without a message, because the caller repeats the
+ * read or can do without it.
  */
 export type ReadOptions = Pick<
   ApiCallOptions,

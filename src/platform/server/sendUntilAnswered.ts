@@ -8,16 +8,17 @@ import { pollForOutcome } from './pollForOutcome';
 /** Limits the wait, so that a hanging request doesn't block the user's next choice. */
 const queueWrite = createWriteQueue<string>({ maxWaitMs: 20_000 });
 const newest = new Map<string, symbol>();
-/** The attempts of earlier writes that the server may still process, by subject. */
+/** Attempts that may still be in progress, by subject. A newer write waits for them. */
 const lateAttempts = new Map<string, Promise<unknown>>();
 /** After this time, an attempt counts as hanging and is no longer waited for. */
 const MAX_RESPONSE_MS = 15_000;
-/** The last attempt is given at least this long, even if the time is up. */
+/** An attempt gets at least this long, even if the time is up. */
 const MIN_WAIT_MS = 1000;
 
 /**
- * Resends a write that sets a value as a whole until it is answered. A newer write to the same
- * subject ends the resending, and waits so that the older value can't arrive last.
+ * Sends a write that sets a value as a whole, and resends it for a while if no response arrives. A
+ * newer write to the same subject ends the resending, and waits so that the older value can't
+ * arrive last.
  */
 export async function sendUntilAnswered<Result>(
   subject: string,
@@ -81,7 +82,7 @@ async function waitForFirstAnswer<Result>(
   };
   await pollForOutcome(sendAgain, { deadline, latest: Number.POSITIVE_INFINITY }).catch(
     (unclear) => {
-      throw (isNewest() && lost) || unclear; // the server's own reason, if there is one
+      throw (isNewest() && lost) || unclear; // prefers the error of the first attempt
     },
   );
   return response.promise;

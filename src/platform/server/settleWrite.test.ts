@@ -12,7 +12,10 @@ import { useNetworkRetryStore } from './useNetworkRetryStore';
 
 type Entry = { id: number; text: string };
 
-/** How the server treats the next write. A lost one takes effect after `lateMs`. */
+/**
+ * How the server treats a write. With `lateMs`, the response is lost, and the write takes effect
+ * after that time.
+ */
 type ServerBehavior =
   | 'fine'
   | 'refuses'
@@ -126,7 +129,7 @@ test.each<[ServerBehavior, object, { id: number | null; seconds: number }, unkno
   },
 );
 
-test('adds one entry per tap, even if earlier taps were lost', async () => {
+test('adds one entry for each tap after a lost write', async () => {
   behaviors = [NEVER];
   expect((await submit({ patience: 'long' })).id).toBeNull();
   for (const id of [2, 3]) expect((await submit({ patience: 'long' })).id).toBe(id);
@@ -167,7 +170,7 @@ test('finds a write that was answered after a sign-out, once the same user has s
   expect(toasts).toEqual([]);
 });
 
-test('reports a write that never left the device at once, and sends the next one at once', async () => {
+test('immediately reports a write that never left the device, and sends the next one without delay', async () => {
   await submit({}, '你好');
   behaviors = ['unsent'];
   expect(await submit()).toEqual({ id: null, seconds: 0 });
@@ -211,7 +214,7 @@ test('resends a write that failed a while ago, even if the same text has been ad
   expect((await submit()).id).toBe(3);
 });
 
-test('reloads a like that takes effect after its outcome was reported as unclear', async () => {
+test('after an unclear outcome, reloads the record once the write can no longer take effect', async () => {
   behaviors = [{ lateMs: 20_000 }];
   const refreshLater = jest.fn(async () => entries.length);
   expect((await submit({ refreshLater })).id).toBeNull();
@@ -260,7 +263,7 @@ test.each([
 );
 
 test.each([0, 3_600_000])(
-  "checks only once before it resends a write that can't happen twice (arrives after %d ms)",
+  "a retry checks only once if the write can't happen twice (takes effect after %d ms)",
   async (lateMs) => {
     behaviors = [{ lateMs, thenDeadMs: 10_000 }];
     const isDone = async (options: object) => (await apiClient.get<Entry[]>('/posts', options))[1];
@@ -268,8 +271,8 @@ test.each([0, 3_600_000])(
     expect(toasts).toEqual([UNCLEAR]);
     deadUntil = 0;
     expect(await submit({ isDone })).toEqual({ id: 2, seconds: 0 });
-    expect(entries).toHaveLength(2); // a duplicate may cost something
-    expect(toasts).toEqual([]); // a success hides the message of the failed attempt
+    expect(entries).toHaveLength(2);
+    expect(toasts).toEqual([]); // the retry hides the message of the failed attempt
   },
 );
 
@@ -290,10 +293,10 @@ describe('a write that sets a value as a whole', () => {
     ['is resent until it is answered', [{ lateMs: 0 }, NEVER], 1, []],
     ['is resent if it hangs', [HANGS], 10, []],
     ['waits for a slow server', Array(2).fill({ answeredAfterMs: 12_000 }), 12, []],
-    ['is refused at once', ['refuses'], 0, ['内容太短']],
-    ['is refused at once by a server that breaks', ['breaks'], 0, ['内容太短']],
+    ['fails at once if the server refuses it', ['refuses'], 0, ['内容太短']],
+    ['fails at once after an internal server error', ['breaks'], 0, ['内容太短']],
     ["fails with the server's reason after 8 seconds", Array(9).fill(NEVER), 8, [OUT_OF_SERVICE]],
-    ['ends as unclear if every attempt hangs', Array(9).fill(HANGS), 20, [UNCLEAR]],
+    ['has an unclear outcome if every attempt hangs', Array(9).fill(HANGS), 20, [UNCLEAR]],
   ])('%s', async (_, planned, seconds, expectedToasts) => {
     behaviors = planned;
     const start = Date.now();

@@ -14,10 +14,12 @@ import { pollForOutcome, withNetworkBanner } from './pollForOutcome';
 import { makeReadOptions, type ReadOptions } from './readOptions';
 import { sendUntilAnswered } from './sendUntilAnswered';
 
-/** How long an identical request counts as a retry of the same write. */
+/**
+ * Without an `operationKey`, an identical request counts as a retry of a lost write for this long.
+ */
 const RETRY_WINDOW_MS = 10 * 60_000;
 
-/** Writes with an unknown outcome. The next attempt begins by checking it. */
+/** Lost or failed writes. A retry first checks whether the write has taken effect. */
 const unsettledWrites = new Map<string, { before: unknown; lostAt: number }>();
 registerOtherUserReset(() => unsettledWrites.clear());
 
@@ -26,14 +28,14 @@ type Write<Result> = Outcome<Result> & {
   request: unknown[];
   send: (signal?: AbortSignal) => Promise<Result>;
   caller: Caller;
-  /** True for writes that are always slow. They show the banner only after a lost response. */
+  /** True for slow writes, such as uploads. They show the banner only after a lost response. */
   isSlow: boolean;
 };
 
 /** Long writes in progress. A user who leaves the page and taps again waits for the same write. */
 const writesInProgress = new Map<string, Promise<unknown>>();
 
-/** Sends a write, and finds out whether it took effect if the response doesn't say so. */
+/** Sends a write. If the outcome is unknown, the write is checked or resent as its options say. */
 export async function settleWrite<Result>(write: Write<Result>): Promise<Result> {
   const { request, send, ifLost, isDone, operationKey, patience = 'short', caller, isSlow } = write;
   const strategy = isDone ?? ifLost;
@@ -85,7 +87,7 @@ async function sendAndFind<Result>(
   const sentAt = unsettled?.lostAt ?? (isComparison ? strategy.sentAt : undefined);
   if (sentAt !== undefined) {
     const latest = Math.min(sentAt, Date.now()) + lateMs; // the clock may have been set back
-    // If a write can't happen twice, one check is enough, because a late attempt does no harm.
+    // If a write can't happen twice, one check is enough, because sending it again does no harm.
     const found = await (isDone
       ? checkOnce(runCheck)
       : pollForOutcome(runCheck, { deadline: latest, latest }));
@@ -96,9 +98,9 @@ async function sendAndFind<Result>(
   } catch (failure) {
     if (isRefused(failure)) {
       const hasFailed = failure.kind === 'failed';
-      // The write can still take effect after this check, so the next attempt begins with another
-      // check. Without an `operationKey`, this applies only to attempts within `lateMs`, because a
-      // later match may be a different write.
+      // A failed write can still take effect after the check below, so the next attempt begins with
+      // another check. Without an `operationKey`, this applies only to attempts within `lateMs`,
+      // because a later match may be a different write.
       const spentMs = operationKey ? lateMs : RETRY_WINDOW_MS - lateMs;
       if (hasFailed) unsettledWrites.set(key, { before, lostAt: Date.now() - spentMs });
       else unsettledWrites.delete(key);
@@ -113,7 +115,8 @@ async function sendAndFind<Result>(
       const found = await pollForOutcome(runCheck, { deadline, latest: lostAt + lateMs });
       if (found) return close(key, found);
     } catch (error) {
-      const read = () => refreshLater?.(makeReadOptions(caller)).catch(() => {}); // reported already
+      // A failed refresh needs no message of its own.
+      const read = () => refreshLater?.(makeReadOptions(caller)).catch(() => {});
       if (refreshLater && isUnclear(error)) setTimeout(read, lostAt + lateMs - Date.now());
       throw error;
     }
@@ -148,6 +151,6 @@ async function checkOnce<Result>(
   } catch (error) {
     if (isSignedOutError(error)) throw error;
     if (key && isUnclear(error)) unsettledWrites.delete(key); // a later check couldn't tell either
-    return null; // the server's response counts
+    return null; // the response to the write counts
   }
 }

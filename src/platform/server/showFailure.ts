@@ -3,9 +3,9 @@ import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { ApiClientError, isSignedOutError, isUnclear } from './ApiClientError';
 
 /**
- * Shows the message of a caught error, unless the user has seen it already. `wording` is the text
- * for an error without a message. If `wording` is a function, its text replaces the message, even
- * one that the user has seen.
+ * Shows the message of a caught error, unless the error is already handled or the session has
+ * ended. A `wording` text is for errors without a message. A `wording` function replaces the
+ * message, even that of a handled error, unless the outcome is unclear.
  */
 export function showFailure(error: unknown, wording?: string | ((reason: string) => string)): void {
   if (isSignedOutError(error)) return;
@@ -19,15 +19,15 @@ export function showFailure(error: unknown, wording?: string | ((reason: string)
 }
 
 /**
- * Reports that the session has ended. For pages that stay open then, where a tap would otherwise
- * seem to be ignored. Does nothing if a user has signed in since.
+ * If a request failed because the session has ended, shows a message, unless a user has signed in
+ * since. For pages that stay open, where a tap would otherwise seem to be ignored.
  */
 export function showSignedOut(error: unknown, text?: string): void {
   if (!isSignedOutError(error) || useGlobalAuthStore.getState().isAuthenticated) return;
   notice.error(text ?? error.message);
 }
 
-/** Reports a failed tap on a page that guests can also see. */
+/** Shows why an action failed, even if the reason is that the session has ended. */
 export function showTapFailure(error: unknown, wording?: Parameters<typeof showFailure>[1]): void {
   showFailure(error, wording);
   showSignedOut(error);

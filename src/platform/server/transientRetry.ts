@@ -8,7 +8,10 @@ const TRANSIENT_RETRY_STATUS_CODES = [408, 412, 429, 502, 503, 504];
 /** The delays between attempts, 30 seconds in total. */
 const TRANSIENT_RETRY_DELAYS_MS = [2000, 5000, 10_000, 13_000];
 
-/** Controls the network banner. `isWrite` marks a write whose outcome is being determined. */
+/**
+ * Starts or ends a wait that the network banner reports. `isWrite` is for writes, not repeated
+ * reads.
+ */
 export type ApiClientRetryEvent =
   { type: 'started'; requestId: string; isWrite?: boolean } | { type: 'ended'; requestId: string };
 type RetryListener = (event: ApiClientRetryEvent) => void;
@@ -32,7 +35,7 @@ export function shouldRetryTransientError(error: unknown): error is AxiosError {
   );
 }
 
-/** Returns the first response without a transient error, or throws the last attempt's error. */
+/** Repeats a read after a transient error. Returns the first success, or throws the last error. */
 export async function retryTransientRequest(error: AxiosError): Promise<AxiosResponse> {
   const requestId = generateId('retry');
   emitApiClientRetry({ type: 'started', requestId });

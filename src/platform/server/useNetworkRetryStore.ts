@@ -1,13 +1,13 @@
 import { create } from 'zustand';
 import { subscribeApiClientRetry } from './transientRetry';
 
-/** Shorter retries don't show the banner. */
+/** The banner appears only if a retry or a write takes longer than this. */
 const NETWORK_RETRY_INDICATOR_DELAY_MS = 4000;
 
 type NetworkRetryState = {
   activeRetryCount: number;
   indicatorVisible: boolean;
-  /** Whether the outcome of a write is being determined, instead of a read being retried. */
+  /** Whether the banner has appeared for a write, not only for repeated reads. */
   isWrite: boolean;
 };
 

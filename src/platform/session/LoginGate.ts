@@ -15,7 +15,7 @@ export const LOGIN_GATE_LOGIN_HREF = '/phone-login';
 export const LOGIN_GATE_FALLBACK_HREF = '/(tabs)/discovery';
 const LEAVE_TIMEOUT_MS = 5000;
 
-/** Where a guest was asked to sign in. */
+/** The page or action for which a guest was asked to sign in. */
 export const LoginGateEntry = {
   RouteGuard: 'route_guard',
   TabBar: 'tab_bar',
@@ -32,10 +32,12 @@ type Action = () => unknown;
 type Ticket = {
   entry: LoginGateEntry;
   returnHref: Href;
-  /** The tab that was open when the guest tapped another one. "Back" then returns to it. */
+  /**
+   * The tab that was open when the guest tapped another tab. After the sign-in, "back" leads there.
+   */
   fromTab?: Href;
   resume?: Action;
-  /** The user who had the page open before, if any was signed in. */
+  /** The last user who was signed in on the open page, if any. */
   previousUserId?: UserId;
 };
 
@@ -43,19 +45,19 @@ type Ticket = {
 export class LoginGate {
   private static ticket: Ticket | null = null;
   /**
-   * The ticket of a finished sign-in, kept until the router has rendered the page to return to.
-   * Before that, the pending action would have no effect, because that page isn't focused.
+   * The ticket of a finished sign-in, kept until the router has rendered the page to return to. The
+   * pending action waits for that, because some actions need a focused page.
    */
   private static returning: Ticket | null = null;
   private static currentHref: Href = LOGIN_GATE_FALLBACK_HREF;
-  /** The last page outside the sign-in pages, to which a sign-in returns. */
+  /** The last page outside the sign-in pages. By default, a sign-in returns to it. */
   private static pageHref: Href = LOGIN_GATE_FALLBACK_HREF;
   private static pageUserId?: UserId;
   private static waiters: PromiseDefer[] = [];
 
   /**
-   * Returns true for a signed-in user, after running the action. Otherwise opens the sign-in, and
-   * runs the action or opens the address afterwards.
+   * For a signed-in user, runs the action and returns true. For a guest, opens the sign-in and
+   * returns false.
    */
   static ensure({
     entry,
@@ -164,7 +166,7 @@ export class LoginGate {
       LoginGate.pageUserId = authData?.user.user_id;
     }
     LoginGate.pageHref = href;
-    // Runs after the page's own effects.
+    // The action runs after the page's own effects.
     if (resume && returnHref && isSame(returnHref, href)) queueMicrotask(resume);
   }
 
@@ -175,8 +177,8 @@ export class LoginGate {
   }
 }
 
-// Drops a guest's pending action at sign-out, because it was meant for the first user who signs in.
-// That first sign-in also runs this reset, but before the user counts as signed in.
+// A guest's pending action is meant for the next user who signs in, so it is dropped when that user
+// signs out. This reset also runs at the sign-in itself, but `isAuthenticated` is still false then.
 registerUserScopedReset(() => {
   if (useGlobalAuthStore.getState().isAuthenticated) LoginGate.forget();
 });

@@ -72,7 +72,7 @@ describe('start-up', () => {
     expect(store()).toMatchObject({ bootError: null, isAuthenticated: true });
   });
 
-  test('keeps a session that can’t be read, and uses it at the next attempt', async () => {
+  test("keeps a session that can't be read, and uses it at the next attempt", async () => {
     await AppStorage.setJson('authData', session('1'));
     fakeServer(({ headers }) => ({ data: headers.Authorization && session('1') }));
     jest
@@ -192,7 +192,7 @@ describe('one user never sees the data of another', () => {
     expect(UserHabit.getSnapshot()).toEqual(createDefaultUserHabit());
   });
 
-  test('keeps a session that another tab starts during a start-up without one', async () => {
+  test('a start-up without a session keeps the session that another tab starts in the meantime', async () => {
     fakeServer(async () => {
       await AppStorage.setJson('authData', session('2'));
       await UserAuthService.followOtherTab(false);
@@ -204,7 +204,7 @@ describe('one user never sees the data of another', () => {
   });
 });
 
-test('signs out even if the redirect and the storage fail', async () => {
+test("signs out even if the redirect fails and the push token can't be deleted", async () => {
   await UserAuthService.applySession(session('1'));
   jest.spyOn(router, 'replace').mockImplementation(() => {
     throw new Error('no navigator');
@@ -215,7 +215,7 @@ test('signs out even if the redirect and the storage fail', async () => {
   expect(await AppStorage.getItem('authData')).toBeNull();
 });
 
-test('on a full device, uses the session without storing it, and deletes that of another user', async () => {
+test("on a full device, uses a new session without storing it, and deletes another user's stored session", async () => {
   const fillDevice = () =>
     jest.spyOn(AsyncStorage, 'setItem').mockRejectedValueOnce(new Error('quota exceeded'));
   await UserAuthService.applySession(session('1'));

@@ -23,7 +23,9 @@ const AUTH_BOOTSTRAP_ERROR_HINT = '无法完成登录校验，请检查网络后
 export class UserAuthService {
   private static bootstrapInflight: Promise<void> | null = null;
 
-  /** Restores or ends the stored session at start-up, and writes the result to the store. */
+  /**
+   * Renews the stored session at start-up. If it is missing or refused, the app starts as a guest.
+   */
   static bootstrap(): Promise<void> {
     UserAuthService.bootstrapInflight ??= UserAuthService.renewStoredSession().finally(() => {
       UserAuthService.bootstrapInflight = null;
@@ -37,7 +39,8 @@ export class UserAuthService {
     setBootError(null);
     try {
       await hydrateApiUrlOverride();
-      // If the device can't read the session, the renewal would treat it as missing and delete it.
+      // Without this check, a session that the device can't read would count as missing and be
+      // deleted.
       await AppStorage.getItem(STORAGE_KEYS.AUTH_DATA).catch((cause) => {
         throw new Error('登录状态读取失败，请重试', { cause });
       });
@@ -73,7 +76,7 @@ export class UserAuthService {
   static async applySession(authData: AuthData): Promise<void> {
     const { user_id, user_habit } = authData.user;
     if (!user_habit) throw new Error('登录态缺少 user_habit，无法水合习惯');
-    // The session applies before it is stored, so the habit can't wait for the storage.
+    // The session takes effect before it is stored, so the habit can't wait for the storage.
     const stored = UserAuthService.apply(authData);
     UserHabit.hydrate({ userId: user_id, userHabit: user_habit });
     await stored;
@@ -91,8 +94,8 @@ export class UserAuthService {
   }
 
   /**
-   * Takes over the session that another browser tab has stored or removed. It isn't stored again,
-   * because that would notify the other tabs in turn.
+   * Takes over a change that another browser tab has made to the session. The session isn't stored
+   * again, because that would notify the other tabs in turn.
    */
   static async followOtherTab(isRemoved: boolean): Promise<void> {
     const { authData } = useGlobalAuthStore.getState();
@@ -123,8 +126,8 @@ export class UserAuthService {
     UserAuthService.resetUserScopedStores();
     if (shouldRedirect) await leaveForSignedOut(redirectTo);
 
-    // The rest runs after the redirect, because until then open pages or a running upload could
-    // still store the user's data.
+    // The rest runs after the redirect, because until then open pages could still store the user's
+    // data.
     const pushTokenForgotten = forgetPushToken(userId);
     // Another user may have signed in during the redirect.
     if (isSignedInUser(userId)) {
@@ -197,7 +200,7 @@ function enterSession(authData: AuthData | null): void {
   );
 }
 
-/** Stores the session. On a full device, it lasts only until the app is closed. */
+/** Stores the session. If that fails, the session still applies until the app is closed. */
 async function storeSession(authData: AuthData): Promise<void> {
   try {
     await AppStorage.setJson(STORAGE_KEYS.AUTH_DATA, authData);

@@ -6,8 +6,8 @@ type Sending = {
 };
 
 /**
- * Creates typed drafts that are sent from their page. A draft is sent only once at a time, even if
- * its page has been opened again in the meantime.
+ * Creates drafts that are sent from the page on which they are typed. A draft is never sent twice
+ * at the same time, even if its page has been closed and opened again.
  */
 export function createSendableDrafts<Content extends { text: string }>(
   empty: Content,
@@ -38,7 +38,7 @@ export function createSendableDrafts<Content extends { text: string }>(
       try {
         isSent = await send();
       } finally {
-        // Another user may be writing here by now.
+        // Another user may have started a draft under this key by now.
         if (drafts.read(draftKey).sending === sending) {
           if (isSent) drafts.clear(draftKey);
           else write(draftKey, { sending: null });

@@ -7,9 +7,9 @@ import { registerOtherUserReset } from './userScopedStores';
 type StoredDraft<Draft> = { draft: Draft; writerId?: UserId };
 
 /**
- * Keeps unsent texts by the place where they were typed. A text remains when its page closes, and
- * when its author has to sign in again. The sign-in of another user clears it, but a guest's text
- * goes to the user who signs in next.
+ * Keeps unsent texts by the place where they were typed, even after the page closes or the session
+ * expires. A user's text isn't shown to another user who signs in. A guest's text goes to the user
+ * who signs in next.
  */
 export function createTypedDrafts<Draft extends { text: string }>(
   empty: Draft,

@@ -46,7 +46,7 @@ const REQUIRE_LOGIN_PATHS: readonly string[] = [
   '/meditation-history',
 ] satisfies PageRoute[];
 
-/** Expects a path with its groups, as in the route table: "/(tabs)/messages". */
+/** Expects a path with its route groups, such as "/(tabs)/messages". */
 export function resolveLoginRoutePolicy(path: string): LoginRoutePolicy {
   if (AUTH_FLOW_PATHS.includes(path) || path.startsWith('/(regist)/')) {
     return LoginRoutePolicy.AuthFlow;
@@ -63,7 +63,7 @@ export function hrefToPathname(href: Href): string {
 
 type RouteParams = Record<string, string | string[] | undefined>;
 
-/** Returns the address that leads back to a page, with only the first value of each parameter. */
+/** Returns the address that leads back to a page, with at most one value per parameter. */
 export function buildReturnHref(pathname: PageRoute, params: RouteParams): Href {
   const kept = Object.entries(params).flatMap(([name, value]) => {
     const [text] = [value].flat();

@@ -3,7 +3,7 @@ import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
 import type { AuthData } from '@/shared/account/session';
 import { useGlobalAuthStore } from './useGlobalAuthStore';
 
-/** Returns the current session, or the stored one until the start-up has renewed it. */
+/** Returns the current session, or the stored one until the start-up is complete. */
 export async function readSession(): Promise<AuthData | null> {
   const { authData, isInitialized } = useGlobalAuthStore.getState();
   if (authData?.token || isInitialized) return authData?.token ? authData : null;

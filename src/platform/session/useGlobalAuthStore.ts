@@ -31,7 +31,10 @@ export function useCurrentUser(): CurrentUser | undefined {
   return useGlobalAuthStore((state) => state.authData?.user);
 }
 
-/** Whether this user is signed in. Check it before applying a response that belongs to one user. */
+/**
+ * Whether this is the current user. Undefined stands for a guest. Call this before applying a
+ * response that belongs to one user.
+ */
 export function isSignedInUser(userId: UserId | undefined): boolean {
   return String(useGlobalAuthStore.getState().authData?.user.user_id) === String(userId);
 }

@@ -7,14 +7,15 @@ const signOutResets = new Set<Reset>();
 const otherUserResets = new Set<Reset>();
 let lastUserId: UserId | undefined;
 
-/** Registers a function that clears data of one user. It runs at every sign-out. */
+/** Registers a function that clears data of one user. It runs at every sign-in and sign-out. */
 export function registerUserScopedReset(reset: Reset): void {
   signOutResets.add(reset);
 }
 
 /**
  * Registers a function that clears what a user has typed or made. It runs when another user signs
- * in, not at sign-out, so that the content survives an expired session.
+ * in or the account is deleted, but not at sign-out, so that the content survives an expired
+ * session.
  */
 export function registerOtherUserReset(reset: Reset): void {
   otherUserResets.add(reset);
@@ -24,7 +25,7 @@ export function runUserScopedResets(): void {
   runAll(signOutResets);
 }
 
-/** If another user signed in last, clears that user's content. Remembers the new user. */
+/** If the last user was a different one, clears that user's content. Remembers the new user. */
 export function handleSignedInUser(userId: UserId): void {
   const isAnother = lastUserId !== undefined && String(lastUserId) !== String(userId);
   lastUserId = userId;

@@ -2,7 +2,9 @@ import { keyValueStore } from '@/platform/device/keyValueStore';
 import type { UserId } from '@/shared/account/session';
 import { isAllowedAppStorageKey, isKeptForUser } from './storageKeys';
 
-/** All data that the app keeps between runs goes through this class. */
+/**
+ * The app's entries on the device. Storing a value also deletes all entries outside the allowlist.
+ */
 export class AppStorage {
   static getItem(key: string): Promise<string | null> {
     return keyValueStore.getItem(key);

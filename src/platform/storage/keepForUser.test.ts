@@ -130,7 +130,7 @@ test('deletes the texts of a deleted account, including those that are being wri
   expect(left).toEqual(new Set([...staying, `unsavedWork:${name}:1:雨夜`]));
 });
 
-test("doesn't restore text for a user who signs out while it loads", async () => {
+test("doesn't restore text if another user signs in while it loads", async () => {
   const { name, texts } = await start();
   texts.set('雨夜', { text: '雨下了' });
   await pause();
@@ -141,7 +141,7 @@ test("doesn't restore text for a user who signs out while it loads", async () =>
   expect(await readAgain(name)).toEqual({ 雨夜: { text: '雨下了' } });
 });
 
-test("keeps texts on the device that can't be restored yet", async () => {
+test("keeps the stored texts if they can't be restored yet", async () => {
   jest.spyOn(console, 'warn').mockImplementation();
   const { name, texts } = await start();
   texts.set('雨夜', { text: '雨下了' });

@@ -16,11 +16,11 @@ const warn = (error: unknown) => console.warn('[storage] 未保存的内容没�
 
 type KeepOptions<Value> = {
   name: string;
-  /** Returns the unsaved values by name. An unchanged value must be the same object each time. */
+  /** Returns the unsaved values by key. An unchanged value must be the same object each time. */
   read: () => ReadonlyMap<string, Value>;
-  /** Receives what an earlier run of the app has kept for the signed-in user. */
+  /** Receives the values that the device has kept for the signed-in user. */
   restore: (kept: ReadonlyMap<string, Value>) => void;
-  /** Returns the main part of a value, for a device without enough space for all of it. */
+  /** Returns the main part of a value that is too large for the device. */
   shorten?: (value: Value) => Value;
 };
 
@@ -41,7 +41,7 @@ const useLoads = create(() => ({ loads: 0 }));
 const countLoads = (change: number) =>
   useLoads.setState(({ loads }) => ({ loads: loads + change }));
 
-/** Whether all kept texts are loaded. Until then, a reloaded page may lack unsaved work. */
+/** False while kept texts are loading, when a reloaded page may still lack unsaved work. */
 export const useIsRestored = (): boolean => useLoads(({ loads }) => loads === 0);
 
 /** Registers a function that runs before each write, to collect text buffered in a field. */
@@ -67,9 +67,9 @@ export function scheduleSave(): void {
 }
 
 /**
- * Stores what a user has typed, so that it isn't lost when the app is closed. Android often closes
- * it in the background, for example while the camera is open. Only the same user gets the text
- * back, even after others have signed in.
+ * Stores the user's unsaved work, so that it isn't lost when the app is closed. Android often
+ * closes apps in the background, for example while the camera is open. Only the same user gets the
+ * work back, even if another user has signed in since.
  */
 export function keepForUser<Value extends object>({
   name,
@@ -80,9 +80,11 @@ export function keepForUser<Value extends object>({
   type Entry = { value: Value; text: string };
   const placeOf = (userId: UserId) => `${STORAGE_KEY_PREFIXES.UNSAVED_WORK}${name}:${userId}:`;
   let owner: UserId | undefined;
-  /** The entries on the device by storage key, or null if the device refused to store them. */
+  /**
+   * The entries on the device by storage key. Null means that the last write or deletion failed.
+   */
   let stored = new Map<string, Entry | null>();
-  /** The keys that didn't fit on the device at all. The user has been notified about them. */
+  /** The keys whose value couldn't be stored at all. The user has been notified about them. */
   const notifiedKeys = new Set<string>();
 
   const writeEntry = (key: string, text: string) =>
@@ -183,12 +185,15 @@ async function readEntry<Value>(key: string): Promise<{ value: Value; text: stri
   }
 }
 
-/** Writes at once, because the system may end an app in the background without notice. */
+/**
+ * Writes as soon as the app leaves the foreground, because the system may end it without notice.
+ */
 onForegroundChange((isForeground) => {
   if (!isForeground) writeAll();
 });
 
-// Registered before the stores that keep data here, so that it runs before they are emptied.
+// This reset is registered before those of the stores that keep data here, so that it runs before
+// they are emptied.
 registerOtherUserReset(() => {
   writeAll();
   for (const { release } of keepers) release();

@@ -1,10 +1,10 @@
 const MARK = '#';
-/** Shorter texts take no more space than a reference. */
+/** Shorter texts stay in place, because a reference would save little space. */
 const SHORT = 16;
 
 /**
- * Converts a value to JSON in which each repeated text is written only once, to save space. The
- * versions of a work differ in only a few texts.
+ * Converts a value to text in which repeated long strings are written only once. This saves space,
+ * because the versions of a work differ in only a few texts.
  */
 export function packTexts(value: unknown): string {
   const places = new Map<string, string>();

@@ -1,6 +1,6 @@
 import type { UserId } from '@/shared/account/session';
 
-/** Keys that may stay on the device, like those with a prefix below. Writes delete all others. */
+/** Keys and parts of keys. Entries whose key isn't allowed below are deleted at the next write. */
 export const STORAGE_KEYS = {
   AUTH_DATA: 'authData',
   LAST_DIVINATION_QUESTION: 'lastDivinationQuestion',
@@ -25,7 +25,7 @@ export const STORAGE_KEYS = {
   DEV_API_SERVER_ENV_OVERRIDE: 'dev_api_server_env_override',
 } as const;
 
-/** Prefixes of keys that end with an id, such as a user's or a task's. */
+/** Prefixes of keys with a variable part, such as a user's id. */
 export const STORAGE_KEY_PREFIXES = {
   HAS_SHOWN_RANDOM_WARNING: `${STORAGE_KEYS.HAS_SHOWN_RANDOM_WARNING}_`,
   PUSH_TOKEN_LAST_UPLOADED: 'pushToken:lastUploaded:',

@@ -7,7 +7,7 @@ export async function getStoredStringIds(key: string): Promise<Set<string>> {
   if (text === null) return new Set();
   const ids = safeJsonParse<unknown>(text);
   if (Array.isArray(ids) && ids.every((id) => typeof id === 'string')) return new Set(ids);
-  // A damaged list counts as empty. An error would keep these notices from ever showing again.
+  // A damaged list counts as empty. An error would keep new notices from ever showing.
   console.warn(`本地 ID 集合数据损坏: ${key}`);
   return new Set();
 }

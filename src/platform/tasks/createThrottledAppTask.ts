@@ -7,9 +7,9 @@ export type ThrottledAppTaskOptions = {
   id: string;
   /** The minimum time between two successful runs. A function is called at each check. */
   intervalMs: number | (() => number);
-  /** Whether the time of the last run is kept when the app is closed. */
+  /** Whether the time of the last successful run is kept when the app is closed. */
   persistLastRun?: boolean;
-  /** How often to repeat the task while the app is in the foreground. */
+  /** How often to trigger the task while the app is in the foreground. By default, never. */
   pollIntervalMs?: number;
   /** A run that returns false doesn't count, so the next trigger starts another one. */
   run: () => Promise<unknown>;
@@ -22,7 +22,7 @@ export type ThrottledAppTask = {
   runNow: () => Promise<boolean>;
 };
 
-/** The state from start to stop. A run that outlasts the stop changes only the old state. */
+/** The state between start and stop. A run that outlasts the stop changes only the old state. */
 type TaskState = { lastRunAt: number | null; isRunning: boolean; restoring?: Promise<void> };
 
 /** Creates a task that runs at start and on each return to the foreground, but not too often. */
@@ -53,7 +53,7 @@ export function createThrottledAppTask({
     if (lastRunAt === null) return false;
     const interval = typeof intervalMs === 'function' ? intervalMs() : intervalMs;
     const elapsed = Date.now() - lastRunAt;
-    // If the device's clock was set back, the task must not wait until it has caught up.
+    // If the device's clock was set back, the task must not wait until the clock has caught up.
     if (elapsed < 0 || elapsed >= interval) return false;
     console.debug(`${name} 节流跳过（距上次检查点 ${elapsed}ms / 间隔 ${interval}ms）`);
     return true;

@@ -1,7 +1,7 @@
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { sleep } from '@/shared/util/timing';
 
-/** Resolves once the session is known and the screen is idle, so that an overlay can open. */
+/** Waits for the session, and briefly for the app to be idle, so that an overlay can open. */
 export async function waitForAppUiReady(): Promise<void> {
   await waitForSession();
   await waitForIdle();
@@ -18,7 +18,7 @@ function waitForSession(): Promise<void> {
   });
 }
 
-/** An endless animation, such as a spinner, may keep the screen from ever being idle. */
+/** An endless animation, such as a spinner, may keep the app from ever being idle. */
 const MAX_WAIT_MS = 300;
 
 function waitForIdle(): Promise<void> {

@@ -13,7 +13,9 @@ export type RunningUpdate = {
   /** The fields that the publisher has added to the update's manifest. */
   extra: Record<string, unknown>;
   isEmbedded: boolean;
-  /** Whether a downloaded update failed to start, so that the package's own script runs instead. */
+  /**
+   * Whether the runtime couldn't start any stored update, so that the package's own script runs.
+   */
   isEmergencyLaunch: boolean;
 };
 

@@ -33,7 +33,7 @@ const REFUSALS: Partial<Record<string, { reason: OtaFailReason; text: string }>>
 
 export type OtaFetchResult = { ready: boolean; errorMessage?: string };
 
-/** Reports an update that failed to start, and skips it from now on. */
+/** Reports an emergency launch, and refuses the running update if the runtime returns its id. */
 export function noteOtaLaunchHealth(): void {
   if (!updateRuntime?.running.isEmergencyLaunch) return;
   const local = readLocalOtaIdentity();
@@ -44,7 +44,7 @@ export function noteOtaLaunchHealth(): void {
   });
 }
 
-/** Checks for an update and downloads it. It takes effect at the next restart. */
+/** Checks for an update and downloads it. The update takes effect at the next restart. */
 export async function fetchOtaUpdate(context?: OtaTrackContext): Promise<OtaFetchResult> {
   if (!updateRuntime) return { ready: false, errorMessage: UNSUPPORTED_TEXT };
   const reportContext = context ?? toOtaTrackContext(readLocalOtaIdentity());
@@ -74,7 +74,7 @@ export async function fetchOtaUpdate(context?: OtaTrackContext): Promise<OtaFetc
   return { ready: true };
 }
 
-/** Restarts the app with the newest update. If that fails, the error has a text for the user. */
+/** Restarts the app with the newest update. If the download fails, the error has a text to show. */
 export async function confirmAndApplyOtaUpdate(context?: OtaTrackContext): Promise<void> {
   if (!updateRuntime) throw new Error(UNSUPPORTED_TEXT);
   let fetchContext = context;

@@ -10,7 +10,7 @@ export type OtaIdentity = {
   isEnabled: boolean;
 };
 
-/** Updates that this run of the app no longer accepts, oldest first. */
+/** Updates that were refused during this run of the app, in order of refusal. */
 const refusedUpdateIds = new Set<string>();
 
 export function readLocalOtaIdentity(): OtaIdentity {

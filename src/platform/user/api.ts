@@ -9,7 +9,7 @@ export function apiUsersGetMe(options?: ReadOptions) {
   return apiClient.get<CurrentUser>('/users/getMe', options);
 }
 
-/** Loads the profile of any user or character as the viewer may see it. */
+/** Loads the public profile of a user, character or story. */
 export async function apiUsersGetById(
   { params }: { params: { userId: string; withFriendCheck?: boolean } },
   options?: ReadOptions,
@@ -29,9 +29,10 @@ export function apiUsersUpdate({ bodyParams }: { bodyParams: UserUpdatable }) {
     return user.nickname === nickname && user;
   };
   return apiClient.post<CurrentUser | null>('/users/update', bodyParams, {
-    // The server accepts a new nickname once in 30 days, so it would reject a second request.
+    // The server accepts a new nickname only once in 30 days, so it would reject a second request.
     ...(nickname ? { isDone: findRenamed } : { ifLost: 'sendAgain' }),
-    // Each set of fields has its own key, because a newer save with the same key ends the retries.
+    // Each set of fields has its own key, because a newer save with the same key ends the resending
+    // of an older one.
     operationKey: `profile ${Object.keys(bodyParams)}`,
   });
 }

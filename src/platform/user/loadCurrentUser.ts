@@ -7,6 +7,6 @@ export async function loadCurrentUser(
 ): Promise<CurrentUser> {
   const known = useGlobalAuthStore.getState().authData?.user;
   const user = await apiUsersGetMe(options);
-  // If the session's user has changed in the meantime, the response may lack the change.
+  // If the session's user record has changed in the meantime, the response may lack that change.
   return known === useGlobalAuthStore.getState().authData?.user ? user : loadCurrentUser(options);
 }

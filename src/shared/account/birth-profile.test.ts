@@ -4,7 +4,7 @@ import {
   resolveBirthProfileForPrompt,
 } from './birth-profile';
 
-/** This day is in a leap month. The time zone of the tests skips the hour of `birthtime` on it. */
+/** A day in a leap month. On this day, the time zone of the tests skips the hour of `birthtime`. */
 const birthday = '2004-04-04';
 const birthtime = '02:30:00';
 

@@ -4,7 +4,7 @@ import { presentFields } from '@/shared/util/present-fields';
 import { isTrimmedEmpty, trimText } from '@/shared/util/text';
 import { withZodiacSignSuffix } from './prompt-profile';
 
-// Only for the server, because the lunar calendar library is too large for the app.
+// The app must not import this file, because the lunar calendar library is too large for it.
 
 type SolarBirth = { birthday?: string | null; birthtime?: string | null };
 
@@ -78,7 +78,7 @@ export function deriveBirthProfileFromSolar(birth: SolarBirth): DerivedBirthProf
   };
 }
 
-/** Stored fields take precedence over values derived from the birthday. */
+/** Stored fields take precedence over derived values. */
 export function resolveBirthProfileForPrompt(
   user: SolarBirth & DerivedBirthFields,
 ): Record<keyof DerivedBirthProfile, string | null> {
@@ -93,8 +93,8 @@ export function resolveBirthProfileForPrompt(
 }
 
 /**
- * Returns the user record changes for a new birthday or time of birth. A cleared time also clears
- * the stored double hour; a malformed time leaves it unchanged.
+ * Returns the derived fields to store for a birthday and time of birth, or none if the birthday is
+ * invalid. An empty time clears the double hour; a malformed time leaves it unchanged.
  */
 export function buildDerivedBirthProfilePatch(birth: SolarBirth): DerivedBirthFields {
   const derived = deriveBirthProfileFromSolar(birth);

@@ -1,7 +1,7 @@
-/** Totals over all works of a user. */
+/** Totals over a user's public works. */
 export type CreationStats = {
   popularity: number;
-  /** Likes that the user's works received. */
+  /** Likes that the works received. */
   likes: number;
   public_work_count: number;
 };

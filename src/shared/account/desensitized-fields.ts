@@ -1,7 +1,6 @@
 /**
- * The columns of a user record without secrets such as the password. They include the phone number,
- * the e-mail address and the balances, so only the user themselves and the admin console may
- * receive them.
+ * Columns of the user record that its user and the admin console may receive. Not for other users,
+ * because the phone number, the e-mail address and the balances are included.
  */
 export const UserDesensitizedFields = [
   'user_id',

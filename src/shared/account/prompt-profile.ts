@@ -11,7 +11,7 @@ type MaybeText = string | null | undefined;
 /** Placeholders for an empty field of the user's profile. */
 const NONE_TEXTS: Record<PromptLanguage, string> = { zh: '暂无', en: 'None' };
 
-/** Placeholder for any other empty field of a prompt. */
+/** Placeholder for empty prompt fields that aren't part of the user's profile. */
 export const PROMPT_EMPTY_PLACEHOLDER = '(暂无)';
 
 const ZODIAC_SIGN_SUFFIX = '座';

@@ -6,7 +6,7 @@ export type UserId = string | number;
 
 export type CurrentUser = {
   user_id: UserId;
-  /** The id that other users see. It is also the user's invitation code. */
+  /** The user's invitation code. */
   public_user_id?: string;
   nickname?: string | null;
   avatar_url?: string | null;
@@ -24,23 +24,23 @@ export type CurrentUser = {
   chinese_name?: string | null;
   english_name?: string | null;
   relationship_status?: string | null;
-  /** A JSON array of strings. */
+  /** The app saves a JSON array of strings. */
   interests?: string | null;
   status?: string | number | null;
   role?: string | null;
-  /** 1 for an account that is an AI character. */
+  /** 1 for the account of a character or a story. */
   is_agent?: number;
   user_habit?: UserHabitRecord;
   energy?: number;
   energy_pack?: number;
   earnings?: number;
   earnings_status?: UserEarningsStatus;
-  /** Absent until the user has accepted the user agreement. */
+  /** When the user accepted the user agreement. Empty until then. */
   eula_agreed_at?: string | number | null;
   moments_cover_url?: string | null;
 };
 
-/** The session that every sign-in returns. */
+/** The session, as the server returns it at sign-in and renewal. */
 export type AuthData = {
   token: string;
   user: CurrentUser;

@@ -12,7 +12,7 @@ export type AdminBlueprintPendingReviewFilter = ValueOf<typeof AdminBlueprintPen
 export const AdminBlueprintPinFilter = { Pinned: 'pinned', Unpinned: 'unpinned' } as const;
 export type AdminBlueprintPinFilter = ValueOf<typeof AdminBlueprintPinFilter>;
 
-/** The result of the temporary repair tool for the direct session of one work. */
+/** The temporary repair tool's result for the direct session of one work. */
 export const TemptoolBlueprintDirectSessionItemStatus = {
   Found: 'found',
   Repaired: 'repaired',

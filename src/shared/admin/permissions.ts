@@ -1,6 +1,6 @@
 import type { ValueOf } from '@/shared/util/types';
 
-/** Permissions of administrators, each written as a console area and an action. */
+/** Permissions of administrators, in the form `area:action`. */
 export const AdminPermissionCode = {
   USER_READ: 'user:read',
   USER_WRITE: 'user:write',

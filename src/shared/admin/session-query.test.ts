@@ -42,7 +42,7 @@ test.each<[(value: unknown) => unknown, unknown, unknown]>([
   expect(parse(value)).toEqual(result);
 });
 
-test('a range of last messages omits an empty limit', () => {
+test('omits an empty limit from the range of last message times', () => {
   expect(parseAdminSessionLastMessageRange({ start: '', end: '0' })).toStrictEqual({
     last_message_at_end: 0,
   });

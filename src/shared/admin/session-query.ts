@@ -11,7 +11,7 @@ export const AdminSessionPairType = {
 } as const;
 export type AdminSessionPairType = ValueOf<typeof AdminSessionPairType>;
 
-/** Whether a session must include every listed participant or at least one. */
+/** Whether a session must include all of the listed participants or at least one of them. */
 export type AdminSessionParticipantMatch = 'all' | 'any';
 
 export type AdminSessionLastMessageRange = {

@@ -130,7 +130,7 @@ export function assertNonNegativeInteger(label: string, value: unknown): void {
   }
 }
 
-/** In the order in which problems are reported. */
+/** The first invalid field in this order determines the error message. */
 const FIELD_CHECKS: readonly [AdminUserEditableField, (value: unknown) => void][] = [
   ['daily_readings_date', (value) => assertOptionalYmdDate('解读统计日', value, 20)],
   ['birthday', (value) => assertOptionalYmdDate('阳历生日', value, 40)],

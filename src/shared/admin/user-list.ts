@@ -40,8 +40,8 @@ export function isAdminUserListSortField(value: unknown): value is AdminUserList
 }
 
 /**
- * Returns the column to sort by, where `u` is the user table. The text becomes part of the SQL
- * query, so fields that aren't on the list are rejected here too.
+ * Returns the column to sort by, where `u` is the user table. Throws for fields that aren't on the
+ * list, because the result becomes part of an SQL query.
  */
 export function resolveAdminUserListSortSql(field: AdminUserListSortField): string {
   if (!isAdminUserListSortField(field)) throw new Error(`不支持的排序字段: ${field}`);

@@ -2,7 +2,7 @@ import { BILLING_PRODUCT_LABELS, BillingProductId } from '@/shared/energy/log-ty
 import type { ValueOf } from '@/shared/util/types';
 import { ownValue } from '@/shared/util/values';
 
-/** The skills of the creation assistant. */
+/** Skills for creating characters and stories. */
 export const AgentSkillId = {
   InitializeAgent: 'initialize-agent',
   UpdateCreationData: 'update-creation-data',
@@ -13,7 +13,7 @@ export const AgentSkillId = {
 } as const;
 export type AgentSkillId = ValueOf<typeof AgentSkillId>;
 
-/** Labels of all agents' skills, by skill id. */
+/** Labels by skill id, including skills that aren't in `AgentSkillId`. */
 const AGENT_SKILL_LABELS = {
   'search-media': '搜索素材',
   'select-media': '选择素材',

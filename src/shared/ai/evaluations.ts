@@ -31,7 +31,6 @@ export function formatLifeRefreshEvalDurationHint(minutes: number): string {
   return rest === 0 ? hours : `${hours} ${rest} 分钟`;
 }
 
-/** Returns the tier of a score. All evaluations use the same tiers. */
 export function resolveTierFromScore(score: number): string {
   if (score < 40) return '不可用';
   if (score < 60) return '及格';

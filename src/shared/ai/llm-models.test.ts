@@ -1,6 +1,6 @@
 import { compareLlmModelsForAdminList } from './llm-models';
 
-test('the admin list shows default models first, then enabled ones, each by sort order', () => {
+test('the admin list shows default models first, then sorts by status and sort order', () => {
   const models = [
     { id: 'unavailable', is_default: false, status: 'unavailable', sort_order: 0 },
     { id: 'disabled', is_default: false, status: 'disabled', sort_order: 0 },

@@ -73,8 +73,7 @@ export const LlmBizScene = {
 } as const;
 export type LlmBizScene = ValueOf<typeof LlmBizScene>;
 
-// Cost reports list replies under chat_agent and skill calls under the skill's own scene, so these
-// two labels aren't needed.
+// These two billing products aren't scenes.
 const { agent_message, agent_skill_invoke, ...METERED_SCENE_LABELS } = BILLING_PRODUCT_LABELS;
 
 const LLM_BIZ_SCENE_LABELS: Record<LlmBizScene, string> = {
@@ -121,7 +120,7 @@ export const BILLING_QUANTITY_UNIT_LABELS: Record<QuantityMeterKind, string> = {
   voices: '个',
 };
 
-/** Prices in yuan. The model's meter decides which fields are set. */
+/** Prices in yuan. The model's meter determines which fields are set. */
 export type LlmCatalogPrice = Partial<TokenPairPrice & TokensPrice & QuantityPrice>;
 
 const MISSING = '—';
@@ -138,7 +137,7 @@ export function getBillingMeterLabel(meter: string): string | undefined {
   return ownValue(BILLING_METER_LABELS, meter);
 }
 
-/** Returns null for token meters, which have no unit. */
+/** Returns null for token meters, which have no unit, and undefined for unknown meters. */
 export function getBillingQuantityUnitLabel(meter: string): string | null | undefined {
   return isMillionTokenMeter(meter) ? null : ownValue(BILLING_QUANTITY_UNIT_LABELS, meter);
 }

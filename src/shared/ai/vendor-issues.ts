@@ -237,7 +237,7 @@ export function isAiModelUnavailableIssue({
   );
 }
 
-/** Whether our own account with the vendor causes the failure, for example an unpaid bill. */
+/** Whether the failure comes from our account with the vendor, for example from an unpaid bill. */
 export function isAiProviderAccountIssue(message: string): boolean {
   return hasAny(message, PROVIDER_ACCOUNT_PHRASES);
 }

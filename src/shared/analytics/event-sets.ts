@@ -25,7 +25,7 @@ export const ANALYTICS_ENGAGED_EVENT_NAMES: readonly EventValue[] = [
   AnalyticsEventName.CreationPublishSuccess,
 ];
 
-/** A user with one of these events counts as active on that day. */
+/** A user counts as active on each day with at least one of these events. */
 export const ANALYTICS_DAU_EVENT_NAMES: readonly EventValue[] = [
   ...ANALYTICS_ACCESS_EVENT_NAMES,
   AnalyticsEventName.ChatSessionOpen,

@@ -1,6 +1,6 @@
 import { ANALYTICS_FIELD_META, AnalyticsField, getAnalyticsFieldMeta } from './fields';
 
-test('describes every field, in the order that the console shows', () => {
+test('describes every field, in the order of `AnalyticsField`', () => {
   expect(Object.keys(ANALYTICS_FIELD_META)).toEqual(Object.values(AnalyticsField));
 });
 

@@ -62,7 +62,7 @@ export const AdminAnalyticsDetailSource = {
 } as const;
 export type AdminAnalyticsDetailSource = ValueOf<typeof AdminAnalyticsDetailSource>;
 
-/** Explains a field to users of the admin console. */
+/** The explanation of a field for users of the admin console. */
 export type AnalyticsFieldMeta = {
   id: AnalyticsField;
   kind: 'dimension' | 'metric';

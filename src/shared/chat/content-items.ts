@@ -50,6 +50,7 @@ export function isVisibleTextContentItem(item: ContentItem): boolean {
   return hasTextUse(item, 'written') || hasTextUse(item, 'spoken');
 }
 
+/** Also true for transfers and locations. */
 export function isMediaContentItem({ type }: ContentItem): boolean {
   return ownValue(CONTENT_ITEM_TYPE_META, type)?.textUses.length === 0;
 }
@@ -61,7 +62,10 @@ function resolveSpeakerKey(item: ContentItem): string | null {
   return character === SKIT_NARRATOR_SPEAKER_KEY ? null : character || null;
 }
 
-/** Returns the key of the voice that reads the item, or null if the item isn't read aloud. */
+/**
+ * Returns the key of the speaker whose voice reads the item, or null if there is none. Without
+ * `voicedSpeakers`, every speaker is assumed to have a voice.
+ */
 export function getSkitSpeechSpeakerKey(
   item: ContentItem,
   {

@@ -1,8 +1,8 @@
 import type { ServerChatMessage } from './message-list';
 
-/** The cursor for requesting all messages of a session. */
+/** The cursor for requesting a session's messages from the start. */
 export const BEFORE_ALL_MESSAGES = 1;
-/** A change may become visible on the server later than its timestamp says. */
+/** How much later than its timestamp a change may become visible on the server. */
 const MAX_CHANGE_DELAY_MS = 2000;
 
 type Row = Pick<ServerChatMessage, 'created_at' | 'updated_at'> & {
@@ -10,15 +10,15 @@ type Row = Pick<ServerChatMessage, 'created_at' | 'updated_at'> & {
 };
 
 /**
- * Tracks the time after which the next poll requests changes, for any page size of the server. The
- * newest time in the message list can't be used, because a recalled message often has a later time
- * than messages that have yet to arrive.
+ * Tracks the time after which the next poll requests changes. The newest time in the message list
+ * can't be used, because a recalled message may have a later time than messages that haven't loaded
+ * yet.
  */
 export function createChangeCursor(latestPage: readonly Row[]) {
   const seen = new Map<string, number>();
   let newest = 0;
   let after = BEFORE_ALL_MESSAGES;
-  /** The newest known time when the cursor last moved back. The next move back starts there. */
+  /** The value of `newest` when the cursor last moved back. The next move back starts there. */
   let previousNewest = Number.POSITIVE_INFINITY;
 
   const recordRows = (rows: readonly Row[]) => {
@@ -58,8 +58,8 @@ export function createChangeCursor(latestPage: readonly Row[]) {
         return false;
       }
       const isMoreWaiting = hasChanges || last < newest;
-      // A page may end between messages with the same timestamp, so the next request repeats that
-      // timestamp once.
+      // A page may end between messages with the same timestamp, so the next request includes that
+      // timestamp again.
       const overlapping = last - 1;
       after = isMoreWaiting && overlapping > after ? overlapping : last;
       return isMoreWaiting;

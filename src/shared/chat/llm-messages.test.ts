@@ -29,12 +29,12 @@ test.each<[string, Partial<SystemSkillReturnContent>, { output: string; error: s
     { skillId: ' ' },
     { output: succeeded.replace('draw', 'unknown'), error: '' },
   ],
-])('shortens an earlier skill result %s to one sentence', (_, fields, shrunk) => {
+])('shortens an earlier skill result %s', (_, fields, shrunk) => {
   const { systemWarn, ...kept } = { ...skillReturn, ...fields };
   expect(compactSystemSkillReturn({ ...skillReturn, ...fields })).toEqual({ ...kept, ...shrunk });
 });
 
-test("a model receives the messages without the app's metadata", () => {
+test("removes the app's metadata from all messages except system prompts", () => {
   const said: ChatMessageContent = {
     messageId: 'front:1',
     type: 'user-or-agent:message',

@@ -2,7 +2,7 @@ import { contentPreview, trimText } from '@/shared/util/text';
 import { isContentDollarFieldKey, stripContentsDollarFields } from './content-items';
 import type { ChatMessageContent, SystemSkillReturnContent } from './message-content';
 
-/** The app's metadata, which a model never receives. Fields that start with "$" are removed too. */
+/** Fields that `stripContentMetadataForLlm` removes, besides those that start with "$". */
 const METADATA_KEYS = [
   'messageId',
   'debugInfos',
@@ -17,7 +17,7 @@ type WithoutMetadata<T> = T extends unknown
   : never;
 export type LlmMessageContent = WithoutMetadata<ChatMessageContent>;
 
-/** A message of a conversation that is sent to a language model. */
+/** A message in a conversation with a language model. */
 export type LlmChatMessage<T = ChatMessageContent> = { role: string; content: string | T };
 
 const SKILL_ERROR_MAX_CHARS = 240;
@@ -48,9 +48,7 @@ export function stripContentMetadataForLlm(content: ChatMessageContent): LlmMess
   return Object.fromEntries(kept) as LlmMessageContent;
 }
 
-/**
- * Removes the metadata from messages. System prompts stay unchanged, even if they are structured.
- */
+/** Removes the app's metadata from all messages except system prompts. */
 export function normalizeChatMessages(
   messages: readonly LlmChatMessage[],
 ): LlmChatMessage<LlmMessageContent>[] {

@@ -37,7 +37,7 @@ test('a model cannot choose the id, type or time of its message', () => {
   });
 });
 
-test('the energy notice has a fixed id and a time', () => {
+test('the low-energy notice has a fixed id and a time', () => {
   expect(MsgContentMaker.makeUserOrAgentBillingInsufficient('能量不足')).toStrictEqual({
     messageId: 'local:chat-billing-insufficient',
     type: 'user-or-agent:message',
@@ -105,12 +105,12 @@ test.each([
   ['only the energy notice after it', [NOTICE, ENERGY_NOTICE], 0, false],
   ['no notice at the index', [VISIBLE, VISIBLE], 0, false],
   ['no row at the index', [NOTICE, VISIBLE], 5, false],
-])('detects a superseded notice: %s', (_, contents, index, expected) => {
+])('decides whether a notice is superseded: %s', (_, contents, index, expected) => {
   const rows = contents.map((content) => ({ content }));
   expect(isSupersededSystemNotice(rows, index)).toBe(expected);
 });
 
-test('matches action text inside one pair of brackets', () => {
+test('matches text between brackets of the same kind, without nested brackets', () => {
   const text = '(笑)你好（挥手）(不配）(外(内)外)';
   expect(text.match(CHAT_PARENTHETICAL_TEXT_PATTERN)).toEqual(['(笑)', '（挥手）', '(内)']);
   const answers = [1, 2, 3].map(() => CHAT_PARENTHETICAL_TEXT_PATTERN.test('(笑)'));

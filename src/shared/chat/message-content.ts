@@ -24,8 +24,8 @@ export const ContentItemType = {
 export type ContentItemType = ValueOf<typeof ContentItemType>;
 
 /**
- * The uses of an item's text. `written` text appears in previews and returns to the composer after
- * a recall. `typed` text appears letter by letter.
+ * The uses of an item's text. `written` text appears in previews and can be edited again after a
+ * recall. `typed` text can appear letter by letter.
  */
 export type TextUse = 'written' | 'typed' | 'spoken' | 'translated';
 
@@ -80,7 +80,7 @@ export const SkitInputType = {
 } as const;
 export type SkitInputType = ValueOf<typeof SkitInputType>;
 
-/** The media kind in a generation request. Items in a message have a `type` instead. */
+/** The `kind` of a generation task. Media items in a message have a `type` instead. */
 export const SkitSectionMediaKind = { Image: 'image', Video: 'video' } as const;
 export type SkitSectionMediaKind = ValueOf<typeof SkitSectionMediaKind>;
 
@@ -97,7 +97,7 @@ export type SkitSectionMedia = {
   media_id?: string;
   type: 'image' | 'video';
   status: SkitSectionMediaStatus;
-  /** The stored address; empty while pending. */
+  /** The stored address. Empty until the generation has succeeded. */
   value: string;
   created_at_ms: number;
   prompt: string;
@@ -123,10 +123,13 @@ export type LocationValue = {
   longitude?: number;
 };
 
-/** Applies only while `sourceText` equals the item's text. */
+/** Valid only while `sourceText` equals the item's text. */
 export type ContentItemTranslation = { text: string; sourceText: string };
 
-/** Item types whose value isn't a text. The server may send them without a value. */
+/**
+ * The item types whose value is a record instead of a string. The server may send them without a
+ * value.
+ */
 export type ContentItemRecords = { transfer: TransferValue; location: LocationValue };
 
 type ContentItemValue = {
@@ -190,16 +193,16 @@ export type SystemSkillReturnContent = ContentBase & {
 export type ChatMessageContent =
   UserOrAgentContent | SystemDirectiveContent | SystemNoticeContent | SystemSkillReturnContent;
 
-/** The id of the energy notice, which is created on the device and never sent or stored. */
+/** The id of the low-energy notice, which is created on the device and never sent or stored. */
 export const CHAT_LOCAL_BILLING_MESSAGE_ID = 'local:chat-billing-insufficient';
 export const CHAT_IMAGE_MAX_PER_MESSAGE = 3;
 export const CHAT_AUDIO_TEXT_MAX_CHARS = 1000;
 export const SKIT_NARRATOR_SPEAKER_KEY = '__NARRATOR__';
 export const MESSAGE_RECALL_WINDOW_MS = 3600000;
-/** The end of a story can be retold only if the story shows at least this many messages. */
+/** A story's opening alone can't be retold. */
 export const SKIT_RETELL_MIN_MESSAGES = 2;
 
-/** Settings of the server's conversation engine. */
+/** The server's settings for chats. */
 export const CHAT_CONSTS = {
   CHAT_DEFAULT_INTIMACY_DELTA: 1,
   CHAT_RELATIONSHIP_CHANGE_MIN_INTERVAL_MS: 60000,
@@ -217,7 +220,7 @@ export const CHAT_CONSTS = {
   CREATION_ROLE_OVERLAP: 5,
 } as const;
 
-/** The brackets that enclose action text. */
+/** The brackets that enclose stage directions. */
 export const CLOSING_PARENTHESIS_BY_OPENING: Readonly<Record<string, string>> = {
   '(': ')',
   '（': '）',
@@ -356,7 +359,10 @@ export function isLocalBillingNotice({ content }: MessageRow): boolean {
   return content.messageId === CHAT_LOCAL_BILLING_MESSAGE_ID;
 }
 
-/** Whether a visible message follows the notice. The energy notice doesn't count. */
+/**
+ * Whether the row is a notice and a visible message follows it. The low-energy notice doesn't count
+ * as such a message.
+ */
 export function isSupersededSystemNotice(rows: readonly MessageRow[], index: number): boolean {
   return (
     rows[index]?.content.type === ChatMessageType.SystemNotice &&

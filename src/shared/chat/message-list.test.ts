@@ -44,7 +44,7 @@ test.each([
     '7',
     'system',
   ],
-])('resolves the side of a row: %s', (_, content, from_user_id, currentUserId, displayRole) => {
+])('resolves the role of a row: %s', (_, content, from_user_id, currentUserId, displayRole) => {
   const stored = { messageIdFromDb: 1, from_user_id, content, created_at: 10, updated_at: 20 };
   expect(toChatMessage(stored, currentUserId)).toStrictEqual({
     displayRole,
@@ -71,12 +71,12 @@ test.each([
     ],
     { direction: 'newMessageCursor', newMessageCursor: 5000 },
   ],
-])('chooses the next poll after %s', (_, messages, expected) => {
+])('returns the options of the next poll for %s', (_, messages, expected) => {
   expect(buildPollLatestMessagesLoadOpts(messages)).toEqual(expected);
 });
 
 describe('merging new rows', () => {
-  test('a stored row replaces the optimistic one but keeps its send error', () => {
+  test('a row from the server replaces the local row, but the send error is kept', () => {
     const current = [
       row('sending', { createdAt: 1, isSending: true }),
       row('failed', { createdAt: 2, isSending: true, sendError: '网络错误' }),
@@ -91,7 +91,7 @@ describe('merging new rows', () => {
     ]);
   });
 
-  test('sorts rows by time, existing rows before new ones, and the energy notice last', () => {
+  test('sorts rows by time, then existing rows before new ones, with the low-energy notice last', () => {
     const current = [row('a', { createdAt: 10 }), row('b', { createdAt: 20 }), billingNotice];
     const incoming = [
       row('newest', { createdAt: 9000 }),
@@ -139,7 +139,7 @@ test.each<[string, Partial<ChatMessage>, boolean]>([
   expect(canRecallChatMessage(message, { now: 3_601_000 })).toBe(expected);
 });
 
-test('a recall returns the typed texts, one per line', () => {
+test('a recall returns the written texts, one per line', () => {
   const image = { type: 'image', value: 'a.png' } as const;
   const content = MsgContentMaker.makeUserOrAgentByFront({
     contents: [

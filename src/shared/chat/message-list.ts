@@ -19,8 +19,8 @@ export type ServerChatMessage = {
 };
 
 /**
- * `from` rows appear on the user's side, `to` rows on the counterpart's side, `system` rows in the
- * centre.
+ * `from` marks the user's messages, `to` the counterpart's, `system` notices and directives. Skill
+ * returns count as `from`.
  */
 export type ChatDisplayRole = 'from' | 'to' | 'system';
 
@@ -29,7 +29,7 @@ export type ChatMessage = {
   content: ChatMessageContent;
   createdAt?: number;
   updatedAt?: number;
-  /** Absent until the server has stored the message. */
+  /** Absent until the message has been loaded from the server. */
   messageIdFromDb?: number | string;
   isSending?: boolean;
   sendError?: string | null;
@@ -64,10 +64,7 @@ export function toChatMessage(row: ServerChatMessage, currentUserId: string): Ch
   };
 }
 
-/**
- * Whether the server has stored the message. Other rows exist only on this device, with the
- * device's time.
- */
+/** Whether the message was loaded from the server. Until then, its time may be the device's. */
 export function isStored(
   row: ChatMessage,
 ): row is ChatMessage & Pick<ServerChatMessage, 'messageIdFromDb'> {
@@ -109,8 +106,8 @@ export function appendNewMessages(
 
 /**
  * Sorts rows by time, then by the server's message id. Messages that are still being sent come
- * last. A failed message has only the device's time, so it stays after the user's messages that
- * precede it in the list.
+ * last. A failed message that was already in the list stays after the user's earlier messages,
+ * because its time may be the device's.
  */
 function sortRows(rows: readonly ChatMessage[], currentCount: number): ChatMessage[] {
   let latestOwn = 0;
@@ -120,7 +117,8 @@ function sortRows(rows: readonly ChatMessage[], currentCount: number): ChatMessa
     if (row.displayRole === 'from') latestOwn = Math.max(latestOwn, position);
     return { row, position };
   });
-  // If a row has no id from the server, the comparison returns NaN and both rows keep their order.
+  // Rows with the same time keep their order if one of them has no server id, because the
+  // comparison returns NaN.
   const serverIdOf = ({ row }: { row: ChatMessage }) => Number(row.messageIdFromDb);
   return positioned
     .sort((a, b) => a.position - b.position || serverIdOf(a) - serverIdOf(b))
@@ -159,7 +157,7 @@ export function canRecallChatMessage(
   );
 }
 
-/** Returns the text that a recall puts back into the composer. */
+/** Returns the text that the user can edit again after a recall. */
 export function extractRecallReeditText(content: ChatMessageContent): string {
   return getContentItems(content)
     .filter((item) => hasTextUse(item, 'written'))

@@ -6,7 +6,7 @@ import type { AgentMode, ChatNameBadgeKey, ChatSessionMode, RealtimeStatus } fro
 
 export type TranslatedContent = { contentIndex: number; translation: ContentItemTranslation };
 
-/** The relationship stage of a session, as determined by the server. */
+/** The session's current relationship stage and the thresholds of all stages. */
 export type SessionRelationship = { stage: string; thresholds: RelationshipStageThresholds };
 
 /** The response of GET /chat/getMessages. */
@@ -25,7 +25,6 @@ export type ChatSendReply = { sessionId: string; content: ChatMessageContent; cr
 /** A tag shown after a name. */
 export type ChatNameBadge = { key: ChatNameBadgeKey; label: string };
 
-/** A row of the session lists. A newly opened session has no last message yet. */
 export type ChatSessionListItem = {
   sessionId: string;
   toUserId: string;
@@ -48,13 +47,13 @@ export type ChatContactListItem = {
   /** May be empty. */
   nickname: string;
   avatar_url: string | null;
-  /** Also the cursor for the next page. */
+  /** In the last row, also the cursor for the next page. */
   created_at: number;
 };
 
 export type ChatAddFriendResult = {
   sessionId: string;
-  /** The session's counterpart. For a published character, this is the user's own copy. */
+  /** The session's counterpart. For a work, this is the user's own copy. */
   toUserId: string;
   session_mode: ChatSessionMode;
   nickname: string;

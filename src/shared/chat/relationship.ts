@@ -55,7 +55,7 @@ export class ContactRelationship {
     );
   }
 
-  /** Returns the stage names in ascending order. */
+  /** Returns the stage names in the order of their thresholds. */
   static extractStageOrder(thresholds: RelationshipStageThresholds | null | undefined): string[] {
     return listStages(thresholds)
       .map(({ stage }) => trimText(stage))

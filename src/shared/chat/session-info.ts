@@ -8,7 +8,7 @@ import type {
   VoiceFallback,
 } from './sessions';
 
-/** Details of a story's speakers, keyed by their names. */
+/** Details of a story's speakers. Maps are keyed by the speaker's name. */
 export type SkitManifest = {
   speaker_avatars?: Record<string, string>;
   speaker_casts?: Record<
@@ -19,7 +19,7 @@ export type SkitManifest = {
   voice_fallback?: VoiceFallback;
 };
 
-/** The counterpart. If the viewer has their own copy of a work, this is the copy. */
+/** The counterpart. For a work, this is the viewer's own copy. */
 export type ChatSessionPeer = {
   user_id: string;
   nickname: string | null;
@@ -33,7 +33,7 @@ export type ChatSessionPeer = {
   introduction?: string;
   chat_backgrounds?: string[] | null;
   isOwnedForkViewer?: boolean;
-  /** The published work that the copy was made from. */
+  /** The work that the copy was made from. */
   fork_user_id?: string | null;
   current_public_version_id?: number | null;
   upgrade_available?: boolean;

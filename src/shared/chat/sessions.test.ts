@@ -37,7 +37,7 @@ test.each([
   ['skit', 'skit', { skit: true, character: false }],
   ['minichat', 'character', { skit: false, character: true }],
   ['minichat', 'skit', { skit: false, character: false }],
-] as const)('sorts a %s session with a %s agent into lists', (sessionMode, agentMode, expected) => {
+] as const)('finds lists for a %s session with a %s agent', (sessionMode, agentMode, expected) => {
   const session = { sessionMode, agentMode };
   expect({
     skit: chatSessionListItemMatchesTabFilter(session, 'skit'),

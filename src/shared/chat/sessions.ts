@@ -84,7 +84,7 @@ export const DiyAppearanceKind = {
 } as const;
 export type DiyAppearanceKind = ValueOf<typeof DiyAppearanceKind>;
 
-/** Replaces a missing image address. Loading it fails, so that the chat shows its error state. */
+/** Replaces a missing sticker address. It can't be loaded, so the sticker is shown as failed. */
 export const STICKER_BROKEN_PLACEHOLDER_URL = '__sticker-unresolved__';
 export const STICKER_TOKEN_PREFIX = 'STICKER-';
 

@@ -56,7 +56,7 @@ export type SkitMediaTaskResult = {
   /** Present while the item is pending. */
   task_id?: string;
   kind: SkitSectionMediaKind;
-  /** All of the section's media after the call. */
+  /** The section's media after the call. */
   section_medias: SkitSectionMedia[];
   /** Present once the item has failed. */
   error_message?: string;

@@ -28,7 +28,9 @@ export type ClientPlatform = ValueOf<typeof ClientPlatform>;
 
 export const CLIENT_PLATFORM_MAX_LENGTH = 40;
 
-/** Accepts any name, so that the server also records platforms it doesn't know yet. */
+/**
+ * Accepts any name, because newer clients may run on platforms that `ClientPlatform` doesn't list.
+ */
 export function parseClientPlatform(value: unknown): string | null {
   const platform = toTrimmedStringOrUndefined(value);
   return platform ? cutText(platform, CLIENT_PLATFORM_MAX_LENGTH) : null;

@@ -56,7 +56,7 @@ test('a deep link contains only parameters with a value', () => {
   expect(buildSdkCallbackBaseUrl('https://lumo.example/')).toBe('https://lumo.example/__app__/');
 });
 
-test('returns Android asset links only for a signed build', () => {
+test('returns Android asset links only if a certificate is configured', () => {
   expect(buildAndroidAssetLinks()).toEqual([]);
   jest.replaceProperty(sharedConfig.android, 'sha256CertFingerprints', ['AB:CD']);
   expect(buildAndroidAssetLinks()[0]?.target).toEqual({

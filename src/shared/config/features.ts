@@ -1,6 +1,6 @@
 import { LlmModelType } from '@/shared/ai/llm-models';
 
-/** Features whose screens exist but may be hidden in this build. True means hidden. */
+/** Whether each feature is hidden in this build. */
 export const UNSUPPORT_FEATURES = {
   DIVINATION: true,
   PHONE_AUTH: { COUNTRY_REGION: true },

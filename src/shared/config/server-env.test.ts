@@ -4,7 +4,7 @@ test('the API address of a server is its address followed by /api', () => {
   expect(getApiBaseUrl(ServerEnv.Local)).toBe('http://localhost:9000/api');
 });
 
-test('a channel or build name selects its server, and an unknown name throws an error', () => {
+test('an update channel or NODE_ENV selects a server, and an unknown value throws an error', () => {
   expect(channelToServerEnv('pre')).toBe(ServerEnv.Pre);
   expect(serverEnvFromNodeEnv('test')).toBe(ServerEnv.Local);
   for (const channel of ['local', 'constructor']) {

@@ -63,7 +63,7 @@ export const sharedConfig = {
 };
 export type SharedConfig = typeof sharedConfig;
 
-/** The account with which app-store reviewers sign in. */
+/** The email address with which app-store reviewers sign in. */
 export const APPSTORE_REVIEW_EMAIL = setting(
   process.env.EXPO_PUBLIC_APPSTORE_REVIEW_EMAIL,
   'store-review@lumo.example',

@@ -13,7 +13,7 @@ test('only the profile sections that the AI can write have a scene', () => {
   ]);
 });
 
-test('the context of an expansion contains only fields that the kind of draft has', () => {
+test('the context of an expansion contains only fields that exist in the draft', () => {
   expect(Object.keys(CreationAiTextExpand.buildDraftContext(SKIT_DRAFT_DEFAULT).draft)).toEqual([
     'userFields',
     'profile',

@@ -32,7 +32,7 @@ test("the default background text is the story's synopsis, without its profile",
   expect(CreationAiSourceText.defaultText({ kind: 'skit_background', draft })).toBe('雨夜');
 });
 
-test("uses the author's text instead of the default unless it is blank", () => {
+test("uses the default text only if the author's text is blank", () => {
   const defaultText = ' 雨夜 ';
   expect(CreationAiSourceText.effectiveText({ userInput: ' 晴天 ', defaultText })).toBe('晴天');
   expect(CreationAiSourceText.effectiveText({ userInput: ' ', defaultText })).toBe('雨夜');

@@ -32,7 +32,6 @@ export class CreationAiSourceText {
     return undefined;
   }
 
-  /** Also accepts user fields alone, for images that don't belong to a draft. */
   static fromDraft({
     userFields,
     profile,

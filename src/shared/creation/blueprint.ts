@@ -2,14 +2,14 @@ import type { AgentAccessPermit } from '@/shared/chat/sessions';
 import type { ValueOf } from '@/shared/util/types';
 import type { CreationDraft } from './types';
 
-/** The review status of a version that was submitted for publishing. */
+/** The status of a version that was submitted for review. */
 export const PendingReviewVersionStatus = { Pending: 'pending', Rejected: 'rejected' } as const;
 export type PendingReviewVersionStatus = ValueOf<typeof PendingReviewVersionStatus>;
 
 /** A work as its author edits it: the saved draft and the state of its versions. */
 export type CreationBlueprintDraft = {
   draft: CreationDraft;
-  /** The live version; null before the first publish. */
+  /** The live version; null until a version goes live. */
   current_version_id: string | null;
   /** The live version's number, shown as "v3". */
   current_public_version_id: number | null;
@@ -20,7 +20,7 @@ export type CreationBlueprintDraft = {
   pending_review_version_id: string | null;
   pending_review_version_status: PendingReviewVersionStatus | null;
   pending_public_version_id: number | null;
-  /** True if the saved draft has unpublished changes. */
+  /** Whether the saved draft differs from the newest published or submitted version. */
   has_local_draft: boolean;
 };
 
@@ -43,7 +43,7 @@ export function pickCreationPublishMeta(work: CreationBlueprintDraft): CreationP
   return Object.fromEntries(known.map((field) => [field, work[field]]));
 }
 
-/** A published version of a work, or the one that is waiting for review. */
+/** A published version of a work, or the version that is waiting for review. */
 export type CreationVersionItem = {
   version_id: string;
   public_version_id: number;

@@ -50,7 +50,6 @@ export const CHARACTER_DRAFT_DEFAULT: CharacterDraft = deepFreeze<CharacterDraft
 });
 
 export class CharacterDraftHelper {
-  /** Truncates the generated texts to their limits, but doesn't validate anything else. */
   static applyGenerateResult(
     draft: CharacterDraft,
     { userFields, relationship, profile, prologue }: CharacterGenerateResult,

@@ -14,7 +14,7 @@ test.each([
   else expect(publish).not.toThrow();
 });
 
-test('trims and sorts tag ids, keeps repeated ones, and returns an empty list for other values', () => {
+test('trims and sorts tag ids, keeps duplicates, and treats a value that is no list as empty', () => {
   expect(normalizeContentTagIds([' b', 'a', 'a', ''])).toEqual(['a', 'a', 'b']);
   expect(normalizeContentTagIds('a')).toEqual([]);
 });

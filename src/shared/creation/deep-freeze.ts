@@ -1,6 +1,6 @@
 /**
- * Freezes a shared default, so that an accidental write throws an error instead of changing the
- * default for every caller.
+ * Freezes a shared object, so that an accidental write throws an error instead of changing the
+ * object for all callers.
  */
 export function deepFreeze<T>(value: T): T {
   if (typeof value !== 'object' || value === null || Object.isFrozen(value)) return value;

@@ -21,7 +21,7 @@ function characterNamed(nickname: string, fields: Partial<CharacterDraft> = {}):
   return { ...CHARACTER_DRAFT_DEFAULT, userFields: { ...userFields, nickname }, ...fields };
 }
 
-test('a solo story casts the character and makes it the speaker of its own prologue', () => {
+test('a solo story casts the character and makes it the speaker of the prologue', () => {
   const name = '名'.repeat(25);
   const characterDraft = characterNamed(name, {
     prologue: prologueOf(narration, line),
@@ -58,14 +58,14 @@ test.each<[string, ContentItem[], string]>([
   expect(getAgentPrologueText(prologueOf(...contents))).toBe(text);
 });
 
-test('returns the same list if no line needs a speaker', () => {
+test('returns the same list if no speaker is added', () => {
   const contents = [narration, { ...line, character: '林晚' }];
   expect(withDefaultDialogueSpeaker(contents, '苏禾')).toBe(contents);
   const unnamed = [line];
   expect(withDefaultDialogueSpeaker(unnamed, ' ')).toBe(unnamed);
 });
 
-test('a mini phone chat has its own prologue only if it does not follow the main one', () => {
+test('a character uses its main prologue in the mini phone unless follow_prologue is false', () => {
   const story = prologueOf(line);
   const minichat = prologueOf(narration);
   const agent = { mode: 'character' as const, prologue: story, minichat_prologue: minichat };

@@ -21,7 +21,7 @@ const SPEAKERLESS_TYPES: readonly ContentItemType[] = [
   ContentItemType.UserCommand,
 ];
 
-/** Builds the story in which the character plays alone with the user. */
+/** Builds a story in which the user plays with a single character. */
 export function buildDefaultSoloSkitDraft({
   characterDraft,
   characterUserId,

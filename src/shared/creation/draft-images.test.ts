@@ -5,7 +5,7 @@ import {
   resolveChatBackgroundUrl,
 } from './draft-images';
 
-test('a new portrait becomes the avatar and the only intro image, and a blank one keeps both', () => {
+test('a new portrait becomes the avatar and the only intro image, but clearing it keeps both', () => {
   const before = { avatar_url: 'old.webp', intro_images: ['1.webp', '2.webp'] };
   expect(applyPortraitUrlChange(before, ' new.webp ')).toEqual({
     portrait_url: 'new.webp',

@@ -1,7 +1,7 @@
 import { trimText } from '@/shared/util/text';
 import type { CharacterDraftUserFields, CreationDraft } from './types';
 
-/** The image fields of a draft, a work or a user record. */
+/** The image fields of a draft or of a chat's counterpart. */
 type ImageFields = {
   avatar_url?: string | null;
   portrait_url?: string | null;

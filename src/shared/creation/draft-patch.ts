@@ -11,9 +11,8 @@ export type CharacterDraftPatch = Omit<Partial<CharacterDraft>, MergedSection> &
 };
 
 /**
- * Adds the edit `next` to `patch`. Each edited section is stored as a whole, so that fields removed
- * by a reset stay removed. A section that the patch doesn't contain yet starts from the server's
- * record.
+ * Adds the edit `next` to `patch`. An edited section that `patch` doesn't contain yet starts from
+ * `serverSnapshot`.
  */
 export function mergeCreationDraftPatch(
   serverSnapshot: CharacterDraftPatch,

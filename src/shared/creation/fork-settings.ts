@@ -37,9 +37,7 @@ export function toForkSettings(draft: CreationDraft | CharacterForkSettings): Fo
   return { userFields, relationship, profile, voice: voice ?? null } as ForkSettings;
 }
 
-/**
- * Returns a complete draft to show and edit. Missing settings have the values of a new character.
- */
+/** Returns a complete draft to show and edit. */
 export function toCharacterForkDraft(settings: Partial<CharacterForkSettings>): CharacterDraft {
   return normalizeDraft({ ...CHARACTER_DRAFT_DEFAULT, ...settings });
 }
@@ -65,8 +63,7 @@ export function readForkSettings({
 }
 
 /**
- * Updates the cards and ownership flags of the cast. Members keep their names and introductions
- * from this story.
+ * Updates the cards and ownership flags of the cast. Members keep their names and introductions.
  */
 export function refreshCastCards(
   draft: SkitDraft,

@@ -25,7 +25,7 @@ export type CharacterProfileSectionDef = {
   required?: boolean;
   placeholder: string;
   defaultExpanded?: boolean;
-  /** True if the section is edited with the basic fields instead. */
+  /** True if the form shows the section outside the profile. */
   hideInProfileSection?: boolean;
 };
 
@@ -123,7 +123,7 @@ export const REQUIRED_PROFILE_SECTION_KEYS = PROFILE_SECTIONS.filter(
   (section) => section.required,
 ).map((section) => section.key);
 
-/** Whether the character editor edits a separate work or a member of a story's cast. */
+/** Whether the character editor was opened from a story's cast. */
 export const CharacterFormKind = { Default: 'default', SkitCast: 'skitCast' } as const;
 export type CharacterFormKind = ValueOf<typeof CharacterFormKind>;
 

@@ -32,7 +32,7 @@ test('the creation assistant receives the draft without the hidden fields', () =
   expect(makeCreationHelperDraftJson({ mode: 'character' })).toEqual({ mode: 'character' });
 });
 
-test('accepts a draft as a record or as JSON text and rejects other values', () => {
+test('accepts a draft as a record or as JSON text, ignores blank text and rejects other values', () => {
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   expect(coerceCreationDraftPartial(' {"mode":"skit"} ')).toEqual({ mode: 'skit' });
   expect(coerceCreationDraftPartial('  ')).toBeUndefined();

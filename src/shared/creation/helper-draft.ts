@@ -10,7 +10,7 @@ import { type CharacterDraft, type CreationDraft, type DraftPath, UserGender } f
 export const CreationTargetKind = { Blueprint: 'blueprint', Fork: 'fork' } as const;
 export type CreationTargetKind = ValueOf<typeof CreationTargetKind>;
 
-/** Paths that aren't validated in a copy of another author's work. */
+/** Paths that aren't validated in a user's copy of a work. */
 export const FORK_CUSTOM_VALIDATE_SKIP_PATHS: readonly DraftPath[] = [
   ['content_tag_ids'],
   ['access_permit'],
@@ -107,7 +107,6 @@ export class CharacterProfileText {
   }
 }
 
-/** A complete example of a character draft. */
 export const CHARACTER_DRAFT_EXAMPLE = deepFreeze<CharacterDraft>({
   mode: AgentMode.Character,
   userFields: {

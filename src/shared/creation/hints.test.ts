@@ -16,7 +16,7 @@ test.each([
   expect(resolveCreationReviewHint(work)).toBe(hint);
 });
 
-test('a card under review does not show the hint for unpublished drafts', () => {
+test('the card of a work under review does not show the hint for unpublished drafts', () => {
   const card = { showMineBadges: true, hasPendingReview: false, isLivePublished: false };
   expect(shouldShowCreationDraftListCardHint(card)).toBe(true);
   expect(shouldShowCreationDraftListCardHint({ ...card, hasPendingReview: true })).toBe(false);

@@ -26,7 +26,7 @@ export const CREATION_PENDING_REVIEW_WITH_LIVE_HINT =
 export const CREATION_PENDING_REVIEW_ONLY_HINT = '该作品已提交公开上架审核，通过前仅你可见';
 export const CREATION_REVIEW_REJECTED_HINT_PREFIX = '该作品公开上架未通过';
 
-/** Returns null unless the viewer is the work's creator. */
+/** Only the work's creator sees this hint. */
 export function resolveCreationReviewHint({
   isBlueprintCreatorViewer,
   status,

@@ -13,7 +13,6 @@ export const CharacterMeaningfulContentScene = {
 } as const;
 export type CharacterMeaningfulContentScene = ValueOf<typeof CharacterMeaningfulContentScene>;
 
-/** Whether the author has entered anything that a generation could use or overwrite. */
 export function hasCharacterMeaningfulContent(
   { userFields, profile, relationship }: CharacterDraft,
   { scene }: { scene: CharacterMeaningfulContentScene },

@@ -8,6 +8,5 @@ export type CreationMediaItem = {
   source_url: string;
   scene_type: MediaSceneType;
   created_from: MediaCreatedFrom;
-  /** Larger is newer. */
   created_at: number;
 };

@@ -34,7 +34,7 @@ const SKIT_MODEL = {
   },
 };
 
-/** Every received draft passes through this function, so that all its texts and lists exist. */
+/** Fills the required fields that the server omitted or sent as null. */
 export function normalizeDraft<Draft extends CreationDraft>(draft: Draft): Draft {
   return fillEmpty(draft, draft.mode === AgentMode.Skit ? SKIT_MODEL : CHARACTER_MODEL);
 }

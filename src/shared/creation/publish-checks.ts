@@ -25,7 +25,6 @@ export function assertPublishDraft(draft: CreationDraft): void {
   assertPublicTexts(draft.userFields);
 }
 
-/** Checks the texts that public lists show. */
 function assertPublicTexts(userFields: CreationDraft['userFields']): void {
   for (const key of ['nickname', 'introduction'] as const) {
     if (userFields[key] != null && typeof userFields[key] !== 'string') {

@@ -1,6 +1,6 @@
 /**
- * The checks of these character limits count code points. Input fields count UTF-16 units, so they
- * may stop earlier.
+ * The `…_MAX_CHARS` limits count code points. Input fields count UTF-16 units, so they may stop
+ * earlier.
  */
 export const STICKER_DESCRIPTION_MAX_CHARS = 40;
 export const STICKER_TAG_MIN_COUNT = 1;
@@ -13,7 +13,7 @@ export const STICKER_UNDERSTAND_JSON_SCHEMA = `{
   "tags": ["string"]
 }`;
 
-/** The server may send ids as numbers. Drafts store and compare them as strings. */
+/** The server may send ids as numbers. The app compares and stores them as strings. */
 type WireId = string | number;
 
 export type StickerLibraryItem = {
@@ -33,7 +33,7 @@ export type StickerLibraryQuery = {
   tagId?: string;
 };
 
-/** The description and tags that the server derives from an image. */
+/** The server's suggestions for the description and tags of an image. */
 export type StickerAnalysis = {
   extracted?: { description?: string | null; tags?: string[] | null } | null;
   /** True if the user's library already contains this image. */

@@ -21,7 +21,7 @@ export const CREATION_CONTENT_TAG_MIN_COUNT = 1;
 export const CREATION_CONTENT_TAG_MAX_COUNT = 10;
 
 export const CHARACTER_LIMITS = {
-  /** Applies only to generated names. Typed names have no length limit. */
+  /** Applies only to generated names. */
   NICKNAME_MAX_LEN: 20,
   INTRODUCTION_MAX_LEN: 1500,
   PROFILE_SECTION_MAX_LEN: 3000,
@@ -69,7 +69,7 @@ export type VoiceChoice = {
   effect_params: VoiceEffectParams;
 };
 
-/** An opening scene. It has the contents of a chat message, but no id or time. */
+/** The opening message of a chat or story. It has no id or time. */
 export type AgentPrologue = {
   type: typeof ChatMessageType.UserOrAgentMessage;
   contents: ContentItem[];
@@ -110,7 +110,7 @@ export type CharacterProfileCompletedGoal = {
   completedAt?: string | null;
 };
 
-/** The keys are the section names. Other keys may exist and stay unchanged. */
+/** Records may have other keys, which edits keep. */
 export type CharacterProfile = {
   年龄: string;
   外貌特征: string;
@@ -139,9 +139,7 @@ export type CharacterDraft = {
   sticker_media_ids?: string[];
 };
 
-/**
- * The source of the text for a one-tap generation. Missing if the author wrote the text in the app.
- */
+/** Sent with a one-tap generation if the author imported a text that was written elsewhere. */
 export const CreationGenerateSource = { ThirdPartySettings: 'third_party_settings' } as const;
 export type CreationGenerateSource = ValueOf<typeof CreationGenerateSource>;
 
@@ -209,7 +207,7 @@ export type PlotChapter = {
   id: string;
   title: string;
   content: string;
-  /** The event that ends the chapter. Empty if the chapter has no end condition. */
+  /** The event that ends the chapter. May be empty. */
   success_condition: string;
 };
 
@@ -230,12 +228,12 @@ export type SkitDraftUserFields = {
   nickname: string;
   /** The synopsis. */
   introduction: string;
-  /** The cover is the first entry. */
+  /** The first entry is the cover. */
   intro_images: string[];
   intro_videos: string[] | null;
   chat_backgrounds: string[];
   avatar_url?: string;
-  /** Only on stories built from a single character. */
+  /** Set only if the story was built from a single character. */
   portrait_url?: string;
 };
 
@@ -268,5 +266,5 @@ export type SkitStepCheckResult = { ok: true } | { ok: false; message: string };
 
 export type CreationDraft = CharacterDraft | SkitDraft;
 
-/** A path into a draft: record keys and list indexes from its root. */
+/** The record keys and list indexes that lead from the draft to one of its values. */
 export type DraftPath = readonly (string | number)[];

@@ -2,7 +2,7 @@ import { AgentAccessPermit } from '@/shared/chat/sessions';
 import { dayjs } from '@/shared/dates';
 import type { CreationVersionItem } from './blueprint';
 
-/** The labels that a version or a work can have. */
+/** The states that versions and works show as labels. */
 export type CreationVersionMark = 'live' | 'pending' | 'public' | 'private';
 
 export const CREATION_VERSION_MARK_LABELS: Readonly<Record<CreationVersionMark, string>> = {

@@ -15,16 +15,16 @@ const HEXAGRAM_INFO_FIELDS = [
   'hexagramImage',
 ] as const;
 
-/** One hexagram as the server sends it; only the name and the lines have a fixed type. */
+/** A hexagram as the server sends it. Only the name and the lines have a fixed type. */
 export type HexagramInfo = Partial<Record<(typeof HEXAGRAM_INFO_FIELDS)[number], unknown>> & {
   chineseName: string;
-  /** Bottom line first. */
+  /** The six lines, from bottom to top. */
   yaoValues: YaoValue[];
 };
 
 export type HexagramResult = {
   primaryHexagram: HexagramInfo;
-  /** Absent when no line changes. */
+  /** The hexagram after the change. Absent if no line changes. */
   changingHexagram?: HexagramInfo;
 };
 
@@ -47,7 +47,7 @@ export function isChangingYao(value: YaoValue): boolean {
   return value === YaoValue.OLD_YIN || value === YaoValue.OLD_YANG;
 }
 
-/** Returns the lines of the changing hexagram, or undefined if no line changes. */
+/** Returns the lines after the change, or undefined if no line changes. */
 export function getChangingYaoValues(values: readonly YaoValue[]): YaoValue[] | undefined {
   if (!values.some(isChangingYao)) return undefined;
   return values.map((value) => {

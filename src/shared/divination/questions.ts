@@ -60,7 +60,7 @@ export const QUESTION_CATEGORY_MAP: Readonly<
 const BLANKS_AND_PUNCTUATION =
   /[\s\u2000-\u206f\u2e00-\u2e7f!-/:-@[-`{-~，。！？、；：「」『』（）【】《》·￥％＆＊]/g;
 
-/** Removes blanks and punctuation and ignores letter case, so that equal questions match. */
+/** Ignores blanks, punctuation and letter case, so that they don't prevent a match. */
 export function normalizeDivinationQuestion(question: unknown): string {
   return trimText(question).replace(BLANKS_AND_PUNCTUATION, '').toLowerCase();
 }

@@ -1,19 +1,17 @@
 import type { HexagramResult } from './hexagrams';
 import type { InterpretProgress, QuestionCategory, YaoValue } from './vocabulary';
 
-/**
- * Assigned by the server. Compare ids as strings, because page addresses turn numbers into strings.
- */
+/** Compare ids as strings, because page addresses turn numbers into strings. */
 export type DivinationId = string | number;
 
 export type DivinationCreateResult = {
   divination_id: DivinationId;
-  /** Present if the user recently asked the same question. The earlier lines are then reused. */
+  /** Present if the divination reuses the lines of an earlier one with the same question. */
   hexagram_reuse?: {
     source_divination_id: DivinationId;
     source_at: number | string;
     cluster_attempt: number;
-    /** Bottom line first. */
+    /** The six lines, from bottom to top. */
     primary_yao_values: (YaoValue | null)[];
   };
 };
@@ -39,7 +37,7 @@ export type DivinationRecord = {
   interpret_result?: InterpretResult | null;
 };
 
-/** In a list, parts with the tag "TextBold" appear in bold. */
+/** Parts with the tag "TextBold" appear in bold. Parts with other tags are ignored. */
 export type TaskDescription =
   | string
   | (string | { tag: string; props: { children: string; style?: Record<string, unknown> } })[];

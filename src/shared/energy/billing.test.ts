@@ -3,7 +3,7 @@ import { BillingPricing } from './billing';
 const exchange = { charge_decimal_places: 1, default_starting_energy: 2 };
 const noMarkup = { sell_coefficient: 1, discount_coefficient: 1, exchange };
 
-test('prices a use by the cost of its tokens', () => {
+test('calculates a price from the used tokens', () => {
   const settlement = BillingPricing.settleUsage({
     usage: { meter: 'token_pair', input_tokens: 10000, output_tokens: 1000 },
     token_pair_price: { price_per_million_input: 4, price_per_million_output: 16 },

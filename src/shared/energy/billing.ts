@@ -123,8 +123,7 @@ function settle(
 }
 
 /**
- * Calculates the production server's prices. On the local server, a section of a story costs
- * `SECTION_ENERGY`.
+ * Calculates and formats prices. The local server has its own prices and uses only the formatting.
  */
 export class BillingPricing {
   static resolveStartingEnergy({

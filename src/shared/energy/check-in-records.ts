@@ -1,7 +1,6 @@
 import type { CheckInLadderStep } from './check-in';
 import type { EnergyBalances } from './math';
 
-/** One month of a user's check-ins. Dates are "YYYY-MM-DD" in UTC+8. */
 export type CheckInStatus = {
   checked_in_today: boolean;
   can_check_in_today: boolean;
@@ -10,6 +9,7 @@ export type CheckInStatus = {
   /** Today's reward, whether the user has already received it or not. */
   today_reward: number;
   today_day_multiplier: number;
+  /** The check-ins of the requested month, as "YYYY-MM-DD" in UTC+8. */
   check_in_dates: string[];
   reward_ladder: CheckInLadderStep[];
 };

@@ -34,10 +34,10 @@ test.each([
 });
 
 test.each([
-  ['already signed today', '2025-01-01', 2],
-  ['signed yesterday, in another year', '2024-12-31', 3],
+  ['already checked in today', '2025-01-01', 2],
+  ['checked in yesterday, in another year', '2024-12-31', 3],
   ['missed a day', '2024-12-30', 1],
-  ['never signed', null, 1],
+  ['never checked in', null, 1],
 ])('calculates the next streak: %s', (_, lastCheckInDate, days) => {
   const next = computeNextCheckInConsecutiveDays({
     lastCheckInDate,
@@ -60,14 +60,14 @@ test.each([
 
 test.each([
   [
-    'between and after signed days',
+    'between and after check-ins',
     ['2024-03-04', '2024-03-01', '2024-03-04'],
     '2024-03-07',
     ['2024-03-02', '2024-03-03', '2024-03-05', '2024-03-06'],
   ],
   ['across a clock change', ['2024-11-02'], '2024-11-05', ['2024-11-03', '2024-11-04']],
-  ['signed yesterday', ['2024-03-06'], '2024-03-07', []],
-  ['never signed', [], '2024-03-07', []],
+  ['checked in yesterday', ['2024-03-06'], '2024-03-07', []],
+  ['never checked in', [], '2024-03-07', []],
 ])('finds the missed days: %s', (_, signedDates, today, missed) => {
   expect(getMissedCheckInDates({ signedDates, today })).toEqual(missed);
 });

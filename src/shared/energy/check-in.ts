@@ -80,8 +80,8 @@ function nextDate(date: string): string {
 }
 
 /**
- * Returns the days without a check-in since the first check-in. Today isn't included, because a
- * check-in is still possible.
+ * Returns the days without a check-in after the first of `signedDates`. Today isn't included,
+ * because the user can still check in.
  */
 export function getMissedCheckInDates({
   signedDates,

@@ -7,9 +7,7 @@ const QUOTIENT_DECIMAL_PLACES = 20;
 
 export type DecimalValue = Decimal.Value;
 
-/**
- * Throws for values that aren't finite numbers, so that an invalid amount never becomes a balance.
- */
+/** Throws for invalid and infinite amounts, so that they never become a balance. */
 export function toDecimal(value: DecimalValue): Decimal {
   const decimal = new ExactDecimal(value);
   if (!decimal.isFinite()) throw new Error(`Invalid amount: ${value}`);

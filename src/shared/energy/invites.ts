@@ -16,7 +16,7 @@ export type InvitedFriend = {
 
 export type InviteProgress = {
   invite_code: string;
-  /** The energy that each side receives for one invitation. */
+  /** The energy that each of the two users receives for an invitation. */
   energy_amount: number;
   items: InvitedFriend[];
 };

@@ -9,7 +9,7 @@ export type EnergyLogEntry = {
   /** Positive for a credit. */
   amount: number;
   balance_after: number;
-  /** Replaces the type's label. */
+  /** Shown instead of the type's label. */
   description?: string | null;
   usage_summary?: string | null;
   pricing_badge?: string | null;

@@ -15,7 +15,7 @@ test.each([
   expect(getEnergyLogLabel(type)).toBe(label);
 });
 
-test('only the metered features are billing products', () => {
+test('recognizes the ids of billed features', () => {
   expect(listEnergyLogTypes().filter(isBillingProductId)).toHaveLength(14);
   expect([1, null, 'toString'].some(isBillingProductId)).toBe(false);
 });

@@ -4,9 +4,7 @@ import { ownValue } from '@/shared/util/values';
 import type { DecimalValue } from './decimal';
 import { EnergyMath } from './math';
 
-/**
- * The metered AI features. Each id is also the ledger type for the energy that the feature uses.
- */
+/** The AI features that are billed. Each id is also the type of the feature's ledger entries. */
 export const BillingProductId = {
   AgentMessage: 'agent_message',
   SkitContinue: 'skit_continue',
@@ -131,9 +129,7 @@ const CONSUME_LOG_TYPES = listEnergyLogTypes().filter(
   (type) => type !== EnergyLogType.AdminAdjust && !REWARD_LOG_TYPES.includes(type),
 );
 
-/**
- * `adminAdjustSign` adds the administrators' credits (1) or deductions (-1) to the listed types.
- */
+/** `adminAdjustSign` also includes the administrators' credits (1) or deductions (-1). */
 export type EnergyLogCategoryFilter = { types: EnergyLogType[]; adminAdjustSign?: 1 | -1 };
 
 export function getEnergyLogCategoryFilter(category?: string | null): EnergyLogCategoryFilter {

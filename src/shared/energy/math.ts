@@ -8,7 +8,7 @@ export const COST_ENERGY_DECIMAL_PLACES = 6;
 export const BillingCurrency = { CNY: 'CNY' } as const;
 export type BillingCurrency = ValueOf<typeof BillingCurrency>;
 
-/** Energy for one unit of each currency. */
+/** The amount of energy per unit of the currency. */
 export const BILLING_EXCHANGE_MAP: Record<BillingCurrency, number> = { CNY: 100 };
 export const ENERGY_PER_CNY = BILLING_EXCHANGE_MAP[BillingCurrency.CNY];
 
@@ -41,7 +41,6 @@ export class EnergyMath {
     return EnergyMath.round(value) > 0;
   }
 
-  /** Clears a positive balance, but keeps an overdraft. */
   static clearPositiveKeepOverdraft(value: DecimalValue): number {
     return Math.min(0, EnergyMath.round(value));
   }

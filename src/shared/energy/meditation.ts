@@ -1,4 +1,4 @@
-/** The energy that meditation earns, and the price of purifying a post. */
+/** All values are amounts of energy. */
 export const MEDITATION_CONFIG = {
   INITIAL_ENERGY: 30,
   PURIFICATION_COST: 15,

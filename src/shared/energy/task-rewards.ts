@@ -1,7 +1,6 @@
 import { UserTaskSubmissionStatus } from './tasks';
 
-// Only the server and the admin console need these rules, so they are separate from tasks.ts, which
-// the app loads.
+// These rules are separate from tasks.ts, because the app doesn't need them.
 
 type RewardRange = { reward_energy_min: number; reward_energy_max: number };
 

@@ -1,6 +1,6 @@
 export type ArtStyle = { id: string; label: string; thumb_url: string; prompt_hint: string };
 
-/** The empty style, in which only the user's description determines the image. */
+/** The empty style, which adds nothing to the user's description. */
 export const ART_STYLE_CUSTOM_ID = 'custom';
 export const ART_STYLE_DEFAULT_ID = 'romance';
 

@@ -13,10 +13,7 @@ export function mergeGenerateChatIntoModelConfig<T extends Partial<GenerateChatP
   return { ...config, ...presentFields(chosen) };
 }
 
-/**
- * Adds the user's current preferences to a message. Models never receive fields that start with
- * "$".
- */
+/** Adds the user's preferences to the parameters that accompany a message. */
 export function withMessageUserHabit<T extends ChatMessageContent>(
   content: T & { $extraParams?: Record<string, unknown> },
   habit: UserHabitRecord | null | undefined,

@@ -87,7 +87,7 @@ describe('merging a partial change', () => {
     generate_media: { image: { model_row_id: 'i1' }, video: { model_row_id: 'v1' } },
   });
 
-  test('keeps the fields of a feature that the change does not contain', () => {
+  test('changes only the given fields of a feature', () => {
     expect(mergeUserHabitPartial(habit, { ai_activity: { enabled: false } })).toEqual({
       ...habit,
       ai_activity: { enabled: false, post_interval_days: 8 },

@@ -33,7 +33,7 @@ export const SKIT_OUTPUT_LENGTH_LABELS: Record<SkitOutputLength, string> = {
   [SkitOutputLength.Extra]: '超长',
 };
 
-/** The length of a story section's text in characters. */
+/** The intended length of a story section in characters. */
 export const SKIT_OUTPUT_LENGTH_BOUNDS: Record<SkitOutputLength, { min: number; max: number }> = {
   [SkitOutputLength.Standard]: { min: 20, max: 200 },
   [SkitOutputLength.More]: { min: 300, max: 1000 },
@@ -206,8 +206,8 @@ export function normalizeUserHabit(value: unknown): UserHabitRecord {
 }
 
 /**
- * Like `normalizeUserHabit`, but never throws, because a malformed framework map must not prevent
- * sign-in.
+ * Like `normalizeUserHabit`, but drops malformed `prompt_framework_ids` instead of throwing,
+ * because they must not prevent sign-in.
  */
 export function readUserHabit(value: unknown): UserHabitRecord {
   try {
@@ -230,10 +230,7 @@ export function mergeUserHabitPartial(
   });
 }
 
-/**
- * Returns the estimated energy per day, as a whole number, for the activity of `friendCount`
- * characters.
- */
+/** Estimates how much energy the activity of `friendCount` characters costs per day. */
 export function estimateAgentActivityDailyEnergy(
   friendCount: number,
   intervalDays: number,

@@ -119,7 +119,7 @@ test('reconciling image preferences keeps the video parameters', () => {
 test.each<LlmModelCapabilities>([
   { video: { resolutions: ['1080P'] } },
   { video: { duration_seconds: { min: 7, max: 9 } } },
-])('rejects a model that allows no option: %j', (capabilities) => {
+])('rejects a model that supports no offered resolution or duration: %j', (capabilities) => {
   expect(() => reconcileVideo({}, capabilities)).toThrow(NO_CHOICE);
   expect(() => resolveEffectiveGenerateMediaVideoParams(null, capabilities)).toThrow(NO_CHOICE);
 });

@@ -134,8 +134,8 @@ export function resolveGenerateMediaParamOptions({
 }
 
 /**
- * Returns the current value if it is allowed. Otherwise returns undefined, which means the
- * product default, or the first allowed option if the default isn't allowed.
+ * Returns the current value if it is allowed. Otherwise returns undefined if the product default is
+ * allowed, or else the first allowed option.
  */
 function reconcileOptionalParam<T>(
   current: T | null | undefined,
@@ -149,7 +149,7 @@ function reconcileOptionalParam<T>(
   return allowed.some((option) => option === productDefault) ? undefined : first;
 }
 
-/** Throws an error with a message for the user if the model allows no value for a parameter. */
+/** Throws an error if the model supports none of the offered values of a parameter. */
 export function reconcileGenerateMediaKindPrefs({
   kind,
   prefs,
@@ -183,8 +183,8 @@ export function reconcileGenerateMediaKindPrefs({
 }
 
 /**
- * Keeps an explicit value even if the model doesn't support it, so that the limit check can report
- * it.
+ * Keeps an explicit value even if the model doesn't support it, so that
+ * `assertGenerateMediaParamsWithinLimits` can report it.
  */
 function resolveEffectiveParam<T>(
   explicit: T | null | undefined,
@@ -257,7 +257,7 @@ function assertSupported(
   throw new Error(`当前模型不支持${name} ${value}（可选：${supported.join('、')}）`);
 }
 
-/** The values come from a request and may be anything. `ratio` applies to videos. */
+/** `ratio` and `duration` apply to videos. */
 export function assertGenerateMediaParamsWithinLimits({
   capabilities,
   image_resolution,

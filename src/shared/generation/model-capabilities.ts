@@ -51,7 +51,7 @@ export type LlmModelCapabilities = z.infer<typeof llmModelCapabilitiesSchema>;
 
 function describeProblem(issue: z.core.$ZodIssue | undefined): string {
   if (!issue) return '结构不合法';
-  // Range rules have complete messages, but type errors need the name of their field.
+  // Range rules have complete messages. Most other messages need the name of their field.
   if (issue.code === 'custom' || issue.path.length === 0) return issue.message;
   return `${issue.path.join('.')} ${issue.message}`;
 }

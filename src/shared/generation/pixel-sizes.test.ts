@@ -25,7 +25,7 @@ test.each(['16:9:1', '16', '16:', '0:9', '16:-9', '宽:高', 'Infinity:1'])(
   },
 );
 
-test('rejects a resolution of the other media kind, whatever the ratio', () => {
+test('reports a resolution of the other media kind before an invalid ratio', () => {
   const ratio = '';
   expect(() => resolveImagePixelSize({ resolution: '4K', ratio })).toThrow('未知生图分辨率档：4K');
   expect(() => resolveVideoPixelSize({ resolution: '3K', ratio })).toThrow(

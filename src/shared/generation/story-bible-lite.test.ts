@@ -24,7 +24,7 @@ test.each([
   expect(normalizeStoryBibleLite(value)).toEqual(EMPTY);
 });
 
-test('skips blank and malformed entries before limiting a list', () => {
+test('skips blank and malformed entries before applying the limit of a list', () => {
   const names = ['甲', ' ', '丙', '丁', '戊', '己', '庚', '辛'];
   const bible = normalizeStoryBibleLite({
     style: { contentScale: '全年龄', pov: 'first_person', notes: ' 冷峻 ' },
@@ -59,7 +59,7 @@ test.each([
   [2, undefined, '【第1节】\n文1\n\n【第2节】\n文2'],
   [3, 2, '（更早共 1 节未展开，详见 StoryBible）\n\n【第2节】\n文2\n\n【第3节】\n文3'],
   [10, 0, '（更早共 9 节未展开，详见 StoryBible）\n\n【第10节】\n文10'],
-])('builds a context of %p sections with a window of %p', (count, recentSectionCount, context) => {
+])('given %p sections and the limit %p, builds a context', (count, recentSectionCount, context) => {
   const sections = Array.from({ length: count }, (_, index) => ({ content: ` 文${index + 1}\n` }));
   expect(buildMyNovelNewContinueContext(sections, { recentSectionCount })).toBe(context);
 });

@@ -25,7 +25,7 @@ export type StoryBibleLite = {
   style: {
     contentScale: MyNovelContentScale;
     pov: MyNovelPov;
-    /** Topics that the story must avoid. */
+    /** Topics that the novel must avoid. */
     taboos: string[];
     notes: string;
   };
@@ -120,8 +120,8 @@ export function assertStoryBibleLiteReadyForWrite({ plot }: StoryBibleLite): voi
 }
 
 /**
- * Returns the story so far, for the model that continues it. Only the latest sections are included
- * in full.
+ * Returns the latest sections and the number of earlier ones, as context for writing the next
+ * section.
  */
 export function buildMyNovelNewContinueContext(
   sections: readonly MyNovelSection[],

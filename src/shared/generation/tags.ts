@@ -32,8 +32,8 @@ export function listLlmCapabilityContentTags(
 }
 
 /**
- * Adds or removes the tags that have a rule, depending on the model's capabilities. Other tags stay
- * unchanged.
+ * Adds the tags whose rule matches the model and removes those whose rule doesn't. Tags without a
+ * rule stay.
  */
 export function mergeLlmSelectableContentTags(model: TaggedModel): string[] {
   const derived = listLlmCapabilityContentTags(model);

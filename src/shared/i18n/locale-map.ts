@@ -131,7 +131,7 @@ export const LOCALE_MAP: Record<string, Record<string, string>> = {
   日本: { 'en-US': 'Japan' },
   韩国: { 'en-US': 'South Korea' },
   新加坡: { 'en-US': 'Singapore' },
-  // Parts of one sentence, with the links to the terms between them.
+  // The notice about the terms, split into parts because of its links.
   登录即表示您同意我们的: { 'en-US': 'By signing in, you agree to our' },
   '当您点击「开始和 TA 对话」时，即您同意我们的': {
     'en-US': 'By tapping "Start chatting", you agree to our',
@@ -157,7 +157,7 @@ export const LOCALE_MAP: Record<string, Record<string, string>> = {
   '验证码已发送，请查收邮箱': { 'en-US': 'Verification code sent. Please check your email' },
   '验证码已发送，请查收短信': { 'en-US': 'Verification code sent. Please check your messages' },
   发送验证码失败: { 'en-US': "Couldn't send the verification code" },
-  // Screens combine these two texts with the number of digits between them.
+  // The number of digits goes between these two texts.
   验证码须为: { 'en-US': 'Verification code must be ' },
   位数字: { 'en-US': ' digits' },
 
@@ -199,7 +199,7 @@ export const LOCALE_MAP: Record<string, Record<string, string>> = {
   发送失败请重试: { 'en-US': "Couldn't send. Please try again" },
   唤醒智能体失败请重试: { 'en-US': "Couldn't wake the character. Please try again" },
 
-  // Creation
+  // Creation and withdrawal
   开始生成: { 'en-US': 'Generate' },
   开始修改: { 'en-US': 'Revise' },
   开始导入: { 'en-US': 'Import' },
@@ -219,7 +219,7 @@ export const LOCALE_MAP: Record<string, Record<string, string>> = {
   发布前请先同意用户协议: { 'en-US': 'Please accept the User Agreement before posting' },
   我已同意: { 'en-US': 'I agree' },
   '请先阅读（{seconds}秒）': { 'en-US': 'Please read first ({seconds}s)' },
-  // Used by the countdown dialog, which replaces "[seconds]" itself.
+  // The dialog replaces "[seconds]" during its countdown.
   '请先阅读（[seconds]秒）': { 'en-US': 'Please read first ([seconds]s)' },
   检查用户协议失败: { 'en-US': "Couldn't check the User Agreement" },
   更新用户协议同意状态失败: { 'en-US': "Couldn't save your consent to the User Agreement" },

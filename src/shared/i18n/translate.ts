@@ -3,7 +3,7 @@ import { renderStringTemplate } from '@/shared/util/text';
 import { ownValue } from '@/shared/util/values';
 import { LOCALE_MAP } from './locale-map';
 
-/** Returns the source text if it has no translation for the locale. */
+/** Uses the source text if it has no translation for the locale. */
 export function translate(
   text: string,
   params?: Record<string, unknown>,

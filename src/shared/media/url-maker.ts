@@ -17,7 +17,7 @@ export const ASSET_IMAGE_PRESET_SPECS = {
   [AssetImagePreset.Original]: null,
 } as const;
 
-/** Matches picked files, content provider entries, in-memory objects and inline data. */
+/** Matches device files, content provider entries, in-memory objects and inline data. */
 export const LOCAL_ASSET_URI_PATTERN = /^(file|content|blob|data):/i;
 
 /**
@@ -44,7 +44,7 @@ export class UrlMaker {
     if (!path || !address || address === path || !spec) return address;
 
     const steps = ['image', `resize,w_${spec.width},m_lfit`, `quality,q_${spec.quality}`];
-    // Converting a GIF would lose its animation.
+    // A GIF may be animated, so it keeps its format.
     if (!/\.gif$/i.test(path)) steps.push(`format,${spec.format}`);
     return `${address}?x-oss-process=${steps.join('/')}`;
   }

@@ -47,6 +47,6 @@ test.each([
   { maskedName: '林*', totalCount: Number.NaN, hasRealHead: true },
   { maskedName: '林*', totalCount: 3 },
   'text',
-])('rejects the incomplete state %j', (extra) => {
+])('rejects the invalid state %j', (extra) => {
   expect(() => readBlueprintLikedNotifyExtra(extra)).toThrow('extra_info 字段不完整');
 });

@@ -1,10 +1,10 @@
 import { segmentGraphemes } from '@/shared/util/graphemes';
 import { isPlainObject } from '@/shared/util/values';
 
-/** Likes of a work within this time are combined into one notice to its author. */
+/** A like within this time after the previous one updates the same notice to the work's author. */
 export const BLUEPRINT_LIKED_NOTIFY_MERGE_WINDOW_MS = 3_600_000;
 
-/** The state of a notice that combines several likes. */
+/** The state of a notice about the likes of a work. */
 export type BlueprintLikedNotifyExtra = {
   maskedName: string;
   totalCount: number;

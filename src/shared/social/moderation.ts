@@ -8,7 +8,7 @@ export enum ModerationStatus {
   PENDING = 4,
 }
 
-/** The badge that authors see on their own content. */
+/** Returns the badge that authors see on their own posts and comments. */
 export function getUgcModerationBadgeLabel(status: number | null | undefined): string | null {
   switch (status) {
     case undefined:

@@ -7,7 +7,9 @@ export type NotificationRecord = {
   content?: string;
   created_at: number;
   is_read: boolean;
-  /** The user who caused the notification. Missing or empty for system notifications. */
+  /**
+   * The user who caused the notification. Missing or empty for some types, such as likes of a work.
+   */
   actor_user_id?: string;
   actor_nickname?: string;
   actor_avatar_url?: string;

@@ -25,7 +25,7 @@ export enum NotificationType {
   WORK_COMMENT_REPLY = 22,
 }
 
-/** The lists in which notifications are shown and counted. */
+/** The categories by which unread messages and notifications are counted. */
 export const NotificationScene = {
   NonChatMessage: 'non_chat_message',
   ChatSkit: 'chat_skit',
@@ -80,7 +80,7 @@ export function getNotificationTypesByScene(
   return ownValue(NOTIFICATION_SCENE_TYPE_MAP, scene);
 }
 
-/** These scenes count unread chat sessions, not notifications. */
+/** Whether the scene counts unread chat messages instead of notifications. */
 export function isSessionChatUnreadScene(scene: string): boolean {
   return scene === NotificationScene.ChatSkit || scene === NotificationScene.ChatCharacter;
 }

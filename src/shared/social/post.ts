@@ -1,7 +1,7 @@
 import type { UserId } from '@/shared/account/session';
 import type { ModerationStatus, VoteType } from './moderation';
 
-/** Cover of the moments feed until the user sets one. */
+/** The cover of a moments page whose owner has set none. */
 export const DEFAULT_MOMENTS_COVER_OSS_PATH =
   'env-production/static-assets/default-moment-cover-img-1.jpg';
 
@@ -14,7 +14,7 @@ export const POST_CONFIG = {
   COMMENT_MAX_LENGTH: 500,
 } as const;
 
-/** The event in the character's life at the time of the post. */
+/** The event in the character's life that led to the post. */
 export type PostLifeEvent = {
   mood: string;
   /** A single emoji, or empty. */
@@ -24,7 +24,6 @@ export type PostLifeEvent = {
 
 export type PostLocation = { city?: string; place?: string };
 
-/** A post as returned for the moments feed, the author's own list and the post's page. */
 export type PostRecord = {
   confession_id: string;
   user_id: UserId;
@@ -49,5 +48,5 @@ export type PostRecord = {
   extra_info?: { life_event?: PostLifeEvent | null };
 };
 
-/** The user's current vote and the resulting score of the post. */
+/** The user's new vote and the resulting score. */
 export type VoteResult = { vote_type?: VoteType; vote_score: number };

@@ -5,7 +5,7 @@ import {
   formatPushTokenListDeliveryStatus,
 } from './push';
 
-test('shows unknown delivery values unchanged', () => {
+test('shows unknown statuses and permissions unchanged', () => {
   expect(formatPushTokenListDeliveryStatus('no_token')).toBe('无 Token');
   expect(formatPushTokenListDeliveryStatus('constructor')).toBe('constructor');
   expect(formatPushNotificationPermission('denied')).toBe('已拒绝');

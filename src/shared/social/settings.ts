@@ -9,7 +9,6 @@ export type AgentFeatureSettings = {
   setup_completed: boolean;
   /** True if the user hasn't opened the app for `inactive_days`. Both features are then paused. */
   is_user_inactive: boolean;
-  /** Both features pause after this many days without opening the app. */
   inactive_days: number;
   energy_estimate: { friend_count: number };
   features: {

@@ -27,7 +27,7 @@ test.each([
   ['请用说话', false],
   ['请用温柔的语气\n说话', false],
   ['温柔一点，请用粤语说话', false],
-])('"%s" requests a way of speaking: %s', (instruction, isFreeform) => {
+])('"%s" begins with a request for a way of speaking: %s', (instruction, isFreeform) => {
   expect(isCosyDialectFreeformInstruction(instruction)).toBe(isFreeform);
 });
 
@@ -69,7 +69,7 @@ test.each<[SpeechDialectApplyPlan, string, string]>([
   [{ kind: 'volc_explicit_dialect', dialectCode: 'cn' }, '', '方言策略：volc_explicit_dialect'],
   [{ kind: 'cosy_instruction_merge' }, '', 'Cosy 方言合并缺少 dialectCode'],
   [{ ...MERGE, dialectCode: 'zh_mars' }, '', '不支持的百炼方言码：zh_mars'],
-])('the plan %j rejects the instruction "%s"', (plan, instruction, message) => {
+])('rejects the plan %j with the instruction "%s"', (plan, instruction, message) => {
   const request = { plan, instruction, enforceSystemInstructTemplate: true };
   expect(() => resolveCosyInstructionForSynthesize(request)).toThrow(message);
 });

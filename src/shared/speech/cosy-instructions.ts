@@ -58,7 +58,7 @@ export function assertCosySystemInstruction(instruction: string): void {
   );
 }
 
-/** Whether the text requests a way of speaking, such as "请用粤语说话" ("speak Cantonese"). */
+/** Whether the text begins with a sentence like "请用粤语说话" ("speak Cantonese"). */
 export function isCosyDialectFreeformInstruction(instruction: string): boolean {
   return /^请用.+说话/.test(trimText(instruction));
 }
@@ -75,7 +75,7 @@ export function mergeCosyInstructionWithDialect(request: {
   return dialectToCosyInstruction(dialect) + instruction;
 }
 
-/** Returns the instruction for a CosyVoice-type model, depending on how the dialect is applied. */
+/** Returns the instruction to send, preceded by the dialect's sentence if the plan requires one. */
 export function resolveCosyInstructionForSynthesize({
   plan,
   instruction,

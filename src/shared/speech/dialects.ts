@@ -42,7 +42,7 @@ export const DASHSCOPE_COSY_LANGUAGE_OPTIONS: readonly SpeechOption[] = [
   { label: '越南语', value: 'vi' },
 ];
 
-/** Mandarin, which every voice speaks by default. */
+/** Mandarin, the default dialect. */
 export const NEUTRAL_DIALECT = 'cn';
 
 export const VOLC_SPEECH_DIALECT_OPTIONS: readonly SpeechOption[] = [
@@ -131,7 +131,7 @@ function explainUnsupportedDialect(
   }
 }
 
-/** Accepts any dialect code, because the vendor may support more dialects than the lists offer. */
+/** Doesn't check whether the dialect code exists. */
 export function planSpeechDialectApply({
   dialect,
   family,

@@ -30,7 +30,7 @@ test('the error for an unsupported capability contains the model family', () => 
   ).toThrow(new Error('模型 MiniMax/speech-02-hd（minimax）不支持能力：synthesize_stream'));
 });
 
-test('lists the models of a platform in their original order', () => {
+test('lists the models of a platform in registry order', () => {
   expect(listSpeechModelsByPlatform('volc').map(({ model }) => model)).toEqual([
     'seed-tts-2.0',
     'seed-tts-1.0',

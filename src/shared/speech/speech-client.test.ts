@@ -74,7 +74,7 @@ test('treats an error response without text as a broken connection', async () =>
   await expect(synthesis).rejects.toBeInstanceOf(SpeechConnectionError);
 });
 
-test('a buffered response returns its data or throws its error', async () => {
+test('returns the data of a buffered response or throws its error', async () => {
   mockResponse(Response.json({ success: true, data: { id: 1 }, error: null }));
   expect(await client.synthesize({ mode: 'buffered', body })).toMatchObject({ data: { id: 1 } });
 

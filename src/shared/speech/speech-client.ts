@@ -13,7 +13,7 @@ export type SpeechSynthesisRequest = VoiceEffectParams & {
   sampleRate: number;
 };
 
-/** A request that a native player sends itself. */
+/** A complete speech request, which a native player can send itself. */
 export type NativeStreamSource = {
   uri: string;
   method: 'POST';
@@ -149,7 +149,7 @@ async function sendSpeechRequest(
   });
   if (response.ok) return response;
   const text = await response.text();
-  // A gateway without a server behind it returns an HTML page or an empty body.
+  // A gateway that can't reach the server returns an HTML page or an empty body.
   if (!text.trim() || response.headers.get('content-type')?.startsWith('text/html')) {
     throw new SpeechConnectionError(text);
   }

@@ -145,7 +145,7 @@ test('pauses and resumes', async () => {
   expect(sound.state).toBe('playing');
 });
 
-test('a chunk player receives the stream and the sample rate of its source', async () => {
+test('a chunk player receives the sample rate of its source', async () => {
   const { inputs, play } = setUp('chunks');
   await play('a');
   expect(inputs).toMatchObject([{ kind: 'chunks', sampleRate: 16000 }]);

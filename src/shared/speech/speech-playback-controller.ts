@@ -6,7 +6,7 @@ import type {
 } from './speech-client';
 import { SpeechDelivery } from './voice-material';
 
-/** Speech from an address other than the client's own. */
+/** Speech from an endpoint other than `/speech/synthesize-stream`. */
 export type CustomSpeechSource = {
   sampleRate: number;
   createNativeSource: (signal: AbortSignal) => Promise<NativeStreamSource>;
@@ -27,7 +27,7 @@ export type SpeechPlaybackInput =
   | { kind: 'native'; source: NativeStreamSource }
   | { kind: 'chunks'; stream: SpeechStream; sampleRate: number };
 
-/** A single sound. The first `resume` starts it. After `stop`, it reports no more events. */
+/** A single sound, which may need `resume` to start. After `stop`, it reports no more events. */
 export type SpeechPlaybackHandle = {
   onEnded: (handler: (playedMs: number) => void) => void;
   onError: (handler: (error: unknown) => void) => void;
@@ -52,7 +52,10 @@ type Session = {
   handle?: SpeechPlaybackHandle;
 };
 
-/** Plays one speech at a time. A session that is no longer active reports nothing. */
+/**
+ * Plays one speech at a time. Each one reports its end, failure or stop once, and nothing after
+ * that.
+ */
 export class SpeechPlaybackController {
   private active: Session | null = null;
 

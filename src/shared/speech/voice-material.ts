@@ -86,7 +86,7 @@ export const VoiceMaterialAgeGroup = {
 } as const;
 export type VoiceMaterialAgeGroup = ValueOf<typeof VoiceMaterialAgeGroup>;
 
-/** A voice from the official library or from the user's own. */
+/** A voice from the official library or from the user's library. */
 export type VoiceMaterial = {
   voice_material_id: string;
   display_name: string;

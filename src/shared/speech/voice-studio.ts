@@ -40,7 +40,7 @@ export function getVoiceStudioCloneScript(language: VoiceStudioScriptLanguage): 
   return texts.cloneScript;
 }
 
-/** English voices always use English. Other voices use the given language, if there is one. */
+/** An id that starts with "en_" takes precedence over `language`. Other ids don't. */
 export function resolveVoiceStudioScriptLanguage({
   speakerId,
   language,

@@ -13,7 +13,7 @@ export type SystemConfigRegistryEntry = {
   label: string;
   description: string;
   /**
-   * Shown in the empty input. It is also the key's default value, unless it starts with
+   * Shown in the empty input. It is also the key's default value, unless it is empty or starts with
    * `INPUT_PROMPT`.
    */
   placeholder: string;

@@ -8,7 +8,7 @@ import { BillingProductId } from '@/shared/energy/log-types';
 
 const NOT_A_VERSION = '须为合法版本号，如 1.0.0';
 
-/** Returns the first version number in the text, extended to three parts. */
+/** Extracts the first version number from the text, in the form 1.2.3. */
 export const minSupportedClientVersionSchema = z
   .string(NOT_A_VERSION)
   .trim()
@@ -79,7 +79,7 @@ const blueprintRankBoostTierSchema = z.object({
 });
 export type BlueprintRankBoostTier = z.infer<typeof blueprintRankBoostTierSchema>;
 
-/** A work's growth uses the multiplier of the first tier whose `max_rank` is at least its rank. */
+/** The first tier whose `max_rank` is at least the work's rank multiplies the work's growth. */
 export const blueprintGrowthRankBoostsSchema = z.object({
   tiers: z
     .array(blueprintRankBoostTierSchema)
@@ -117,8 +117,8 @@ export const aiGenerateConfigSchema = z.object({
 export type AiGenerateConfig = z.infer<typeof aiGenerateConfigSchema>;
 
 /**
- * The user prompt repeats the content scale for a number of messages, then omits it for a number of
- * messages, and so on. The system prompt always contains the basic limits.
+ * If `enabled` is true, the user prompt contains the content scale only in alternating runs of
+ * messages. The system prompt always contains the basic limits.
  */
 export const skitContentScaleTideSchema = z.object({
   enabled: z.boolean(),
@@ -135,9 +135,9 @@ export const checkInRewardConfigSchema: z.ZodType<CheckInRewardConfig> = z.objec
 });
 
 export const billingExchangeConfigSchema = z.object({
-  /** The factor from the cost of a use to its list price. */
+  /** Multiplies the cost of a use to get its list price. */
   default_sell_coefficient: z.number().positive(),
-  /** The factor from the list price to the price that the user pays. */
+  /** Multiplies the list price to get the price that the user pays. */
   default_discount_coefficient: z.number().positive().max(1),
   default_starting_energy: z.number().min(0).default(2),
   charge_decimal_places: z.number().int().min(0).max(6),

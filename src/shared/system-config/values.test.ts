@@ -76,7 +76,7 @@ test.each([
   expect(() => parseSystemConfigValue(key, textOf(value))).toThrow(new Error(message));
 });
 
-// These rules use the error messages of the schema library.
+// These rules define no messages of their own, so zod's Chinese messages apply.
 test.each([
   [BOOSTS, tiers(1, 2, 3, 4, 5, 6, 7, 8, 9), 'tiers'],
   [BOOSTS, { tiers: [{ max_rank: 3, multiplier: 2.5 }] }, 'tiers.0.multiplier'],

@@ -47,7 +47,7 @@ function buildOssKey(channel: string, file: string): string {
   return `${OssEnv.assertOtaChannelFolder(channel)}/${ANDROID_APK_OSS_DIR}/${file}`;
 }
 
-/** Builds the addresses of the packages that Android users download without a store. */
+/** Download links for Android, to the package itself and to the stores. */
 export class AndroidDownload {
   static buildApkOssKey(channel: string, version: string): string {
     return buildOssKey(channel, `${ANDROID_APK_FILE_PREFIX}${version}.apk`);
@@ -77,7 +77,7 @@ export class AndroidDownload {
     return version;
   }
 
-  /** Returns undefined before the channel's first package. */
+  /** Returns undefined if the channel has no package yet. */
   static async fetchCurrentPointerVersion(channel: string): Promise<string | undefined> {
     const address = AndroidDownload.getCurrentPointerUrl(channel);
     const response = await fetch(address);

@@ -22,12 +22,12 @@ const current = { needsForceUpdate: false, needsSoftUpdate: false };
 
 test.each<[string, Partial<ClientUpdatePlanInput>, Partial<ClientUpdateStatus>]>([
   [
-    'a web client below the minimum reloads',
+    'a web client below the minimum is forced to reload',
     { platform: 'web', deployVersion: '1.1.0', ...minimum },
     { updateAction: 'web-reload', latestDeployVersion: '1.1.0', ...forced },
   ],
   [
-    'a web client also reloads after a rollback',
+    'a web client is also offered a reload after a rollback',
     { platform: 'web', deployVersion: '0.9.0' },
     { updateAction: 'web-reload', ...offered },
   ],
@@ -92,7 +92,7 @@ test.each<[string, Partial<ClientUpdatePlanInput>, Partial<ClientUpdateStatus>]>
     { updateAction: 'app-store', otaRejectedByClientPolicy: false, ...current },
   ],
   [
-    'a client without a version is never asked to update',
+    'an iOS client without a version is not asked to update from the store',
     { platform: 'ios', currentVersion: ' ', ...minimum, storeLatestVersion: '2.0.0' },
     { currentVersion: 'Unknown', ...current },
   ],

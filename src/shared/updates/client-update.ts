@@ -13,7 +13,7 @@ export const ClientUpdateAction = {
 } as const;
 export type ClientUpdateAction = ValueOf<typeof ClientUpdateAction>;
 
-/** Applies until the server returns another interval. */
+/** 12 hours. The server can return another interval. */
 export const CLIENT_UPDATE_DEFAULT_CHECK_INTERVAL_MS = 43_200_000;
 
 export type ClientUpdatePlanInput = {
@@ -36,7 +36,7 @@ export type ClientUpdatePlanInput = {
 export type ClientUpdateStatusInput = {
   currentVersion: string;
   minSupportedClientVersion?: string;
-  /** The version that the client has after the update. */
+  /** The version that an update would install, if it is known. */
   remoteVersion?: string | null;
   updateAction: ClientUpdateAction;
   appStoreUrl?: string;
@@ -66,12 +66,12 @@ export type ClientUpdateStatus = {
 
 /** The response of the version endpoint. */
 export type VersionCheckAnswer = {
-  /** Null if the server has no updates for this platform. */
+  /** Null if the server doesn't offer updates for this platform. */
   update: ClientUpdateStatus | null;
   checkIntervalMs: number;
 };
 
-/** Decides on the server whether and how a client has to update. */
+/** The rules by which the server decides whether and how a client updates. */
 export class ClientUpdate {
   /** Compares the first version number in each text. Returns false if a text has none. */
   static isHigherVersion(current = '', candidate = ''): boolean {
@@ -99,7 +99,7 @@ export class ClientUpdate {
 
     const isUpdateOffered = () => {
       if (updateAction === ClientUpdateAction.OtaReload) return input.otaUpdateAvailable ?? false;
-      // The client also reloads if a deployment was rolled back.
+      // After a rollback, the deployed version is lower than the client's.
       if (updateAction === ClientUpdateAction.WebReload) return !!remote && remote !== current;
       return ClientUpdate.isHigherVersion(current, remote);
     };
@@ -162,8 +162,8 @@ export class ClientUpdate {
     }
     const refusedIds = trimTextList(input.skippedOtaUpdateId?.split(','));
     const isRefused = !!latestOtaUpdateId && refusedIds.includes(latestOtaUpdateId);
-    // The update's label contains the app version that it was built for. In another version, its
-    // script may crash.
+    // The label contains the app version that the update was built for. In another version, the
+    // update could crash the app.
     const targetAppVersion = parseOtaLabelVersion(input.latestOtaLabel) ?? currentVersion;
     const isUsable =
       !isRefused && isOtaCompatibleWithAppVersion({ targetAppVersion }, currentVersion);

@@ -19,6 +19,6 @@ test.each([
   ['a package without its beginning', WHOLE.subarray(1), false],
   ['a web page', Buffer.from('<html>Sign in to this network first</html>'), false],
   ['an empty file', Buffer.alloc(0), false],
-])('detects whether a file is complete: %s', (_, file, isWhole) => {
+])('detects whether a file is a complete archive: %s', (_, file, isWhole) => {
   expect(isCompleteArchive(file.length, file.subarray(-MAX_ARCHIVE_END_LENGTH))).toBe(isWhole);
 });

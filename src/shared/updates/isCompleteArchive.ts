@@ -1,11 +1,12 @@
-/** The length of an archive's end record, without and with the longest possible comment. */
+/** The length of an archive's end record without its comment. */
 const END_LENGTH = 22;
+/** The length of an end record with the longest possible comment. */
 export const MAX_ARCHIVE_END_LENGTH = END_LENGTH + 0xffff;
 const END_SIGNATURE = 0x06054b50;
 
 /**
  * Whether a file of `size` bytes that ends with `end` is a complete ZIP archive, such as an Android
- * package. An interrupted download lacks the end record, and so does a network's sign-in page.
+ * package. An interrupted download has no end record.
  */
 export function isCompleteArchive(size: number, end: Uint8Array): boolean {
   const view = new DataView(end.buffer, end.byteOffset, end.byteLength);

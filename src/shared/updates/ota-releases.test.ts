@@ -14,7 +14,7 @@ const FILE = buildWorkspaceVersionSnapshot({
   deployPatch: 2,
 });
 
-test('each channel numbers its own updates until a reset', () => {
+test('each channel numbers its own updates, starting at 1 again after a reset', () => {
   expect(FILE.codebaseRootVersion).toBe('1.4.0-patch.2');
   const production = { channel: 'production', updateId: 'live', publishedAt: 1 } as const;
   const released = applyOtaChannelPublish(FILE, production);
@@ -48,7 +48,7 @@ test.each([undefined, { seq: 0, updateId: 'a' }, { seq: 1, updateId: ' ' }, { se
   },
 );
 
-test('a build uses the server of its channel and fails without a channel', () => {
+test('a build uses the server of its channel and fails without a valid channel', () => {
   jest.replaceProperty(sharedConfig, 'serverUrls', {
     local: 'http://local.example',
     pre: 'https://pre.example',
@@ -63,7 +63,7 @@ test('a build uses the server of its channel and fails without a channel', () =>
   }
 });
 
-test('an update is stored by channel, version and number', () => {
+test("an update's storage path contains its channel, version, number and id", () => {
   const bundle = { channel: 'pre', runtimeVersion: '1.4.0', otaSeq: 3, updateId: 'c' };
   const folder = OtaUpdates.buildBundleOssPrefix(bundle);
   expect(OtaUpdates.buildStoredManifestOssKey(folder, 'ios')).toBe(

@@ -59,7 +59,7 @@ export function buildLatestOtaSnapshot(
   return { otaLabel, seq, updateId, targetAppVersion, channel, publishedAt, git_tag, message };
 }
 
-/** Restarts the numbering of updates on every channel. */
+/** Returns a state without updates, in which each channel's next update has the number 1. */
 export function resetWorkspaceOtaState(): OtaChannelRecords {
   return {};
 }

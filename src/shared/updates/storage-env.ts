@@ -32,7 +32,6 @@ export class OssEnv {
     return ownValue(FOLDER_BY_CHANNEL, channel);
   }
 
-  /** Returns the channel's folder, or throws an error if the channel has none. */
   static assertOtaChannelFolder(channel: string): OssEnvPrefix {
     const folder = OssEnv.resolveFromOtaChannel(channel);
     if (!folder) throw new Error(`OTA channel 没有对应的存储目录：${channel}`);

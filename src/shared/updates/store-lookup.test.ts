@@ -6,7 +6,7 @@ import {
   getFirstItunesLookupApp,
 } from './store-lookup';
 
-test('looks up the app in the store of its country and bypasses caches', () => {
+test('the lookup address contains the configured country and bypasses caches', () => {
   const address = buildItunesLookupByBundleIdUrl('com.example.app');
   expect(address).toMatch(/\/lookup\?bundleId=com\.example\.app&country=cn$/);
   expect(appendItunesLookupCacheBust(address, 2, 1000)).toBe(`${address}&_=1000_2`);
@@ -25,6 +25,6 @@ test.each([
   [{ results: [] }, null],
   [{ resultCount: 1, results: app }, null],
   ['<html>', null],
-])('the response %j lists %j', (body, listed) => {
+])('the first app in the response %j is %j', (body, listed) => {
   expect(getFirstItunesLookupApp(body)).toEqual(listed);
 });

@@ -1,12 +1,12 @@
 import { setting, sharedConfig } from '@/shared/config/settings';
 import { isPlainObject } from '@/shared/util/values';
 
-/** Used only by servers. */
+/** Only servers can change this address, because app builds omit the setting. */
 const LOOKUP_SERVICE_URL = setting(process.env.APP_STORE_LOOKUP_URL, 'https://itunes.apple.com');
 
 export const ITUNES_LOOKUP_ATTEMPTS = 2;
 export const ITUNES_LOOKUP_RETRY_DELAY_MS = 500;
-/** These headers and a changing URL parameter bypass caches with an older response. */
+/** Together with a changing URL parameter, these headers prevent a cached response. */
 export const ITUNES_LOOKUP_NO_CACHE_HEADERS = { 'Cache-Control': 'no-cache', Pragma: 'no-cache' };
 
 export type ItunesLookupApp = Record<string, unknown>;

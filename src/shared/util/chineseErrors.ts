@@ -1,7 +1,7 @@
 import { z } from 'zod';
 
 /**
- * Pass this to a schema's `parse` for Chinese error messages. Messages defined in the schema take
- * precedence.
+ * Makes a schema's error messages Chinese if passed to `parse` as the `error` option. Messages
+ * defined in the schema take precedence.
  */
 export const chineseErrors = z.locales.zhCN().localeError;

@@ -1,7 +1,4 @@
-/**
- * Never throws, unlike `String`, which fails for objects without a prototype such as parsed
- * queries.
- */
+/** Unlike `String`, also accepts objects without a prototype, such as parsed queries. */
 export function toPlainText(value: unknown): string {
   try {
     return String(value);
@@ -10,7 +7,6 @@ export function toPlainText(value: unknown): string {
   }
 }
 
-/** Converts any thrown value to an error with a message to show. */
 export function toError(value: unknown, fallbackMessage = '未知错误'): Error {
   if (value instanceof Error) return value;
   if (value == null) return new Error(fallbackMessage);

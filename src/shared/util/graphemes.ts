@@ -3,7 +3,7 @@ const GRAPHEME =
 
 /**
  * Splits a text into characters as a reader counts them, so that an emoji of several code points is
- * one character. Uses a pattern, because the phones' script engine has no `Intl.Segmenter`.
+ * one character. The phone's JavaScript engine has no `Intl.Segmenter`.
  */
 export function segmentGraphemes(text: string): string[] {
   return text.match(GRAPHEME) ?? [];

@@ -1,4 +1,4 @@
-/** Logs a text that can't be parsed, so never use this function for a session or another secret. */
+/** Logs a text that can't be parsed, so it must not be used for sessions or other secrets. */
 export function safeJsonParse<T>(value: unknown, fallback: T | null = null): T | null {
   if (typeof value !== 'string') return (value ?? fallback) as T | null;
   try {

@@ -18,7 +18,7 @@ export type ErrorReportContext = ErrorReportOptions & {
 
 export type ErrorReporter = (error: Error, context: ErrorReportContext) => void;
 
-/** The server's logger. It writes to the console and can also report errors to a crash service. */
+/** Writes to the console and can also report errors to a crash service. */
 export class Logger {
   readonly enabledLevels: readonly LoggerLevel[];
   /** How often the limited methods have written each message, across all levels. */

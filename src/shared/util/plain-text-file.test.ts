@@ -31,6 +31,6 @@ test.each([
   ['Big5', [0xa7, 0x41, 0xa6, 0x6e, 0xa1, 0x41, 0xa7, 0xda], null],
   ['a picture', [0x89, 0x50, 0x4e, 0x47, 0x0d, 0x0a, 0x1a, 0x0a, 0, 0, 0, 0x0d], null],
   ['a binary file with only ASCII bytes', [0x4d, 0x5a, 0, 0x03], null],
-])('decodes %s correctly or returns null', async (_, bytes, text) => {
+])("returns the text of %s, or null if the encoding isn't detected", async (_, bytes, text) => {
   expect(await decode(bytes)).toBe(text);
 });

@@ -7,8 +7,8 @@ export function isPlainTextFile({ name, mimeType }: { name: string; mimeType?: s
 }
 
 /**
- * Returns the text of a file with an unknown encoding, or null if the encoding can't be detected.
- * `decodeAs` decodes the same bytes with the given encoding and replaces invalid bytes with "\uFFFD".
+ * Returns the text of a file, or null if the file is binary or its encoding can't be detected.
+ * `decodeAs` decodes the file with the given encoding and replaces invalid bytes with "\uFFFD".
  */
 export async function decodePlainText(
   decodeAs: (encoding: string) => Promise<string>,
@@ -20,15 +20,15 @@ export async function decodePlainText(
     // In UTF-16, almost any bytes are valid Chinese text, so only the byte order mark is reliable.
     if (text.startsWith('\uFEFF')) return text;
   }
-  // GB18030 is the most common encoding of Chinese files that aren't Unicode. A truncated file may
-  // end with half a character.
+  // GB18030 is the most common Chinese encoding besides UTF-8 and UTF-16. A truncated file may end
+  // with half a character.
   const chinese = (await decodeAs('GB18030')).replace(/\uFFFD$/, '');
   return isLikelyChinese(chinese) ? chinese : null;
 }
 
 /**
- * A file may contain a few damaged characters, but in the wrong encoding almost none would be
- * valid.
+ * Tolerates a few damaged characters. In the wrong encoding, most characters beyond ASCII would be
+ * damaged.
  */
 function isMostlyValid(text: string): boolean {
   const damaged = text.match(/\uFFFD/g)?.length ?? 0;
@@ -37,8 +37,8 @@ function isMostlyValid(text: string): boolean {
 }
 
 /**
- * Text in the traditional Chinese encoding (Big5) is rejected, because its punctuation decodes to
- * private-use characters.
+ * Rejects private-use characters. They appear if the punctuation of Big5 (traditional Chinese) is
+ * decoded as GB18030.
  */
 function isLikelyChinese(text: string): boolean {
   return !/[\uFFFD\uE000-\uF8FF]/.test(text) && !hasControlCharacters(text);

@@ -21,7 +21,7 @@ export function trimText(value: unknown): string {
   return String(value ?? '').trim();
 }
 
-/** Keeps only non-blank strings. Returns an empty list if the value isn't a list. */
+/** Drops blank strings and items of other types. */
 export function trimTextList(list: readonly unknown[] | null | undefined): string[] {
   const texts = (Array.isArray(list) ? list : []).filter((item) => typeof item === 'string');
   return texts.map((text) => text.trim()).filter((text) => text !== '');
@@ -59,7 +59,7 @@ export function escapeHtml(text: string): string {
   return text.replace(/[&<>"']/g, (character) => HTML_ENTITIES[character] ?? character);
 }
 
-/** Fills `{name}` placeholders. Those without a value stay unchanged. */
+/** Fills `{name}` placeholders. Placeholders without a value stay unchanged. */
 export function renderStringTemplate(template: string, params?: Record<string, unknown>): string {
   if (!params) return template;
   return template.replace(/\{(\w+)\}/g, (placeholder, name) =>
@@ -67,7 +67,7 @@ export function renderStringTemplate(template: string, params?: Record<string, u
   );
 }
 
-/** Returns a pattern for a LIKE that uses the backslash as its escape character. */
+/** Returns a pattern for a `LIKE` condition whose escape character is the backslash. */
 export function toSqlLikeContainsPattern(text: string): string {
   return `%${text.replace(/[\\%_]/g, '\\$&')}%`;
 }

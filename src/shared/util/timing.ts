@@ -27,8 +27,8 @@ export async function withTimeout<T>(
 }
 
 /**
- * Lets an async function notice that it was called again. Each call makes the earlier ones
- * outdated, and returns a function that reports whether the call is still the newest.
+ * Lets an async function notice a newer call. Each run first calls the returned function, and gets
+ * another function that reports whether the run is still the newest.
  */
 export function createInvalidator(): () => () => boolean {
   let newest: object;

@@ -9,8 +9,8 @@ export type HttpUrlParts = {
 
 const HTTP_URL = /^https?:\/\/[^\s/?#]+(?:[/?#]\S*)?$/i;
 
-// User information ends at the last "@" before the path, as in browsers: in
-// "https://known.site@other.site/" the host is "other.site".
+// As in browsers, the host of "https://known.site@other.site/" is "other.site", because the part
+// before the "@" is a user name.
 const HTTP_URL_PARTS =
   /^(https?):\/\/(?:[^/?#]*@)?([^/?#:@]+)(?::(\d+))?(\/[^?#]*)?(\?[^#]*)?(#.*)?$/is;
 

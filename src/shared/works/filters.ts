@@ -35,7 +35,7 @@ export const USER_CENTER_WORKS_MODE_FILTER_ITEMS: readonly {
   { key: UserCenterWorksModeFilter.Skit, label: '仅剧本' },
 ];
 
-/** Query of the works list for one tab and filter. */
+/** The query parameters of the works list for one tab and filter. */
 export type UserCenterWorksListFilters = {
   listKind?: 'draft';
   accessPermit?: AgentAccessPermit;

@@ -44,12 +44,12 @@ test('accepts only identifiers as table aliases', () => {
   }
 });
 
-test('the hot score has 7 decimals', () => {
+test('rounds the hot score to 7 decimals', () => {
   expect(computeUnsignedHotScore({ count: 0, createdAt: 0 })).toBe(0);
   expect(computeUnsignedHotScore({ count: 99, createdAt: 1_700_000_000_000 })).toBe(1704.6051702);
 });
 
-test('parses a hot cursor that it has built', () => {
+test('a hot cursor contains the hot score and the user id', () => {
   const cursor = buildBlueprintHotListCursor({ popularity: 0, updated_at: 5e9, user_id: 'u1' });
   expect(cursor).toBe('5:u1');
   expect(parseBlueprintHotCursor(cursor)).toEqual({ hot: 5, userId: 'u1' });

@@ -25,7 +25,7 @@ export const MY_CREATIONS_MENU_PAGE_SIZE = 20;
 export const BLUEPRINT_AGENT_LIST_KEYWORD_MAX_LENGTH = 128;
 export const BLUEPRINT_PINNED_LIST_LIMIT = 50;
 
-/** The time by which listed works are sorted and paged. */
+/** The time field that determines the sort order and the cursors of works. */
 export const BLUEPRINT_DISCOVERY_TIME_FIELD = 'updated_at';
 
 export const BLUEPRINT_FORK_SORT_WEIGHT = 5;
@@ -34,7 +34,7 @@ export const BLUEPRINT_FORK_GROWTH_RANK_WEIGHT = 8;
 export const BLUEPRINT_HOT_SCORE_TIME_DIVISOR = 1_000_000_000;
 export const HOT_SCORE_DECIMALS = 7;
 
-/** A work's real and mock counts. Users see the sum of both. */
+/** A work's real counts, and the mock counts that are added to them. */
 export type BlueprintCounters = {
   blueprint_view_count: number;
   blueprint_like_count: number;
@@ -120,6 +120,7 @@ export function roundHotScore(score: number): number {
   return Math.round(score * scale) / scale;
 }
 
+/** For works, `createdAt` is the time of the last update. */
 export function computeUnsignedHotScore({
   count,
   createdAt,

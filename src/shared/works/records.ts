@@ -7,19 +7,19 @@ import type { DiscoveryListScope, DiscoveryListSort } from './lists';
 
 export type AgentTag = { tag_id: string; name: string };
 
-/** A work in a list. It is published or belongs to the user. */
+/** A work in a list of published works or of the user's own works. */
 export type BlueprintListItem = {
-  /** The agent user that represents the work. */
+  /** The id of the agent user that represents the work. */
   user_id: string;
   nickname: string;
   introduction: string;
-  /** The first one is the cover; some works lack the list. */
+  /** The first image is the cover. Some works have no list. */
   intro_images?: string[] | null;
   avatar_url: string | null;
   agent_mode: AgentMode;
   popularity: number;
   updated_at: number;
-  /** Empty for official works. */
+  /** Null for official works. */
   creator_nickname: string | null;
   blueprint_pinned_at: string | number | null;
   access_permit: AgentAccessPermit;
@@ -31,7 +31,6 @@ export type BlueprintListItem = {
 /** A work that the user likes. `created_at` is the time of the like. */
 export type LikedWork = BlueprintListItem & { created_at: number };
 
-/** The number of the user's own works in each list. */
 export type MyCreationCounts = { draft: number; private: number; public: number };
 
 /** The query of GET /chat/getBlueprintAgentList. Undefined parameters aren't sent. */
@@ -51,13 +50,13 @@ export type BlueprintAgentListQuery = {
 
 export type ReviewResult = { rejected_reason?: string | null };
 
-/** The review status of a work. */
+/** The review of a work's newest version. Only the author receives it. */
 type WorkReview = {
   pending_review_version_status?: PendingReviewVersionStatus | null;
   review_result?: ReviewResult | null;
 };
 
-/** The public profile of a user or a character, as the signed-in user sees it. */
+/** The profile of a user or a work, as the viewer may see it. */
 export type PublicUserProfile = WorkReview & {
   nickname: string;
   avatar_url: string | null;
@@ -66,15 +65,14 @@ export type PublicUserProfile = WorkReview & {
   city: string | null;
   introduction: string | null;
   intro_images: string[];
-  /** Images from the user's latest moments. */
   recent_image_urls: string[];
   moments_cover_url: string | null;
-  /** `isFriend`, `sessionId` and `toUserId` are returned only if `withFriendCheck` is true. */
+  /** `withFriendCheck` in the request adds `isFriend`, `sessionId` and `toUserId`. */
   isFriend?: boolean;
   sessionId?: string | null;
-  /** The session's counterpart. For a work, this is the viewer's own copy. */
+  /** The friend's id, or null. For a work, the friend is the viewer's own copy. */
   toUserId?: string | null;
-  /** True for an original work, false for a copy. Users add their own copy as a friend. */
+  /** True for an original work, false for a copy or a user. */
   isProtoAgent: boolean;
   isBlueprintLivePublished: boolean;
   isBlueprintCreatorViewer: boolean;
@@ -89,7 +87,7 @@ export type WorkOverview = WorkReview & {
   avatar_url: string;
   intro_images?: string[] | null;
   introduction?: string;
-  /** The setting of a story. */
+  /** The world, background and rules of a story. */
   bible?: string;
   creator_note?: string;
   profile_sections?: { key: string; text: string }[] | null;
@@ -102,7 +100,7 @@ export type WorkOverview = WorkReview & {
   is_liked: boolean;
   comment_count: number;
   created_at: number;
-  /** Missing for official works, like the author's other fields. */
+  /** Missing for official works, like the author's nickname and avatar. */
   creator_user_id?: string;
   creator_nickname?: string;
   creator_avatar_url?: string;
@@ -129,7 +127,7 @@ export type WorkComment = {
   /** Null or absent for a comment on the work itself. */
   root_comment_id?: string | null;
   content: string;
-  /** Also the cursor of the comment lists. */
+  /** The last comment's time is the cursor of the next page. */
   created_at: number;
   nickname: string;
   avatar_url?: string;

@@ -12,7 +12,7 @@ import { SCREEN_SIZE } from './screenSize';
 type PageLoadingProps = {
   loading?: boolean;
   error?: string | null;
-  /** Adds a button that loads the page again. */
+  /** Adds a retry button to the error. */
   onRetry?: () => unknown;
   loadingTip?: string;
   containerHeight?: number;

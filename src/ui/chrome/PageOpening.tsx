@@ -6,7 +6,6 @@ import { ScreenHeader } from './ScreenHeader';
 type PageOpeningProps = {
   title: string;
   loadingTip?: string;
-  /** For a page whose background isn't the default grey. */
   backgroundColor?: string;
 };
 

@@ -12,9 +12,8 @@ type ScreenHeaderProps = {
   /** The back button's name in click analytics. */
   backTrackName?: string;
   right?: ReactNode;
-  /** The minimum width of both sides. If `right` is no wider, the title stays centred. */
+  /** The minimum width of each side. The title stays centred unless `right` is wider. */
   sideWidth?: number;
-  /** For a page whose header isn't the default grey. */
   backgroundColor?: string;
 };
 

@@ -3,12 +3,12 @@ import { StatusBar } from 'react-native';
 import type { ColorTone } from '@/shared/color-tone';
 
 export type SystemBarsProps = {
-  /** The tone of the text and icons in the bars. Use the light one on a dark page. */
+  /** The tone of the text and icons in the bars. Use a light tone on a dark page. */
   tone: ColorTone;
   isStatusBarHidden?: boolean;
 };
 
-/** Styles the system's status and navigation bars. The last rendered instance takes effect. */
+/** Styles the system's status and navigation bars. The last mounted instance takes effect. */
 export function SystemBars({ tone, isStatusBarHidden }: SystemBarsProps) {
   return (
     <>

@@ -9,7 +9,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 export type MaterialIconName = ComponentProps<typeof MaterialCommunityIcons>['name'];
 export type IoniconName = ComponentProps<typeof Ionicons>['name'];
 
-/** An icon's font family and its name there, for tables that refer to icons. */
+/** An icon's font family and its name in that family. */
 export type IconRef =
   | { family?: 'material'; name: MaterialIconName }
   | { family: 'ionicons'; name: IoniconName }
@@ -24,8 +24,8 @@ export type IconProps = IconRef & {
 };
 
 /**
- * Loads the icon fonts when the app starts, so that icons appear together with the first page. A
- * browser tries to load a font only once. If that happened offline, the back arrow would stay
+ * Loads the most used icon fonts at startup, so that icons appear together with the first page. A
+ * browser tries to load each font only once. Icons that first appear offline would therefore stay
  * missing.
  */
 export function loadIconFonts(): void {

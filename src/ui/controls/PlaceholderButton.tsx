@@ -14,7 +14,7 @@ type PlaceholderButtonProps = {
   height: number;
 };
 
-/** A button beside a text field for a feature that isn't available yet. */
+/** A button for a feature that isn't available yet, shown next to a text field. */
 export function PlaceholderButton({ label, icon, notice, height }: PlaceholderButtonProps) {
   const { colors } = useTheme();
   return (

@@ -109,8 +109,8 @@ const ARRANGEMENT = [
 ] as const;
 
 /**
- * Returns the layout styles of a control for its hidden content, so that the control keeps its size
- * while loading.
+ * Returns the styles that arrange a control's children. While loading, the hidden children use them
+ * as well, so that the control keeps its size.
  */
 function arrangementOf(style: StyleProp<ViewStyle>): ViewStyle {
   const flat = StyleSheet.flatten(style) ?? {};

@@ -9,7 +9,7 @@ type SearchBarProps = {
   placeholder: string;
   /** Without this, the search bar keeps its own text. */
   value?: string;
-  /** Called with each change, for lists that filter while the user types. */
+  /** Called on each change, for lists that filter while the user types. */
   onChangeText?: (text: string) => void;
   /**
    * Called with the trimmed text when the user submits it, for searches on the server. Also called

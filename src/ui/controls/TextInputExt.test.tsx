@@ -28,7 +28,7 @@ test.each([
     'a growing field',
     { autoGrow: { minHeight: 40, maxHeight: 80, lineHeight: 20, singleLineUntilNewline: true } },
   ],
-])('never writes typed text back to %s', async (_name, props) => {
+])('does not write typed text back to %s', async (_name, props) => {
   await render(<NameForm {...props} />);
   expect(field()).toHaveProp('value', '旧名');
   await fireEvent.changeText(field(), 'ni hao');
@@ -40,7 +40,7 @@ test.each([
 test.each([
   ['a plain field', TextInputExt.Native, { style: { opacity: 0.5 } }],
   ['a react-native-paper field', TextInputExt, { disabled: true }],
-])('%s keeps its text when Android resets it to its default', async (_name, Field, newLook) => {
+])('%s keeps its text if Android restores the default value', async (_name, Field, newLook) => {
   const { rerender } = await render(<Field testID="name" defaultValue="旧名" />);
   await fireEvent.changeText(field(), '新名');
   await rerender(<Field testID="name" defaultValue="旧名" {...newLook} />);
@@ -76,7 +76,7 @@ test.each([
   [1, [40, 60]],
   [1.5, [60, 90]],
 ])(
-  'a growing field is single-line until the first line break at font scale %f',
+  'at font scale %f, a growing field is single-line until the first line break',
   async (fontScale, expected) => {
     Dimensions.set({ window: { ...Dimensions.get('window'), fontScale } });
     const heights: number[] = [];

@@ -154,7 +154,7 @@ function PaperField({ clearable, containerStyle, autoGrow, ref, ...props }: Pape
       <PaperTextInput
         ref={ref as PaperTextInputProps['ref']}
         accessibilityLabel={typeof props.label === 'string' ? props.label : undefined}
-        // On a dark page, the default placeholder is as bright as typed text.
+        // On a dark page, the default placeholder is almost as bright as typed text.
         placeholderTextColor={dark ? colors.textPlaceholder : undefined}
         keyboardAppearance={dark ? 'dark' : 'default'}
         outlineStyle={styles.outline}
@@ -221,9 +221,9 @@ function withoutDisc(adornment: ReactNode): ReactNode {
 
 const styles = StyleSheet.create({
   outline: { borderRadius: 12 },
-  // Browsers draw a frame around the focused field and give it a minimum width.
+  // Browsers outline the focused field and give every field a minimum width.
   plain: { outlineStyle: 'solid', outlineWidth: 0, minWidth: 0 },
-  // In a browser, react-native-paper sets the line height of multi-line text too small.
+  // Without this, react-native-paper uses a smaller line height in a browser.
   paragraph: { lineHeight: DEFAULT_MULTILINE_AUTO_GROW.lineHeight },
   adornment: { width: 44, height: 44 },
 });

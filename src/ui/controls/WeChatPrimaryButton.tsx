@@ -8,7 +8,7 @@ import { PressableExt } from './PressableExt';
 
 type WeChatPrimaryButtonProps = {
   title: string;
-  /** Defaults to the title, which may change while the button is loading. */
+  /** Defaults to the title. Needed if the title changes, for example while saving. */
   accessibilityLabel?: string;
   /** The name used in click analytics. */
   trackName?: string;

@@ -1,9 +1,9 @@
 import { type AccessibilityProps, Platform } from 'react-native';
 
 export type StateProps = {
-  /** Whether this is a tab in a tab bar. The selected one is announced as the current page. */
+  /** Whether this is a tab in a tab bar. The selected tab is announced as the current page. */
   isPageTab?: boolean;
-  /** Whether the control's name already expresses `selected`, so that it isn't announced twice. */
+  /** Whether the name already expresses `selected`, so that the state isn't announced twice. */
   isNamedByState?: boolean;
 };
 
@@ -32,7 +32,7 @@ export function ariaState({
     'aria-expanded': expanded,
   };
   if (selected === undefined || isNamedByState) return state;
-  // Browsers ignore "aria-selected" on anything but tabs and options.
+  // Browsers ignore "aria-selected" on buttons and radio buttons.
   if (isPageTab) return { ...state, 'aria-current': selected && 'page' };
   if (accessibilityRole === 'button') return { ...state, 'aria-pressed': selected };
   if (accessibilityRole === 'radio') return { ...state, 'aria-checked': selected };

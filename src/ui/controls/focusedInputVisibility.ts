@@ -1,7 +1,7 @@
 import { createContext, useContext } from 'react';
 import type { HostInstance } from 'react-native';
 
-/** Scrolls a text field into view. Defaults to the focused one. */
+/** Scrolls a text field into view, by default the focused one. */
 export type RequestFocusedInputVisible = (input?: HostInstance | null) => void;
 
 export const FocusedInputVisibilityContext = createContext<RequestFocusedInputVisible | undefined>(

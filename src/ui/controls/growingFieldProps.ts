@@ -7,8 +7,8 @@ type GrowingField = Pick<
 
 /**
  * Returns the props of a field that becomes multi-line with its first line break. In a browser, the
- * field is a text area from the start, because replacing the element would lose the focus. Until
- * the first line break, Enter submits the text and Shift+Enter adds a line.
+ * field is a text area from the start, because replacing the element would lose the focus. There,
+ * Enter calls `onSubmitEditing` until the first line break, and Shift+Enter adds a line.
  */
 export function growingFieldProps({
   multiline,

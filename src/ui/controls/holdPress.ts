@@ -1,9 +1,9 @@
 import { Platform, type ViewStyle } from 'react-native';
 import { FN_NOOP } from '@/shared/util/timing';
 
-/** Props of a control that is held down. Only lifting the finger ends the hold, not moving it. */
+/** Props of a control that the user holds down. Moving the finger doesn't end the hold. */
 export const HOLD_PRESS_PROPS = {
-  // Without these, a browser ignores short presses and opens its own menu after long ones.
+  // Without these handlers, a browser ignores short presses and opens its own menu after long ones.
   onPress: FN_NOOP,
   onLongPress: FN_NOOP,
   blockNativeResponder: true,
@@ -12,7 +12,7 @@ export const HOLD_PRESS_PROPS = {
   pressRetentionOffset: 10_000,
 };
 
-/** Keeps a browser from scrolling with the finger and from selecting the label. */
+/** Keeps a browser from scrolling or selecting the label during the hold. */
 export const HOLD_PRESS_STYLE = Platform.select({
   web: { touchAction: 'none', userSelect: 'none' },
 }) as ViewStyle | undefined;

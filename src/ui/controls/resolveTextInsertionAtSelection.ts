@@ -1,6 +1,9 @@
 export type TextSelection = { start: number; end: number };
 
-/** Replaces the selected text and puts the cursor `cursorOffset` units after its start. */
+/**
+ * Replaces the selected text. The cursor is placed `cursorOffset` characters after the start of the
+ * inserted text.
+ */
 export function resolveTextInsertionAtSelection({
   value,
   selection,

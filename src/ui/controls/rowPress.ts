@@ -1,2 +1,2 @@
-/** The background of a pressed row, translucent to suit any page colour. */
+/** The background of a pressed row. Translucent, because rows have different backgrounds. */
 export const PRESSED_ROW = { backgroundColor: 'rgba(0, 0, 0, 0.06)' };

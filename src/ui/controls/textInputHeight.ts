@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 
 export type AutoGrowConfig = {
-  /** The height with one line. */
+  /** The height without line breaks. */
   minHeight: number;
   maxHeight: number;
   /** The height added for each line break. */
@@ -41,7 +41,7 @@ export function resolveExplicitLineInputHeight({
 /** The height that fits between the header and the keyboard on a small phone. */
 const MAX_SCALED_HEIGHT = 264;
 
-/** Scales the lines with the phone's font size. The space around the text stays the same. */
+/** Enlarges the lines for a larger system font. The space around the text stays the same. */
 export function scaleWithFontSize(growth: AutoGrowConfig, fontScale: number): AutoGrowConfig {
   if (fontScale <= 1) return growth;
   const { minHeight, maxHeight } = growth;

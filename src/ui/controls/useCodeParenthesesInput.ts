@@ -26,7 +26,7 @@ export function useCodeParenthesesInput({ value, onChangeText, maxLength = Infin
 
   const readSelection = () => readFieldSelection(inputRef.current) ?? selection.current;
 
-  /** Places the cursor after `before` or, if `after` is given, after the selected text. */
+  /** Encloses the selected text in `before` and `after`, or replaces it with `before` alone. */
   const insert = (at: TextSelection | null, before: string, after?: string) => {
     const { start, end } = at ?? { start: text.current.length, end: text.current.length };
     const kept = after === undefined ? '' : text.current.slice(start, end);
@@ -69,7 +69,7 @@ export function useCodeParenthesesInput({ value, onChangeText, maxLength = Infin
   };
 }
 
-/** Reads the selection from a browser's field, because its event comes too late after typing. */
+/** Reads the selection from a browser's field, because the event for it comes too late. */
 function readFieldSelection(field: object | null): TextSelection | null {
   const { selectionStart, selectionEnd }: Partial<HTMLTextAreaElement> = field ?? {};
   return selectionStart === undefined || selectionEnd === undefined

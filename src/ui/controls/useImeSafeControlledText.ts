@@ -13,7 +13,7 @@ type ControlledText = {
 
 type FieldText = {
   text: string;
-  /** The last text that was set by code. */
+  /** The field's default value on a phone. */
   seed: string;
   isTyped: boolean;
 };

@@ -18,8 +18,8 @@ for (const type of ['touchmove', 'wheel']) {
 
 /**
  * Returns a scroll handler that also detects drags, which a browser doesn't report. A scroll counts
- * as a drag if the finger or wheel has just moved. Otherwise, the app itself is scrolling, for
- * example to the newest message of a chat.
+ * as a drag only if the finger or wheel has just moved, because the app also scrolls on its own,
+ * for example to the newest message of a chat.
  */
 export function useWebScrollOnScroll(
   onScroll: ScrollViewProps['onScroll'],

@@ -39,7 +39,7 @@ export type AnchoredMenuProps = {
    */
   anchor: ReactElement | { x: number; y: number };
   anchorPosition?: 'top' | 'bottom';
-  /** "modal" shows the menu in a native window of its own, which nothing in the app can cover. */
+  /** "modal" shows the menu in a React Native `Modal`. This requires an element as `anchor`. */
   presentation?: 'portal' | 'modal';
   style?: StyleProp<ViewStyle>;
   testID?: string;
@@ -152,7 +152,7 @@ function PortalLayer({ visible, onDismiss, children }: LayerProps) {
 
 const styles = StyleSheet.create({
   layer: { flex: 1 },
-  // Positioned by a transform, because a large `left` would reduce the width for the panel.
+  // Positioned by a transform, because a large `left` would reduce the panel's available width.
   panel: { position: 'absolute', left: 0, top: 0, overflow: 'hidden' },
   unplaced: { opacity: 0 },
 });

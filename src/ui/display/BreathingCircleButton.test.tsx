@@ -54,7 +54,7 @@ beforeEach(async () => {
   await jest.advanceTimersByTimeAsync(1);
 });
 
-test('a hold hides the toast, plays the music and reports its exact duration', async () => {
+test('a hold hides the toast, plays the music and reports the exact hold time', async () => {
   await show();
   const pressed = button();
   await fireEvent(pressed, 'pressIn');
@@ -79,7 +79,7 @@ test('a press that `onPressIn` refuses starts nothing and reports nothing on rel
   expect(onPressOut).not.toHaveBeenCalled();
 });
 
-test('leaving the page during a hold stops the music without a report', async () => {
+test('leaving the page during a hold stops the music and reports nothing', async () => {
   const { unmount } = await show();
   await fireEvent(button(), 'pressIn');
   await unmount();

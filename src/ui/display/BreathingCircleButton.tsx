@@ -74,7 +74,7 @@ export function BreathingCircleButton({
   };
 
   const endHold = () => {
-    if (startedAt.current === null) return; // the press was refused
+    if (startedAt.current === null) return; // the press was refused or the hold was discarded
     const heldSeconds = (Date.now() - startedAt.current) / 1000;
     startedAt.current = null;
     const { PRESS_DURATION, RELEASE_DURATION, DELAY_DURATION, SPRING_CONFIG } = ANIMATION_CONFIG;
@@ -89,7 +89,7 @@ export function BreathingCircleButton({
 
   useEffect(() => (isHeld ? keepScreenOn() : undefined), [isHeld]);
 
-  // Resets the button if its page is hidden during a hold.
+  // Discards the hold if the button unmounts, so that a later release isn't reported.
   useEffect(
     () => () => {
       startedAt.current = null;

@@ -15,13 +15,12 @@ export type EmptyStateAction = {
 
 type EmptyStateProps = {
   icon?: MaterialIconName;
-  /** Defaults to a faint colour. */
   iconColor?: string;
   text: string;
   actions?: readonly EmptyStateAction[];
 };
 
-/** Shown in place of an empty list or panel, on light and dark pages. */
+/** Shown in place of missing content, such as the rows of an empty list. */
 export function EmptyState({ icon = 'inbox-outline', iconColor, text, actions }: EmptyStateProps) {
   const { colors } = useTheme();
   return (

@@ -4,8 +4,8 @@ import { EmptyState, type EmptyStateAction } from './EmptyState';
 type LoadFailureProps = {
   text?: string;
   /**
-   * The cause of the failure. If the server refused the request, its message is shown without a
-   * retry button.
+   * The cause of the failure. If the server refused the request, the server's message is shown
+   * without a retry button.
    */
   error?: unknown;
   onRetry: () => unknown;

@@ -9,14 +9,13 @@ import { useTheme } from '@/ui/theme/useTheme';
 type ProfileActionButtonProps = {
   label: string;
   trackName?: string;
-  /** The user that the action applies to. */
   targetUserId: string;
   icon: MaterialIconName;
   loading: boolean;
   onPress: () => void;
 };
 
-/** A wide button at the end of a contact's page. */
+/** A wide button on a profile page. */
 export function ProfileActionButton({
   label,
   trackName = label,

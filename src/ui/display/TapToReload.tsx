@@ -1,7 +1,7 @@
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { EmptyState } from './EmptyState';
 
-/** A failure message that reloads when the user taps anywhere on it. */
+/** A failure message. A tap anywhere on it reloads the content. */
 export function TapToReload({ onReload }: { onReload: () => unknown }) {
   return (
     <PressableExt accessibilityRole="button" onPress={() => void onReload()}>

@@ -37,7 +37,10 @@ export type TooltipBubbleProps = {
   children: ReactNode;
 };
 
-/** An open bubble at its anchor. A tap outside it or the back key calls `onClose`. */
+/**
+ * An open bubble at its anchor. Calls `onClose` on a tap outside, on the back key and when another
+ * page opens.
+ */
 export function TooltipBubble({
   anchor,
   placement = 'top',
@@ -65,7 +68,7 @@ export function TooltipBubble({
   useRegisterOverlayCovering(OverlayCoveringId.Bubble, true, { onLeaveForRoute: onClose });
 
   const measureAnchor = () => {
-    // The layer may not start at the corner of the window.
+    // The layer doesn't always start at the corner of the window.
     layer.current?.measureInWindow((layerX, layerY) => {
       anchor.current?.measureInWindow((x, y, width, height) =>
         setAnchorRect({ x: x - layerX, y: y - layerY, width, height }),

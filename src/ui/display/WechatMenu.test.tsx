@@ -36,7 +36,7 @@ test('reports taps on enabled items to analytics, with the path of their page an
   ]);
 });
 
-test('stays open after a double tap and keeps its position while closing', async () => {
+test('ignores the second tap of a double tap and keeps its position while closing', async () => {
   jest.useFakeTimers();
   const onDismiss = jest.fn();
   const menu = (props: Pick<WechatMenuProps, 'visible' | 'anchor'>) => (

@@ -10,8 +10,8 @@ export function formatCompactNumber(count: number | null | undefined): string {
 }
 
 /**
- * Converts a count to the given unit, rounded to one decimal place. Integer arithmetic rounds every
- * half up.
+ * Converts a count to the given unit, rounded to one decimal place. Uses integer arithmetic, so
+ * that halves are always rounded up.
  */
 function countIn(unit: number, whole: number): number {
   const tenth = unit / 10;

@@ -4,7 +4,7 @@ const MARGIN = 8;
 
 type Size = { width: number; height: number };
 
-/** Returns the part of the window that a floating panel can use, without the system's bars. */
+/** Returns the edges of the area for floating panels, without the system's bars and a margin. */
 export function getFreeArea(window: Size, insets: EdgeInsets) {
   return {
     left: insets.left + MARGIN,

@@ -14,9 +14,9 @@ const UNITS = [
   { seconds: 1, word: '秒' },
 ];
 
-/** Formats a future time like a past one, because the clocks of the server and the phone differ. */
 export function formatRelativeTime(time: number, locale: string, now = Date.now()): string {
   if (locale !== 'zh') return dayjs(time).locale('en').from(now);
+  // A future time counts as past, because the clocks of the server and the phone may differ.
   const elapsed = Math.floor(Math.abs(now - time) / 1000);
   const unit = UNITS.find(({ seconds }) => elapsed >= seconds);
   return !unit || elapsed === 1 ? '刚刚' : `${Math.floor(elapsed / unit.seconds)}${unit.word}前`;

@@ -3,8 +3,8 @@ import { useEffect, useState } from 'react';
 import { pauseAndRewind } from '@/platform/device/audioPlayer';
 
 /**
- * Plays a sound for one component. Its functions never throw, so that a phone without sound doesn't
- * interrupt anything else.
+ * Plays a sound for one component. The returned functions never throw, because a failure to play
+ * the sound must not interrupt anything else.
  */
 export function useAudio(
   source: AudioSource | undefined,

@@ -3,7 +3,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 type ModerationStatusDisplay = { moderationText?: string; moderationColor?: string };
 
-/** Returns the status text of a post or comment that is under review or was rejected. */
+/** Returns the status text and colour of a post or comment that is under review or was rejected. */
 export function useModerationStatusDisplay(
   status?: ModerationStatus | null,
   { rejectedReason }: { rejectedReason?: string | null } = {},

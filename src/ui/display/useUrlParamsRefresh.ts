@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 
 export const DEFAULT_URL_PARAMS_REFRESH_KEY = '__URL_PARAMS_REFRESH_COUNT__';
 
-/** Reloads a page when it is opened with a new value of the route parameter `refreshKey`. */
+/** Reloads a page that is opened with a new value of the route parameter named by `refreshKey`. */
 export function useUrlParamsRefresh(
   refresh: () => void,
   { refreshKey = DEFAULT_URL_PARAMS_REFRESH_KEY }: { refreshKey?: string } = {},

@@ -15,7 +15,7 @@ export function createEventChannel<Item>(): EventChannel<Item> {
   return { emit, listeners };
 }
 
-/** Also listens while another page covers this one. */
+/** Calls `onEvent` even while another page covers the caller's page. */
 export function useEventChannel<Item>(
   { listeners }: EventChannel<Item>,
   onEvent: (item: Item) => void,

@@ -3,7 +3,10 @@ import { onForegroundChange } from '@/platform/device/foreground';
 
 export const MINUTE_MS = 60_000;
 
-/** Returns the result of `read`, which runs each minute. Renders only when the result changes. */
+/**
+ * Returns the result of `read`, which runs at the start of each minute. The component renders again
+ * only if the result changes.
+ */
 export function useClock(read: () => string): string {
   return useSyncExternalStore(onMinute, read);
 }

@@ -6,7 +6,7 @@ afterEach(() => jest.useRealTimers());
 
 const pass = (ms: number) => act(async () => void jest.advanceTimersByTime(ms));
 
-test('counts down to 0 in whole seconds, and from the start when started again', async () => {
+test('counts down to 0 in whole seconds and starts over when started again', async () => {
   const { result } = await renderHook(() => useCountdown());
   const left = () => result.current[0];
   expect(left()).toBe(0);

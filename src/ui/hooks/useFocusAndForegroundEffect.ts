@@ -3,8 +3,8 @@ import { useFocusedForeground } from './useFocusedForeground';
 import { useNewest } from './useNewest';
 
 /**
- * Starts a screen's periodic work while the screen is focused and the app is active, and stops it
- * otherwise. Either callback may run several times in a row.
+ * Calls `activate` when the page is focused and the app is in the foreground, and `deactivate`
+ * otherwise. `deactivate` may run several times in a row.
  */
 export function useFocusAndForegroundEffect(activate: () => void, deactivate: () => void): void {
   const isActive = useFocusedForeground();

@@ -22,7 +22,7 @@ export function useReturn(onReturn: () => unknown): void {
     if (isInFront && !wasInFront.current) newest.current();
     wasInFront.current = isInFront;
     return () => {
-      wasInFront.current = false; // a hidden tab only runs this cleanup
+      wasInFront.current = false; // when a tab is hidden, only this cleanup runs
     };
   }, [isInFront]);
   useEventChannel(refreshRequests, () => {

@@ -18,7 +18,7 @@ export function CommonRefreshControl({ onRefresh, ...rest }: CommonRefreshContro
       title={T('下拉刷新')}
       colors={[colors.primary]}
       progressBackgroundColor={colors.surfaceElevated}
-      // While the keyboard is open, a pull scrolls the long text that the user is editing.
+      // While the keyboard is open, a pull should scroll the edited text, not refresh the page.
       enabled={!isKeyboardOpen}
       {...rest}
       refreshing={refreshing}

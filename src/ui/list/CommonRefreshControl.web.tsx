@@ -7,10 +7,10 @@ import { useRefreshing } from './useRefreshing';
 export type CommonRefreshControlProps = ViewProps & { onRefresh: () => unknown };
 
 const DISC_SIZE = 40;
-/** How far the disc has to move down, in pixels, for a release to refresh the list. */
+/** How many pixels the disc must move down before a release starts a refresh. */
 const REFRESH_AT = 64;
 
-/** Scroll views can't be pulled in a browser, so a disc follows the finger from the upper edge. */
+/** In a browser, scroll views have no pull-to-refresh. A disc follows the finger instead. */
 export function CommonRefreshControl({ onRefresh, style, children }: CommonRefreshControlProps) {
   const { colors } = useTheme();
   const [refreshing, refresh] = useRefreshing(onRefresh);

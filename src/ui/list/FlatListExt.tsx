@@ -8,8 +8,8 @@ import './rowRenderDeadline';
 export type FlatListExtProps<Row> = FlatListProps<Row> & { ref?: Ref<FlatList<Row>> };
 
 /**
- * The base of ordinary lists. Dragging closes the keyboard, taps work while it is open, and rows
- * stay mounted for five screens above and below the visible one.
+ * The base of most lists. A drag closes the keyboard, buttons work while the keyboard is open, and
+ * rows stay mounted for five screens above and below the visible rows.
  */
 export function FlatListExt<Row>({
   keyboardDismissMode,

@@ -17,7 +17,7 @@ type PaginatedListProps<Row> = {
   keyExtractor: (row: Row) => string;
   emptyText?: string;
   emptyIcon?: MaterialIconName;
-  /** Replaces the empty text, usually with an `EmptyState` that offers actions. */
+  /** Replaces the note in an empty list, even the one after a failed load. */
   emptyComponent?: ReactElement;
   searchKeyword?: string;
   listRef?: Ref<FlatList<Row>>;
@@ -41,8 +41,8 @@ export function PaginatedList<Row>({
 }: PaginatedListProps<Row>) {
   const { data, hasMore, hasFailed, loadMore, retryMore, refresh } = pagination;
   const rowsAtEnd = useRef(0);
-  // `FlatList` requests more rows when the user reaches its end, but only once for each length. If
-  // the rows don't fill the screen or the last page added none, the next page is loaded here.
+  // `FlatList` requests more rows at its end, but only once for each content length. If the rows
+  // don't fill the screen or the last page added none, the next page is loaded here.
   const isShort = data.length < SCREENFUL || data.length === rowsAtEnd.current;
   const mayFill = isShort && hasMore && !pagination.loading;
   useEffect(() => {

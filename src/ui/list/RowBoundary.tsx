@@ -16,7 +16,7 @@ export class RowBoundary extends Component<RowBoundaryProps, { hasFailed: boolea
   }
 
   override componentDidUpdate({ row }: RowBoundaryProps): void {
-    // A newer version of the record may render again.
+    // A newer version of the record may render without an error.
     if (this.state.hasFailed && row !== this.props.row) this.setState({ hasFailed: false });
   }
 

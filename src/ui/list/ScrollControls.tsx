@@ -11,7 +11,7 @@ export const SCROLL_CONTROLS_DEFAULTS = {
   buttonMargin: 2,
 };
 
-/** A scroll button appears only if the list can scroll further than this, in pixels. */
+/** A scroll button appears only if more than this many pixels remain in its direction. */
 export const SCROLL_BUTTON_THRESHOLD = 8;
 
 export type ScrollButtons = {
@@ -69,7 +69,7 @@ function ScrollButton({ label, icon, onPress }: ScrollButtonProps) {
   );
 }
 
-/** Shows the buttons over the adjacent scroll view. */
+/** Shows the scroll buttons on top of a scroll view in the same parent. */
 export function ScrollControlsOverlay({
   controls,
   bottom = SCROLL_CONTROLS_DEFAULTS.bottom,

@@ -8,7 +8,7 @@ type ScrollViewWithControlsProps = Omit<ScrollViewExtProps, 'ref'> & {
   controlsRight?: number;
 };
 
-/** A long page with buttons that scroll to its top and end. */
+/** A scroll view with buttons that scroll to its top and bottom. */
 export function ScrollViewWithControls({
   controlsBottom,
   controlsRight,

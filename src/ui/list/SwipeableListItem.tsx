@@ -29,7 +29,7 @@ export type SwipeableRightAction = {
   backgroundColor: string;
   disabled?: boolean;
   onPress: () => void;
-  /** Asks the user for confirmation before `onPress` runs. */
+  /** The question that the user must confirm before `onPress` runs. */
   confirmDialog?: { title: string; content: string; confirmText?: string; cancelText?: string };
 };
 
@@ -95,8 +95,8 @@ export function SwipeableListItem({
 }
 
 /**
- * Detects touches that drag or close the row. A phone doesn't pass them on to the row's content,
- * but a browser still reports a click.
+ * Detects touches that drag the row or close its open actions. On a phone, such touches don't reach
+ * the row's content, but a browser still reports a click.
  */
 function useSwipeTouch() {
   const isOpen = useRef(false);
@@ -125,7 +125,7 @@ function useSwipeTouch() {
 
 type SwipeableRightActionsProps = {
   actions: SwipeableRightAction[];
-  /** The distance that the row is dragged, negative to the left. */
+  /** How far the row has moved, negative to the left. */
   drag: SharedValue<number>;
 };
 

@@ -21,11 +21,11 @@ export type PagedRows<Row> = {
   data: Row[];
   loading: boolean;
   hasMore: boolean;
-  /** Whether the latest request failed. */
+  /** True after a failed refresh or `loadMore`, until a later request succeeds. */
   hasFailed: boolean;
   /**
-   * Retries the next page. Set only after that page has failed. The list doesn't retry on its own,
-   * because it would never stop.
+   * Retries the next page. Set after that page has failed, because the list would otherwise request
+   * it endlessly.
    */
   retryMore?: () => void;
 };
@@ -44,7 +44,10 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
   let hasRequested = false;
   let debounce: ReturnType<typeof setTimeout> | undefined;
   let refreshing: PromiseDefer<CursorPage<Row>> | undefined;
-  /** Whether rows have changed since the latest request, so that its response may be outdated. */
+  /**
+   * Whether rows were removed or updated since the latest request, so that its response may be
+   * outdated.
+   */
   let hasLocalChanges = false;
 
   const change = (changes: Partial<PagedRows<Row>>) => {
@@ -73,7 +76,7 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
     onRenewed: (data, hasMore) => {
       const { retryMore } = rows;
       change({ data, hasMore, hasFailed: false, retryMore: undefined });
-      // Back online. Loads the page that failed before, because the list won't request it again.
+      // Also loads the page that failed before, because the list won't request it again.
       if (retryMore) loadMore();
     },
   });
@@ -102,7 +105,7 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
   const accept = (page: CursorPage<Row>, cursor: Cursor | undefined) => {
     const { items } = page;
     const last = items.at(-1);
-    // A page that doesn't advance the cursor repeats earlier rows, and so would every later page.
+    // If a page doesn't advance the cursor, every further page would repeat the same rows.
     const isRepeated = last !== undefined && getOptions().getCursor(last) === cursor;
     if (cursor == null) renewal.end();
     change({

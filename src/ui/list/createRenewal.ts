@@ -6,8 +6,8 @@ export type RenewOptions<Row, Cursor> = {
   /** Replaces the list's own loader, which may show an error message. */
   loadData?: (cursor: Cursor | undefined) => Promise<CursorPage<Row>>;
   /**
-   * Returns the cursor of the page that starts with `firstRow`. Without it, newer rows are loaded
-   * as well.
+   * Returns the cursor of the page that starts with `firstRow`. Without `getStart`, newer rows are
+   * loaded as well.
    */
   getStart?: (firstRow: Row) => Cursor;
 };
@@ -19,14 +19,14 @@ type RenewedList<Row, Cursor> = {
   onRenewed: (data: Row[], hasMore: boolean) => void;
 };
 
-/** The number of rows above and below the reader's position that are reloaded together. */
+/** How many rows are reloaded on each side of the reader's position. */
 const ROWS_AROUND_POSITION = 30;
-/** Outdated rows are reloaded once they are this close to the first visible row. */
+/** Outdated rows are reloaded once they are within this many rows of the first visible row. */
 const ROWS_IN_REACH = 10;
 
 /**
- * Reloads the rows of a list that may be outdated: first those around the reader's position, then
- * those above as the reader approaches them. Rows further down are dropped and load as usual.
+ * Reloads a list's outdated rows, first those around the reader's position, then those above as the
+ * reader approaches them. Rows further down are dropped and load as usual.
  */
 export function createRenewal<Row, Cursor>(list: RenewedList<Row, Cursor>) {
   const invalidateEarlier = createInvalidator();
@@ -85,7 +85,7 @@ export function createRenewal<Row, Cursor>(list: RenewedList<Row, Cursor>) {
      * Called after each change of the list, because a running reload may not include the change.
      */
     resume: (): void => void read(),
-    /** Called when the list is reloaded from its first row. */
+    /** Called after each refresh, even a failed one. */
     end: (): void => {
       outdatedEnd = 0;
     },

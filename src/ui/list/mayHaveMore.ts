@@ -1,6 +1,6 @@
 import type { CursorPage } from './createCursorPager';
 
-/** Returns false if the page isn't full, because it is then the last one. */
+/** Returns false for a page that isn't full, because no other page follows it. */
 export function mayHaveMore({ items, pageSize }: CursorPage<unknown>): boolean {
   return items.length > 0 && items.length >= pageSize;
 }

@@ -172,7 +172,7 @@ test('does not request a failed first page again on its own', async () => {
 
   await act(async () => result.current.refresh());
   await settle();
-  await answerNewest(null as never); // a server may respond like this
+  await answerNewest(null as never); // a server may return no data
   expect(result.current).toMatchObject({ hasFailed: true, loading: false });
 });
 
@@ -202,7 +202,7 @@ test('loads the remaining rows from the server after all loaded rows were remove
 });
 
 describe('a renewed list', () => {
-  /** Renders a list with at least `count` rows and a fake server that responds immediately. */
+  /** Renders a list with at least `count` rows and a fake server that responds on its own. */
   async function renderLongList(count: number) {
     const server = { rows: makeRows(1000), isDown: false, requestCount: 0 };
     const { result } = await renderHook(() =>
@@ -282,7 +282,7 @@ describe('a renewed list', () => {
     expect(result.current).toMatchObject({ hasMore: true, retryMore: undefined });
   });
 
-  test('only reloads the rows around the reader if it is long', async () => {
+  test('only reloads the rows around the reader if there are many', async () => {
     const { server, result, renew } = await renderLongList(400);
     server.rows = server.rows.map((row) => ({ ...row, likes: 1 }));
     server.requestCount = 0;

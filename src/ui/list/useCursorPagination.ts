@@ -6,11 +6,11 @@ type CursorPaginationOptions<Row, Cursor, Args extends unknown[]> = Partial<
   CursorPagerOptions<Row, Cursor, Args>
 > &
   Pick<CursorPagerOptions<Row, Cursor, Args>, 'loadData'> & {
-    /** Loads nothing before the first `refresh`. */
+    /** Doesn't load the first page on its own. */
     manual?: boolean;
   };
 
-/** The state that a `PaginatedList` renders. A screen can also provide its own. */
+/** The state that a `PaginatedList` renders, usually from `useCursorPagination`. */
 export type CursorPaginationState<Row> = Omit<PagedRows<Row>, 'hasFailed'> & {
   hasFailed?: boolean;
   loadMore: () => void;
@@ -18,8 +18,8 @@ export type CursorPaginationState<Row> = Omit<PagedRows<Row>, 'hasFailed'> & {
 };
 
 /**
- * Loads a list from the server page by page. `loadData` always sees the screen's current filter, so
- * that a pull-to-refresh keeps it.
+ * Loads a list from the server page by page. Each request uses the latest `loadData`, so that a
+ * refresh keeps the screen's current filter.
  */
 export function useCursorPagination<Row, Cursor, Args extends unknown[] = []>({
   loadData,

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-/** Returns whether a refresh is running and a function that starts one. Failures are ignored. */
+/** Returns whether a refresh is running and a function that starts one. */
 export function useRefreshing(onRefresh: () => unknown): [boolean, () => Promise<void>] {
   const [refreshing, setRefreshing] = useState(false);
   const refresh = async () => {

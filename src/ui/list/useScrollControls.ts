@@ -14,7 +14,7 @@ export type ScrollControlsHandle = ScrollButtons & {
   onLayout: (event: LayoutChangeEvent) => void;
 };
 
-/** Follows a scroll view and reports which of its two scroll buttons are needed. */
+/** Tracks a scroll view's position and reports which of its two scroll buttons are needed. */
 export function useScrollControls(): ScrollControlsHandle {
   const scrollRef = useRef<ScrollViewInstance>(null);
   const metrics = useRef({ offsetY: 0, contentHeight: 0, layoutHeight: 0 });

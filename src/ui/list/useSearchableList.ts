@@ -9,7 +9,7 @@ type SearchableListOptions<Row> = {
 
 export type SearchableListState<Row> = ReturnType<typeof useSearchableList<Row>>;
 
-/** A paged list that the server searches. More pages and refreshes keep the latest keyword. */
+/** Loads a list that the server can search. Later pages and refreshes keep the latest keyword. */
 export function useSearchableList<Row>({
   loadData,
   errorMessagePrefix,

@@ -13,7 +13,7 @@ type ImageShowerProps = {
   imageStyle?: ImageProps['style'];
   loadingWrapperStyle?: StyleProp<ViewStyle>;
   contentFit?: ImageProps['contentFit'];
-  /** The corner radius of the overlays. */
+  /** The corner radius of the loading and error overlays. */
   borderRadius?: number;
   /** The image's side length. A small image has no space for an error message. */
   mediaSize?: number;
@@ -22,11 +22,11 @@ type ImageShowerProps = {
   disableRetry?: boolean;
   childrenWhenReady?: ReactNode;
   pressableStyle?: StyleProp<ViewStyle>;
-  /** The style of a box around the content, inside the touch area. */
+  /** The style of a box around the content, used only with `onPress` or `onLongPress`. */
   containerStyle?: StyleProp<ViewStyle>;
   /** Where the image is shown, for error reports. Without it, failures aren't reported. */
   mediaScene?: string;
-  /** The image's name as a button, used while it can be tapped. */
+  /** The name for screen readers, used only with `onPress` or `onLongPress`. */
   accessibilityLabel?: string;
   hitSlop?: number;
   onPress?: () => void;

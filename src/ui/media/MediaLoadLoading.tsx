@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
 import { useIsLate } from '@/ui/hooks/useIsLate';
 
-/** Appears only after a moment, because a cached image loads within a frame. */
+/** Appears only after a moment, because cached media load almost at once. */
 export function MediaLoadLoading({ style }: { style?: StyleProp<ViewStyle> }) {
   if (!useIsLate()) return null;
   return (

@@ -7,7 +7,6 @@ type RemovableTileProps = {
   removeLabel: string;
   disabled: boolean;
   onRemove: () => void;
-  /** The selected image or video. */
   children: ReactNode;
 };
 

@@ -13,7 +13,7 @@ type UserAvatarProps = {
   shape?: 'square' | 'circle';
   style?: StyleProp<ViewStyle>;
   onPress?: () => void;
-  /** Describes what a tap does. */
+  /** The name for screen readers, used only with `onPress`. */
   accessibilityLabel?: string;
 };
 
@@ -72,7 +72,7 @@ export function UserAvatar({
       borderRadius={borderRadius}
       mediaSize={size}
       disableRetry
-      pressableStyle={[{ width: size, height: size }, style]} // keeps rows from stretching it
+      pressableStyle={[{ width: size, height: size }, style]} // rows would stretch the box
       containerStyle={[styles.box, shapeStyle]}
       hitSlop={hitSlop}
       accessibilityLabel={accessibilityLabel}
@@ -84,7 +84,7 @@ export function UserAvatar({
 
 const styles = StyleSheet.create({
   box: { overflow: 'hidden' },
-  /** `hitSlop` has no effect outside a box that clips its content. */
+  /** In a browser, a clipping box would cut off the touch area that `hitSlop` adds. */
   openBox: { overflow: 'visible' },
   letterBox: {
     alignItems: 'center',

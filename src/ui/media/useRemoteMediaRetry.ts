@@ -19,7 +19,7 @@ export function useRemoteMediaRetry(
 ) {
   const [state, setState] = useState<LoadState>({ isLoading: true, hasError: false, reloadKey: 0 });
   const [seenUri, setSeenUri] = useState<typeof uri>();
-  // Runs during rendering, not in an effect, so that a new image never shows the old failure.
+  // Runs during rendering, not in an effect, so that a new image never shows an earlier failure.
   if (uri !== seenUri) {
     setSeenUri(uri);
     if (uri) setState(startOver);

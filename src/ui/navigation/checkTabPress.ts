@@ -2,7 +2,7 @@ import type { GestureResponderEvent } from 'react-native';
 import { message } from '@/ui/overlays/toast/message';
 import { useAppStore } from './useAppStore';
 
-/** Returns whether a tap on the bottom bar may navigate. Shows the text of a locked bar, if any. */
+/** Returns whether a tap on the bottom bar may navigate. Shows the bar's lock message, if any. */
 export function checkTabPress(
   event: Pick<GestureResponderEvent, 'cancelable' | 'preventDefault'>,
 ): boolean {

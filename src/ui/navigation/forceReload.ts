@@ -1,2 +1,2 @@
-/** A route parameter that restarts the opened page's screen whenever its value changes. */
+/** A route parameter. Each new value restarts the page's screen. */
 export const FORCE_RELOAD_KEY = '__FORCE_RELOAD__';

@@ -12,7 +12,7 @@ test.each([
   ['/work-overview', 'light', '#12141A', '作品介绍'],
   ['/moments-compose', 'dark', '#FFFFFF', undefined],
 ])(
-  '%s has a %s status bar, the background %s and the title %s',
+  '%s has a status bar with %s icons, the background %s and the title %s',
   (route, statusBarStyle, color, pageTitle) => {
     expect(resolveRouteScreenChrome(route)).toEqual({
       statusBarStyle,

@@ -7,8 +7,8 @@ export function markRouteStackMounted(): void {
 }
 
 /**
- * Resolves once pages can be opened. The stack waits for the session, and a page pushed before that
- * would start the whole app a second time on top of this one.
+ * Resolves once pages can be opened. The stack appears only after the session is known, and a page
+ * pushed earlier would start a second copy of the app above the first.
  */
 export function waitForRouteStack(): Promise<void> {
   return mounted.promise;

@@ -12,17 +12,17 @@ import { TabBarSkin } from './tabBarGeometry';
 export type TabBarIconProps = { isActive: boolean; color: string; size: number };
 
 export type RouteScreenConfig = {
-  /** The first segment of the page's routes. For a tab root, the segment after "(tabs)". */
+  /** The name of the page's file or folder in `src/routes`, or in "(tabs)" for a tab root. */
   name: string;
   /** Whether the page is in the "(tabs)" group and therefore not a screen of the stack. */
   isTabRoot?: boolean;
   showTabBar?: boolean;
   showTabBarMenu?: boolean;
-  /** Whether the page keeps clear of the status bar. Defaults to true. */
+  /** Whether the page keeps clear of the system's bars and the tab bar. Defaults to true. */
   remainSafeArea?: boolean;
   tabBarSkin?: TabBarSkin;
   statusBarStyle?: ColorTone;
-  /** The status bar of a group's first page, if it differs from the others. */
+  /** The status bar style of a folder's first page, if it differs from the other pages. */
   firstPageStatusBarStyle?: ColorTone;
   tabHref?: PageRoute;
   customTabBar?: {
@@ -44,7 +44,7 @@ function authPage(name: string): RouteScreenConfig {
   return { name, options: AUTH_FLOW_STACK_SCREEN_OPTIONS };
 }
 
-/** A dark page that extends behind the status bar. */
+/** Returns the entry of a dark page that extends behind the status bar. */
 function darkPage(name: string, title: string, backgroundColor = '#000000'): RouteScreenConfig {
   return {
     name,
@@ -71,7 +71,7 @@ function tabItem(
   };
 }
 
-/** The bars, title and options of every screen, in the order of the stack and of the tab bar. */
+/** The titles, bars and options of the screens. The tab bar shows its items in this order. */
 export const TABS_SCREEN_CONFIGS: RouteScreenConfig[] = [
   { name: 'index' },
   authPage('welcome'),

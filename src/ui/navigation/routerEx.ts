@@ -2,7 +2,7 @@ import { type Href, router } from 'expo-router';
 import { FORCE_RELOAD_KEY } from './forceReload';
 
 type PushOptions = NonNullable<Parameters<typeof router.push>[1]> & {
-  /** Restarts the page if it is already open, such as a tab. */
+  /** Restarts the page's screen if `push` returns to an open page, such as a tab. */
   forceReload?: boolean;
 };
 

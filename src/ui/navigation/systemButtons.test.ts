@@ -10,7 +10,7 @@ test.each([
   ['three buttons behind the keyboard', 48, true, { inset: 0, onPage: 10, onClearPage: 10 }],
   ['a gesture line', 24, false, { inset: 24, onPage: 24, onClearPage: 24 }],
   ['a gesture line behind the keyboard', 24, true, { inset: 0, onPage: 10, onClearPage: 10 }],
-])('keeps the lowest content of a page clear of %s', async (_, bottom, isVisible, expected) => {
+])('pads the end of a page for %s', async (_, bottom, isVisible, expected) => {
   jest.mocked(useSafeAreaInsets).mockReturnValue({ top: 0, left: 0, right: 0, bottom });
   jest.mocked(useKeyboardState).mockReturnValue(isVisible);
   const { result } = await renderHook(() => ({

@@ -1,27 +1,27 @@
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useKeyboardState } from '@/ui/keyboard/keyboard';
 
-/** The largest bottom inset of a gesture line. Three buttons take more. */
+/** The largest bottom inset of a gesture line. The system's three buttons are higher. */
 const GESTURE_LINE_MAX = 40;
 
-/** Returns the height of the system's three buttons, which hide the content behind them, or 0. */
+/** Returns the height of the system's three buttons, or 0 if there are none. */
 export function getSystemButtonsHeight(bottomInset: number): number {
   return bottomInset > GESTURE_LINE_MAX ? bottomInset : 0;
 }
 
-/**
- * Returns the bottom inset, or 0 while the keyboard is open, because it covers the system's bar.
- */
+/** Returns the bottom inset, or 0 while the keyboard is open and covers that area. */
 export function useBottomInset(): number {
   const { bottom } = useSafeAreaInsets();
   const isKeyboardOpen = useKeyboardState((state) => state.isVisible);
   return isKeyboardOpen ? 0 : bottom;
 }
 
-/** Returns the padding that keeps the buttons at the end of a page away from the system's. */
+/**
+ * Returns the padding that keeps the last buttons of a page away from the system's bar.
+ * `isPageClear` means that `makePage` already keeps the page clear of the system's three buttons.
+ */
 export function useBottomPadding(minimum: number, { isPageClear = false } = {}): number {
   const bottom = useBottomInset();
   const systemButtons = getSystemButtonsHeight(bottom);
-  // `makePage` already keeps some pages clear of the system's buttons.
   return Math.max(bottom - systemButtons, minimum) + (isPageClear ? 0 : systemButtons);
 }

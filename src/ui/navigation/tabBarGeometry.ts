@@ -16,7 +16,7 @@ export const TAB_BAR_HEIGHTS_BY_SKIN = {
 };
 export const TAB_BAR_HEIGHTS = TAB_BAR_HEIGHTS_BY_SKIN.default;
 
-/** The part of a gesture line's inset that the bar uses for itself. */
+/** The tab bar extends at most this far into the inset of a gesture line. */
 export const TAB_BAR_BOTTOM_TRIM = 15;
 
 export function getTabBarHeights(skin: TabBarSkin = TabBarSkin.Default) {

@@ -34,7 +34,7 @@ export function useTabBarHeight(configs: RouteScreenConfig[]): number {
   return visible ? getTabBarHeights(skin).TOTAL_HEIGHT + getTabBarBottomPadding(bottom) : 0;
 }
 
-/** Returns the bottom padding that keeps the end of a page clear of the floating tab bar. */
+/** Returns the padding that `makePage` adds below a screen for the tab bar or the system's bar. */
 export function useMakePageBottomInset(configs: RouteScreenConfig[]): number {
   const keyboardVisible = useKeyboardState((state) => state.isVisible);
   const { bottom } = useSafeAreaInsets();

@@ -5,7 +5,7 @@ import { resolveRouteScreenChrome } from './routeLookups';
 import { useAppStore } from './useAppStore';
 import { useHrefRoute } from './useHrefRoute';
 
-/** Applies the current route's status bar. */
+/** Applies the status bar settings of the current route. */
 export function useRouteStatusBar() {
   const route = useHrefRoute();
   const routeChrome = useMemo(() => resolveRouteScreenChrome(route), [route]);

@@ -14,16 +14,16 @@ import { useExitTransition } from './useExitTransition';
 import { OVERLAY_CLOSE_MS, useOpenProgress } from './useOpenProgress';
 
 type BottomSheetFrameProps = {
-  /** False slides the sheet out. It keeps its state until the parent component unmounts it. */
+  /** False slides the sheet out without unmounting it. */
   isOpen: boolean;
-  /** Called when the user taps the backdrop or pulls the sheet down by its header. */
+  /** Called when the user taps the backdrop or pulls down the header, if `dismissable` is true. */
   onDismiss: () => void;
   dismissable?: boolean;
   /** The name for screen readers, for a sheet without a heading. */
   label?: string;
   backdropLabel?: string;
   header?: ReactNode;
-  /** Changes when the open content is replaced. */
+  /** Changes when the content is replaced. */
   contentKey?: number;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;

@@ -16,7 +16,7 @@ type DialogFrameProps = {
   /** Whether the backdrop and the back key close the dialog. */
   dismissable?: boolean;
   label?: string;
-  /** Changes when the open content is replaced. */
+  /** Changes when the content is replaced. */
   contentKey?: number;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;

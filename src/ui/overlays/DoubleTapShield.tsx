@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { DOUBLE_TAP_MS } from './useClosingTap';
 
 /**
- * Covers buttons for a moment after they appear, so that the second tap of a double tap doesn't hit
- * one by accident.
+ * Covers its parent for a moment, so that the second tap of a double tap doesn't hit a button that
+ * has just appeared.
  */
 export function DoubleTapShield() {
   const [isUp, setIsUp] = useState(true);
@@ -18,7 +18,7 @@ export function DoubleTapShield() {
 const styles = StyleSheet.create({
   shield: {
     ...StyleSheet.absoluteFill,
-    // Almost transparent, because Android's gestures pass through a view without a colour.
+    // Almost transparent, because on Android, gestures pass through a view without a colour.
     backgroundColor: 'rgba(0, 0, 0, 0.004)',
   },
 });

@@ -19,7 +19,7 @@ type FullscreenLayerProps = {
 
 export const FULLSCREEN_ENTER_MS = 320;
 
-/** A page that slides up over the whole app, regardless of where it is rendered. */
+/** A page that covers the whole app, wherever it is rendered. */
 export function FullscreenLayer({
   visible,
   onBack,

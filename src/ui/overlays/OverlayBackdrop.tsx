@@ -12,7 +12,7 @@ import { OVERLAY_CLOSE_MS } from './useOpenProgress';
 
 type OverlayBackdropProps = {
   isOpen: boolean;
-  /** The name for screen readers. Without it, they ignore the backdrop. */
+  /** The name for screen readers, which ignore a backdrop without a name. */
   label?: string;
   onPress: () => void;
 };
@@ -21,13 +21,13 @@ export function OverlayBackdrop({ isOpen, label, onPress }: OverlayBackdropProps
   const isButton = label !== undefined;
   const opacity = useSharedValue(0);
   useEffect(() => {
-    // Linear both ways, so that the screen stays equally dark when one layer replaces another.
+    // Linear both ways, so that the screen stays about as dark when one layer replaces another.
     opacity.value = withTiming(isOpen ? 1 : 0, {
       duration: OVERLAY_CLOSE_MS,
       easing: Easing.linear,
     });
   }, [isOpen]);
-  // An inline style would lose the value for a frame if the sheet renders while opening.
+  // With an inline style, a render during the animation would reset the opacity for a frame.
   const shade = useAnimatedStyle(() => ({ opacity: opacity.value }));
   return (
     <Animated.View style={[styles.backdrop, shade]}>

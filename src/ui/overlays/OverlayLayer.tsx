@@ -20,7 +20,7 @@ type OverlayLayerProps = {
   isOpen: boolean;
   /** Hides the layer but keeps its layout, so that scroll positions aren't lost. */
   isHidden?: boolean;
-  /** Changes when the open content is replaced. */
+  /** Changes when the content is replaced, so that a double tap doesn't hit a new button. */
   contentKey?: number;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
@@ -60,7 +60,7 @@ export function OverlayLayer({
       onClickCapture={recordPressedView}
       style={[styles.layer, !isOpen && !isCovering && styles.inert, isHidden && styles.hidden]}
     >
-      {/* The gesture root must be inside, because on Android it ignores `pointerEvents`. */}
+      {/* Inside the view, because on Android a gesture root ignores its own `pointerEvents`. */}
       <GestureHandlerRootView style={[styles.gestureRoot, style]}>
         {children}
         <DoubleTapShield key={`${isOpen} ${contentKey}`} />

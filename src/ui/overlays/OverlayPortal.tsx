@@ -8,7 +8,7 @@ import {
 
 /** Renders above the whole app or above the surrounding layer. The latest portal is on top. */
 export function OverlayPortal({ children }: { children: ReactNode }) {
-  // The portal's content is outside the page's tree and needs its analytics path passed on.
+  // The portal's content is outside the page's tree, so the page's analytics path is passed on.
   const { names } = useTrackPathContext();
   const path = getPathId({ names: names.slice(0, -1) }, names.at(-1) ?? '');
   return (

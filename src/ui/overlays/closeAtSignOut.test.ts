@@ -17,7 +17,7 @@ const STORES = [
 ];
 const listOpen = () => STORES.filter((store) => store.getState().visible);
 
-test('closes all overlays at sign-out and answers every caller that waits for a result', async () => {
+test('closes open overlays at sign-out and answers the callers that wait for a result', async () => {
   const answers: unknown[] = [];
   const answer = (given: unknown) => void answers.push(given);
   const onCancel = () => answer('cancelled');
@@ -40,7 +40,7 @@ test('closes all overlays at sign-out and answers every caller that waits for a 
   expect(answers).toEqual(['cancelled', 'cancelled', dismissed, dismissed, dismissed]);
 });
 
-test('keeps a dialog open that concerns the app itself', () => {
+test('a dialog with `outlivesSession` stays open at sign-out', () => {
   useDialogStore.getState().showDialog({ title: '需要更新', outlivesSession: true });
   runUserScopedResets();
   expect(listOpen()).toEqual([useDialogStore]);

@@ -8,7 +8,7 @@ import {
 import { useReportDialogStore } from './report/useReportDialogStore';
 
 /**
- * Closes everything above the pages. Called when a page opens from outside the app, because
+ * Closes overlays above the pages before a link or notification opens a page. Needed because
  * `OverlayCoveringRouteBridge` doesn't notice a change to another page with the same path.
  */
 export function closeOverlaysAbovePages(): void {
@@ -16,8 +16,8 @@ export function closeOverlaysAbovePages(): void {
   closeSessionDialog();
   leaveOverlayCoveringsForRoute();
   // `leaveOverlayCoveringsForRoute` only suspends sheets, which would later return over another
-  // page. A sheet that was already suspended stays, because it waits for a result from the page
-  // that it opened.
+  // page. A sheet that was already suspended stays, because it may be waiting for a page that it
+  // opened.
   if (isSheetInFront) closePageSheets();
   useReportDialogStore.getState().hideDialog();
 }

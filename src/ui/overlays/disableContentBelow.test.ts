@@ -2,7 +2,7 @@ import { AccessibilityInfo, type HostInstance } from 'react-native';
 import { disableContentBelow } from './disableContentBelow';
 import { recordPressedView } from './recordPressedView';
 
-/** The part of a phone's native view that these tests need. */
+/** A phone's native view with only the members that these tests need. */
 class FakeView {
   parentElement: FakeView | null = null;
   props: { importantForAccessibility: string };
@@ -53,7 +53,7 @@ const listHidden = (view = root): string[] => [
   ...view.children.flatMap((child) => listHidden(child)),
 ];
 
-test('moves a screen reader from layer to layer and back, and hides everything below', () => {
+test('moves a screen reader into each new layer and back, and hides the content below', () => {
   jest.useFakeTimers();
   const events: string[] = [];
   jest.spyOn(AccessibilityInfo, 'sendAccessibilityEvent').mockImplementation((view, event) => {
@@ -85,7 +85,7 @@ test('moves a screen reader from layer to layer and back, and hides everything b
   expect(settle()).toEqual(['focus opener']);
 });
 
-test('content that its page hides stays hidden after a layer beside it has closed', () => {
+test('content that was hidden before a layer opened is still hidden after the layer closes', () => {
   const ornament = new FakeView('ornament', [], 'no-hide-descendants');
   const dialog = new FakeView('dialog');
   new FakeView('root', [new FakeView('app', [new FakeView('text'), ornament, dialog])]);

@@ -13,8 +13,8 @@ let disabledViews: HostInstance[] = [];
 let focusOrigins: HostInstance[] = [];
 
 /**
- * Limits the Tab key and screen readers to a layer and those above it, until the returned function
- * is called. Moves the focus into the layer, and back afterwards.
+ * Limits the Tab key and screen readers to a layer and everything above it, until the returned
+ * function is called. Moves the focus into the layer, and back afterwards.
  */
 export function disableContentBelow(layer: HostInstance): () => void {
   const origin = findFocusOrigin(layer);
@@ -33,16 +33,17 @@ function update() {
   const below = new Set(openLayers.flatMap(listBelow));
   const kept = disabledViews.filter((element) => below.has(element));
   for (const element of disabledViews) if (!below.has(element)) setContentDisabled(element, false);
-  // Skips pages that the router itself has disabled, because it also enables them again.
+  // In a browser, skips pages that the router has disabled, because the router also enables them
+  // again.
   const added = [...below].filter((element) => !kept.includes(element) && !shouldSkip(element));
   for (const element of added) setContentDisabled(element, true);
   disabledViews = [...kept, ...added];
 }
 
-/** Returns the elements below a layer: its previous siblings and those of its parents. */
+/** Returns the elements below a layer: its previous siblings and those of its ancestors. */
 function listBelow(layer: HostInstance): HostInstance[] {
   const below: HostInstance[] = [];
-  // The outermost element only contains the app.
+  // Stops below the outermost element. In a browser, its children are the head and the body.
   for (let part = layer; part.parentElement?.parentElement; part = asHost(part.parentElement)) {
     let lower = part.previousElementSibling;
     for (; lower; lower = lower.previousElementSibling) below.push(asHost(lower));

@@ -1,2 +1,2 @@
-/** Does nothing, because a phone has its own back key. */
+/** Does nothing, because only a browser needs an emulated back key. */
 export function installBackKey(): void {}

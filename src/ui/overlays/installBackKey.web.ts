@@ -10,8 +10,8 @@ let listeners: BackListener[] = [];
 let isPlainPress = false;
 
 /**
- * Emulates the phone's back key in a browser. Its listeners, including those of
- * react-native-paper's dialogs, receive Escape and the browser's back button.
+ * Emulates the phone's back key in a browser. The listeners of `BackHandler` receive Escape and the
+ * browser's back button.
  */
 export function installBackKey(): void {
   BackHandler.addEventListener = (_name, listener) => {
@@ -96,7 +96,7 @@ function handleBrowserBack() {
       undo(); // also undoes a second step that arrives during the first undo
     } else if (event.state?.isFloor && routerEntry && routerEntry.index - 1 === entry?.index) {
       event.stopImmediatePropagation();
-      // Nothing is open, so the step continues beyond the first page.
+      // Nothing is open, so the step continues past the entry from `addBaseEntry`.
       history.replaceState(event.state, '', routerEntry.url);
       go(-1);
     } else {
@@ -112,7 +112,7 @@ function handleBrowserBack() {
  */
 function dropLateAddresses() {
   const replace = history.replaceState.bind(history);
-  /** Returns the beginning of a page's id, which stays the same for all pages until a reload. */
+  /** Returns the beginning of a page's id, which all pages share until a reload. */
   const startOf = (id: unknown) => String(id).split(':', 1)[0];
   history.replaceState = (state, title, address) => {
     const { id } = history.state ?? {};
@@ -122,8 +122,9 @@ function dropLateAddresses() {
 }
 
 /**
- * Adds a history entry below the first page. A step back from the first page would otherwise leave
- * the site and couldn't be undone. If nothing is open, the step continues from the added entry.
+ * Adds a history entry below the page on which the app was loaded. A step back from that page would
+ * otherwise unload the app and couldn't be undone. If nothing is open, the step continues from the
+ * added entry.
  */
 function addBaseEntry() {
   const { navigation } = window;

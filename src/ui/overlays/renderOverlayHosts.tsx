@@ -35,7 +35,7 @@ export async function pressBackKey(): Promise<void> {
   await settle(() => DeviceEventEmitter.emit('hardwareBackPress'));
 }
 
-/** Returns whether the first text is above the second one. */
+/** Returns whether the first text is drawn after the second one, and therefore above it. */
 export function isAbove(upper: string, lower: string): boolean {
   const tree = JSON.stringify(screen.toJSON());
   return tree.lastIndexOf(`"${upper}"`) > tree.lastIndexOf(`"${lower}"`);

@@ -1,7 +1,7 @@
 import { BackHandler } from 'react-native';
 import type { SystemAlertButton } from './systemAlertButton';
 
-/** Shows a dialog of the browser, which works even if the app can't render anything. */
+/** Shows an HTML dialog without React, so that it works even if the app can't render anything. */
 export function systemAlert(
   title: string,
   text = '',

@@ -12,7 +12,7 @@ type ArtStyleThumbProps = {
   iconSize?: number;
 };
 
-/** A sample image of an art style. */
+/** The sample image of an art style, or an icon if there is none. */
 export function ArtStyleThumb({
   styleId,
   imageStyle,

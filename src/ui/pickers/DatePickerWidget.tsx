@@ -19,8 +19,8 @@ export function DatePickerWidget({
   const bounds = { minimumDate, maximumDate };
   const shown = clampDate(value, bounds);
   const { years, months, days } = dateWheelsFor(shown, bounds);
-  // Each turn changes the date at which it started. Otherwise, a turn from January to March would
-  // lose the 31st in February.
+  // While a wheel turns, each change applies to the date from before the turn. Otherwise, a turn
+  // from January to March would lose the 31st in February.
   const start = useRef(shown);
   const turn = (turned: Parameters<typeof turnDate>[1], isNewTurn: boolean) => {
     if (isNewTurn) start.current = shown;

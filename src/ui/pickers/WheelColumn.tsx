@@ -19,17 +19,14 @@ type WheelColumnProps = {
   rows: readonly string[];
   index: number;
   /**
-   * Called for each row that the user turns to the middle. `isNewTurn` is true if the wheel was at
-   * rest before.
+   * Called for each row that the user selects. `isNewTurn` is false for further rows of the same
+   * turn.
    */
   onIndexChange: (index: number, isNewTurn: boolean) => void;
   disabled: boolean;
 };
 
-/**
- * A wheel that the user can turn. The row in the middle is always the selected one, even while the
- * wheel turns.
- */
+/** A wheel that selects each row that the user turns to the middle, even before it stops. */
 export function WheelColumn({ label, rows, index, onIndexChange, disabled }: WheelColumnProps) {
   const wheel = useRef<ScrollViewInstance>(null);
   // A browser ignores `contentOffset` and starts at the first row.
@@ -51,8 +48,8 @@ export function WheelColumn({ label, rows, index, onIndexChange, disabled }: Whe
     wheel.current?.scrollTo({ y, animated });
   };
 
-  // At rest, the wheel moves to the caller's value, even if the caller has refused a row. If the
-  // rows have changed, it jumps there, because turning would look like a new selection.
+  // At rest, the wheel turns to the caller's value, even if the caller has refused a row. If the
+  // number of rows has changed, it jumps there, because turning would look like a new selection.
   const knownRowCount = useRef(0);
   useEffect(() => {
     const isSameWheel = knownRowCount.current === rows.length;

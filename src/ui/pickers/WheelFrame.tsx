@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ROWS_BESIDE_CHOICE, WHEEL_ROW_HEIGHT } from './wheelMetrics';
 
-/** Wheels side by side, with a band behind the selected row. */
+/** Wheels side by side, with a band behind the selected rows. */
 export function WheelFrame({ children }: { children: ReactNode }) {
   const { colors, dark } = useTheme();
   // The background of a dark dialog already has the muted colour.

@@ -1,10 +1,9 @@
-/** The years that the wheel offers if the caller sets no limit. */
+/** The default limits of the year wheel. */
 const FIRST_YEAR = 1900;
 const LAST_YEAR = 2100;
 
 export type DateBounds = { minimumDate?: Date; maximumDate?: Date };
 
-/** The values that the three wheels offer. */
 export type DateWheels = { years: number[]; months: number[]; days: number[] };
 
 const range = (first: number, last: number) =>
@@ -41,7 +40,7 @@ export function dateWheelsFor(value: Date, { minimumDate, maximumDate }: DateBou
   };
 }
 
-/** Changes one part of a date. If the new month lacks the day, uses the month's last day. */
+/** Changes one part of a date. An invalid result becomes the nearest allowed date. */
 export function turnDate(
   value: Date,
   turned: { year?: number; month?: number; day?: number },

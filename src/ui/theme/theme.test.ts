@@ -10,7 +10,7 @@ test.each([
   expect(base).toEqual({ a: { b: 1, c: 2 } });
 });
 
-test('the pink theme keeps the green marks and the react-native-paper colours of the base', () => {
+test('the pink theme replaces only some colours of the base theme', () => {
   expect(CURRENT_THEME.colors).toMatchObject({
     primary: '#FF79A7',
     success: '#07C160',

@@ -37,7 +37,7 @@ export class AnnouncementCheckService {
     AnnouncementCheckService.task = null;
   }
 
-  /** Returns false while there are unacknowledged announcements. */
+  /** Returns false if the check doesn't count as a successful run. */
   static async checkAndPresent(): Promise<boolean> {
     if (isStoreReviewer()) return true;
     if (isReading()) return false;

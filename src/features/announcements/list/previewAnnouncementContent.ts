@@ -1,6 +1,6 @@
 import { cutText } from '@/shared/util/text';
 
-/** Returns the start of an announcement as plain text, without Markdown. */
+/** Returns the start of an announcement as plain text. */
 export function previewAnnouncementContent(text: string, maxLength = 72): string {
   const words = text
     .replace(/!\[[^\]]*\]\([^)]*\)/g, ' ')

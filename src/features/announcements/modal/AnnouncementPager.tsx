@@ -15,7 +15,7 @@ type AnnouncementPagerProps = {
   items: AnnouncementRecord[];
   pageIndex: number;
   onPageChange: (index: number) => void;
-  /** False as soon as the modal starts to close, which stops the videos. */
+  /** Becomes false when the modal starts to close, so that the videos stop. */
   isOpen: boolean;
   bodyMaxHeight: number;
 };
@@ -27,7 +27,7 @@ export function AnnouncementPager({
   isOpen,
   bodyMaxHeight,
 }: AnnouncementPagerProps) {
-  // The expected width until `onLayout` reports it, so that the first frame has the right height.
+  // Starts with the expected width, so that the first frame already has the right height.
   const [pageWidth, setPageWidth] = useState(Math.min(400, useWindowDimensions().width - 48));
   const followScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const index = Math.round(nativeEvent.contentOffset.x / pageWidth);

@@ -1,6 +1,6 @@
 import type { ValueOf } from '@/shared/util/types';
 
-/** The fields that the account pages edit, named as in the user record. */
+/** Names of editable fields in the user record. */
 export const EditType = {
   NICKNAME: 'nickname',
   CHINESE_NAME: 'chinese_name',

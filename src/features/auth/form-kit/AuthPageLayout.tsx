@@ -13,10 +13,10 @@ type AuthPageLayoutProps = {
   children: ReactNode;
 };
 
-/** Space above the keyboard, so that the main button is visible below the last field. */
+/** Room for the main button between the focused field and the keyboard. */
 const SPACE_FOR_BUTTON = 130;
 
-/** The layout of the sign-in pages. */
+/** The layout of the sign-in and password pages. */
 export function AuthPageLayout({ header, footer, children }: AuthPageLayoutProps) {
   const paddingBottom = useBottomPadding(16, { isPageClear: true });
   const isKeyboardOpen = useKeyboardState((state) => state.isVisible);

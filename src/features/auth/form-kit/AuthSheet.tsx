@@ -22,7 +22,7 @@ type AuthSheetProps = {
 
 const { colors } = CURRENT_THEME;
 
-/** The bottom sheet of the sign-in pages. Only `visible` opens and closes it. */
+/** A bottom sheet that stays open until the parent component sets `visible` to false. */
 export function AuthSheet({ visible, title, trackName, onClose, children }: AuthSheetProps) {
   const insets = useSafeAreaInsets();
   const { rendered } = useExitTransition(visible || null);

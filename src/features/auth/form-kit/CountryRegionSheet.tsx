@@ -14,7 +14,7 @@ type CountryRegionSheetProps = {
   visible: boolean;
   selectedDialCode: string;
   onClose: () => void;
-  /** The parent component also closes the sheet. */
+  /** Has to close the sheet as well. */
   onSelect: (option: PhoneCountryOption) => void;
 };
 

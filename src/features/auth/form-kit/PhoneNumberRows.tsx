@@ -30,7 +30,7 @@ const PHONE_FIELD: TextInputProps = {
 const CHINESE_PHONE_FIELD = { ...PHONE_FIELD, maxLength: 11 };
 const FOREIGN_PHONE_FIELD = { ...PHONE_FIELD, maxLength: 15 };
 
-/** The fields for a phone number and, if the build supports other countries, its country. */
+/** The field for a phone number. Builds that support other countries also show a country picker. */
 export function PhoneNumberRows({
   variant,
   countryCode,

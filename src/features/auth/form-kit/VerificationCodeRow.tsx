@@ -45,7 +45,7 @@ export const VerificationCodeRow = memo(function VerificationCodeRow({
           <PressableExt
             accessibilityRole="button"
             disabled={isSendDisabled}
-            // Leaves out the press event, which would otherwise become the request's body.
+            // Leaves out the press event, because `onSendCode` may have parameters of its own.
             onPress={() => onSendCode()}
             style={({ pressed }) => [styles.sendButton, pressed && styles.pressed]}
           >

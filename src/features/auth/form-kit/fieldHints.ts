@@ -1,8 +1,7 @@
-/** For numbers, codes and names, which the keyboard must not correct or underline. */
+/** For text that the keyboard must not correct or underline, such as codes and names. */
 export const NO_SPELL_CHECK = { autoCorrect: false, spellCheck: false } as const;
 const AS_TYPED = { ...NO_SPELL_CHECK, autoCapitalize: 'none' } as const;
 
-/** These props describe a field to keyboards and password managers. */
 export const EMAIL_FIELD = {
   ...AS_TYPED,
   keyboardType: 'email-address',

@@ -18,7 +18,7 @@ test.each([
   ['+852', '91234567', true],
   ['+852', '21234567', false], // a landline can't receive text messages
   ['+886', '0912345678', true],
-])('the mobile number %s %s is valid: %p', (countryCode, phone, passes) => {
+])('%s %s is a valid mobile number: %p', (countryCode, phone, passes) => {
   expect(isValidPhoneForCountry(countryCode, phone)).toBe(passes);
 });
 

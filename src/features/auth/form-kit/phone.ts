@@ -2,7 +2,7 @@ import { AppStorage } from '@/platform/storage/AppStorage';
 import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
 import { normalizePhoneCountryCode } from '@/shared/account/phone-countries';
 
-/** The phone number last used to sign in on this device, by any user. */
+/** The phone number of the latest sign-in attempt on this device, by any user. */
 export type CachedPhone = { countryCode: string; phone: string };
 
 export function formatPhoneDisplay(countryCode: string, phone: string): string {

@@ -10,7 +10,7 @@ export type EnterKeyProps = Pick<
   'returnKeyType' | 'submitBehavior' | 'onSubmitEditing'
 > & { ref: (field: Focusable | null) => void };
 
-/** Returns props for each field: Enter moves to the next field and submits the form in the last. */
+/** Returns input props: Enter moves to the next field, or submits the form from the last field. */
 export function useFieldOrder(fieldCount: number, submit: () => unknown) {
   const fields = useRef<(Focusable | null)[]>([]);
   const newestSubmit = useNewest(submit);

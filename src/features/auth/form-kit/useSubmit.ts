@@ -5,7 +5,7 @@ import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 
 type Submission<Result> = {
-  /** Validates the form and calls the server. Errors that it throws are shown. */
+  /** Calls the server. May check the input first, because any error that it throws is shown. */
   request: () => Promise<Result>;
   /** Shown for an error without a message. */
   failureText: string;

@@ -11,13 +11,13 @@ type Call<Body> = { bodyParams: Body };
 
 type VerificationSenderOptions<Body> = {
   sendRequest: (call: Call<Body>) => Promise<unknown>;
-  /** Reads the form on a tap. Throws an error with the text to show if the form is invalid. */
+  /** Reads the form. Throws an error with the text to show if the form is invalid. */
   buildSendParams?: () => Call<Body> | null;
   successMessage?: string;
   errorMessage?: string;
 };
 
-/** Sends verification codes, with a countdown before the next one. */
+/** Sends verification codes. After each code, a countdown delays the next one. */
 export function useVerificationSender<Body>(options: VerificationSenderOptions<Body>) {
   const newest = useNewest(options);
   const [countdown, startCountdown] = useCountdown();

@@ -1,7 +1,7 @@
 import { Stack } from 'expo-router';
 import { AUTH_FLOW_STACK_SCREEN_OPTIONS } from '@/ui/theme/authLayout';
 
-/** The navigation stack of the questionnaire for new users. */
+/** The navigation stack of the registration questionnaire. */
 export function RegistLayout() {
   return (
     <Stack

@@ -28,7 +28,7 @@ type RegistrationLayoutProps = {
   children: ReactNode;
 };
 
-/** The layout of every page of the questionnaire. */
+/** The layout of the questionnaire's pages. */
 export function RegistrationLayout({
   title,
   description,

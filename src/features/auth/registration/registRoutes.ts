@@ -8,7 +8,7 @@ import {
 
 export type RegistStep = { route: PageRoute; field?: RegistInfoField };
 
-/** The fields missing on the server, and what the user has answered or skipped since then. */
+/** The fields missing on the server, and the user's unsaved answers and skipped questions. */
 export type RegistRouteContext = Parameters<typeof getRemainingCollectRegistFields>[0];
 
 /** The last page, which saves the answers. */
@@ -27,7 +27,7 @@ export const REGISTRATION_STEPS: readonly RegistStep[] = [
 
 export const REGISTRATION_TOTAL_STEPS = REGISTRATION_STEPS.length;
 
-/** Counts from 1. Without a field, returns the number of the last step. */
+/** Counts from 1. The last step has no field. Returns 0 for an unknown field. */
 export function getRegistStepNumber(field: RegistInfoField | undefined): number {
   return REGISTRATION_STEPS.findIndex((step) => step.field === field) + 1;
 }
@@ -58,7 +58,7 @@ export function findNextRegistRouteAfter(
 
 /**
  * Returns the page after a save. While a required answer is missing, this is the first open
- * question, otherwise the page that the user wanted to open.
+ * question, otherwise the pending or the fallback page.
  */
 export function resolveRegistSaveRedirect({
   missRegistFields,
@@ -69,7 +69,7 @@ export function resolveRegistSaveRedirect({
   pendingRoute: Href | null;
   fallbackRoute: Href;
 }): { route: Href; shouldConsumePendingRoute: boolean } {
-  // Ignores fields without a question, because the user couldn't fill them.
+  // Ignores fields without a question, because the user couldn't fill them in.
   const askable = missRegistFields.filter((field) => getRegistStepNumber(field) > 0);
   return isRegistInfoComplete(askable)
     ? { route: pendingRoute ?? fallbackRoute, shouldConsumePendingRoute: true }

@@ -6,8 +6,8 @@ import { findNextRegistRouteAfter, isRegistFieldFilled } from './registRoutes';
 import { useRegistrationStore } from './useRegistrationStore';
 
 /**
- * Opens the next question if the server already has the answer to this one, or if the user has just
- * answered or skipped it.
+ * Opens the next page if the server doesn't need `field`, or once the user has answered or skipped
+ * the question.
  */
 export function useAutoSkipFilledRegistStep(field: RegistInfoField | undefined): void {
   const isFocused = useIsFocused();

@@ -11,7 +11,7 @@ export type RegistInfo = Partial<
 type RegistrationState = {
   registInfo: RegistInfo;
   skippedRegistFields: RegistInfoField[];
-  /** The page that the user wanted to open before the questionnaire. */
+  /** The page to open after the questionnaire. */
   pendingRoute: Href | null;
   setField: <Field extends keyof RegistInfo>(field: Field, value: RegistInfo[Field]) => void;
   setFields: (fields: RegistInfo) => void;

@@ -8,7 +8,7 @@ type LoginMoreOptionsSheetProps = {
   onClose: () => void;
   onEmailPress?: () => void;
   onPhonePress?: () => void;
-  /** Unused, because Apple sign-in requires iOS, and the app has no iOS build. */
+  /** Ignored, because Apple sign-in requires iOS and the app has no iOS build. */
   onApplePress?: () => void;
   appleLoading?: boolean;
 };

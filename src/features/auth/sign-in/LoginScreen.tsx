@@ -68,7 +68,7 @@ export function LoginScreen() {
       <LoginMoreOptionsSheet
         visible={isChoosingOther}
         onClose={() => setIsChoosingOther(false)}
-        // Goes back to the phone page if it is in the stack, so that there is never a second copy.
+        // Goes back to the phone page if it is in the stack, instead of opening a second copy.
         onPhonePress={() => router.dismissTo('/phone-login')}
         onApplePress={loginWithApple}
         appleLoading={appleLoading}

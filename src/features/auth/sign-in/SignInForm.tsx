@@ -12,7 +12,7 @@ type SignInFormProps<Body> = {
   initialMode: LoginMode;
   /** The label of the link that switches from the password to a code. */
   codeLinkLabel: string;
-  /** Renders the field for the phone number or e-mail address. */
+  /** Renders the phone number or e-mail address, usually as a field. */
   renderAccount: (enterKey: EnterKeyProps | undefined) => ReactNode;
 };
 

@@ -7,7 +7,7 @@ import {
   saveCachedPhone,
 } from '../form-kit/phone';
 
-/** The phone number to sign in with. Starts with the one last used on this device. */
+/** Manages the phone number to sign in with. Starts with the number last used on this device. */
 export function usePhoneLoginState() {
   const [isReady, setIsReady] = useState(false);
   const [displayMode, setDisplayMode] = useState<'editing' | 'detected'>('editing');

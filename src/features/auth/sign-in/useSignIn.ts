@@ -3,7 +3,7 @@ import type { AuthData } from '@/shared/account/session';
 import { useSubmit } from '../form-kit/useSubmit';
 import { useHandleLoginSuccess } from '../useHandleLoginSuccess';
 
-/** Sends one sign-in at a time. Once it succeeds, the app continues as that user. */
+/** Sends one sign-in at a time. On success, stores the session and opens the next page. */
 export function useSignIn({ failureText = '登录失败', skipSetPassword = false } = {}) {
   const { isSubmitting, submit } = useSubmit();
   const handleLoginSuccess = useHandleLoginSuccess();
@@ -15,7 +15,7 @@ export function useSignIn({ failureText = '登录失败', skipSetPassword = fals
       failureText,
       request: async () => {
         const authData = await request();
-        // Leaving the page cancels the sign-in.
+        // A user who has left the page no longer wants to sign in.
         if (authData && navigation.isFocused()) {
           await handleLoginSuccess(authData, { skipSetPassword });
         }

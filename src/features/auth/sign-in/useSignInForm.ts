@@ -7,9 +7,9 @@ import { useSignIn } from './useSignIn';
 
 export type LoginMode = 'code' | 'password';
 
-/** Everything that differs between signing in with a phone number and an e-mail address. */
+/** The phone number or e-mail address of a sign-in form, and the requests that use it. */
 export type LoginAccount<Body> = {
-  /** The typed phone number or e-mail address, which may be empty. */
+  /** Empty if there is no phone number or e-mail address yet. */
   text: string;
   /** Returns the account to send. Throws an error with the text to show if it is invalid. */
   read: () => Body;

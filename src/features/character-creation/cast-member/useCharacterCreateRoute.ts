@@ -5,23 +5,23 @@ import { message } from '@/ui/overlays/toast/message';
 
 export type CharacterCreateParams = {
   forkUserId?: string;
-  /** The id of a slot in the open story's cast, or of a new slot. */
+  /** The id of a cast slot, which may be new. */
   characterId?: string;
   characterIdType?: string;
   entry?: string;
   /** The id of the open work, so that it can be opened again after a browser reload. */
   workId?: string;
-  /** The id of the story that the cast member belongs to, or of the viewer's copy of that story. */
+  /** The cast member's story: `skitForkId` for the viewer's copy of it, otherwise `skitId`. */
   skitId?: string;
   skitForkId?: string;
 };
 
-/** The story that the edited cast member belongs to. */
+/** The story from whose cast the editor was opened. */
 export type SkitOfMember = { id?: string; goBackToSkit: () => void };
 
 /**
- * Returns true if the address lacks the id of its cast slot. The user then sees a message and
- * returns to the previous page.
+ * Returns true if the address is for a bound cast member but lacks the id of the slot. In that
+ * case, shows a message and leaves the page.
  */
 export function useCharacterCreateRoute({
   characterId,

@@ -36,8 +36,8 @@ import { bindPublishedCharacter } from '../screen/bindPublishedCharacter';
 
 type LocalCharacterOptions = {
   /**
-   * Creates a new character that replaces the member in the slot, including that member's binding.
-   * In the slot where users play themselves, the new character becomes the player.
+   * Creates a new character for the slot, which replaces any current member and its binding. In the
+   * slot where users play themselves, the new character becomes the player.
    */
   isNewSlot?: boolean;
   goBackToSkit?: () => void;
@@ -50,8 +50,7 @@ const findSlot = (skit: SkitDraft, slotId: string): SkitCastSlot | undefined =>
   SkitDraftHelper.getProfile(skit).characters.find(({ id }) => id === slotId);
 
 /**
- * Edits a cast member's card in the open story. The member can also be saved to the library as a
- * character.
+ * Edits a cast member's card in the open story. An unbound member can also be saved to the library.
  */
 export function useSkitLocalCharacterDraft(
   openedId: string,
@@ -60,8 +59,7 @@ export function useSkitLocalCharacterDraft(
   const navigation = useNavigation();
   const { isHere: isSameSkit } = useWorkPage(useSkitCreateStore);
   const isNewPlayer = isNewSlot && isSkitPlayerSelfSlot(openedId);
-  // The slot where users play themselves is only displayed. No story stores its id, so the new
-  // player needs a new id.
+  // The slot where users play themselves is never stored, so the new player needs a new id.
   const [characterId] = useState(() => (isNewPlayer ? generateShortId() : openedId));
   const [memberKey, setMemberKey] = useState(() => {
     const { draft } = useSkitCreateStore.getState();
@@ -154,8 +152,8 @@ export function useSkitLocalCharacterDraft(
     busy,
     getDraft,
     /**
-     * Returns a check for late responses. It fails if another story is open, or if the draft has
-     * been replaced or has moved to another slot.
+     * Returns a check for late responses. The check fails if another story is open, or if the draft
+     * has been replaced or has moved to another slot.
      */
     captureWork: useCallback(() => {
       const { workKey } = readMember(memberKey);

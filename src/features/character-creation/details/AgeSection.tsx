@@ -5,7 +5,6 @@ import type { CharacterDraftPatch } from '@/shared/creation/draft-patch';
 import { CHARACTER_LIMITS } from '@/shared/creation/types';
 
 type AgeSectionProps = {
-  /** Some drafts from the server have no age. */
   age: string | undefined;
   onPatchDraft: (patch: CharacterDraftPatch) => void;
   disabled?: boolean;

@@ -25,7 +25,7 @@ type CharacterStandingSectionProps = {
   disabled?: boolean;
 };
 
-/** The character's portrait, with its avatar beside it. */
+/** The portrait of the character, with the avatar beside it. */
 export const CharacterStandingSection = memo(function CharacterStandingSection({
   userFields,
   onPatchDraft,

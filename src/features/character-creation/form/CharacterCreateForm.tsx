@@ -35,9 +35,8 @@ type CharacterCreateFormProps = {
   draft: CharacterDraft;
   /** Changes when the whole draft is replaced. */
   draftRevision: number;
-  /** An `UnsavedLine`. */
   unsavedLine: ReactNode;
-  /** For a copy of another author's character. Shows only the fields that a copy may change. */
+  /** Shows only the fields that users can change in their own copy of a character. */
   isFork?: boolean;
   entryContext?: CharacterFormKind;
   /** Makes the form read-only, for example during a publish. It can still be scrolled. */
@@ -46,7 +45,7 @@ type CharacterCreateFormProps = {
   nicknameTitleTrailing?: ReactNode;
 };
 
-/** All sections of the character form, independent of where the draft is stored. */
+/** The character form, independent of where the draft is stored. */
 export function CharacterCreateForm({
   form,
   draft,

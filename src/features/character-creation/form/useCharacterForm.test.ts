@@ -101,7 +101,7 @@ test('renames the speaker in the opening, even if the old name is cleared first'
   expect(store.getState().draft.prologue?.contents).toEqual([{ ...line, character: '阿星' }]);
 });
 
-test('a separate opening for chats stops following the story and keeps earlier changes', async () => {
+test("a separate opening for chats no longer follows the story's, and earlier changes are kept", async () => {
   const { changes } = (await openForm('')).result.current;
   const contents = [{ type: ContentItemType.Text, value: '你来啦' }];
   await act(async () => {

@@ -27,8 +27,8 @@ export type CharacterForm = DraftHolder & {
    */
   registerField: (collectText: CollectText) => () => void;
   /**
-   * Writes all buffered text into the draft and returns the draft. Every action that needs the
-   * draft calls this first, because a tap on a button may leave the text field focused.
+   * Writes all buffered text into the draft and returns the draft. Call this before using the whole
+   * draft, because a tap on a button may leave the text field focused.
    */
   flushDraft: () => CharacterDraft;
 };
@@ -50,7 +50,7 @@ export function useCharacterForm(holder: DraftHolder): CharacterForm {
         (typed, collectText) => collectText(typed, keepsBuffer),
         draft,
       );
-      // Only texts in `userFields` are buffered. All other changes are written immediately.
+      // Only texts in `userFields` are buffered.
       return userFields === draft.userFields ? null : { userFields };
     };
 
@@ -61,7 +61,7 @@ export function useCharacterForm(holder: DraftHolder): CharacterForm {
       },
       getDraft,
       captureWork: () => newest.current.holder.captureWork(),
-      // Ignores the patch if another work has been opened in the meantime.
+      // Ignores the patch if another work has been opened since the last render.
       patchDraft: (patch) => {
         const { holder, isSameWork } = newest.current;
         if (isSameWork()) holder.patchDraft(withOpenings(patch));
@@ -73,8 +73,8 @@ export function useCharacterForm(holder: DraftHolder): CharacterForm {
       },
     };
     /**
-     * Returns the draft with the typed text, without writing it. A half-typed name may equal
-     * another speaker's name. If it were written, the character would take over that speaker's
+     * Returns the draft with the buffered text, without writing that text. A half-typed name may
+     * equal another speaker's name. Writing it would make the character take over that speaker's
      * lines.
      */
     const readTyped = () => {
@@ -87,7 +87,7 @@ export function useCharacterForm(holder: DraftHolder): CharacterForm {
   }, []);
 
   useEffect(() => registerOpenForm(form.flushDraft, readTyped), [form, readTyped]);
-  // Flushes even if another page only covers this one, because that page may read the draft.
+  // Flushes also when another page covers this one, because that page may read the draft.
   useFocusEffect(useCallback(() => () => void form.flushDraft(), [form]));
   return form;
 }

@@ -4,7 +4,7 @@ import type { ContentItem } from '@/shared/chat/message-content';
 import type { AgentPrologue, VoiceChoice } from '@/shared/creation/types';
 import type { CharacterForm } from './useCharacterForm';
 
-/** Changes that the form's sections make to the draft. Each starts from the current draft. */
+/** Returns functions with which the form's sections change the current draft. */
 export function useDraftChanges({ getDraft, patchDraft }: CharacterForm) {
   return useMemo(() => {
     const changePrologue = (patch: Partial<Omit<AgentPrologue, 'type'>>) =>
@@ -16,7 +16,7 @@ export function useDraftChanges({ getDraft, patchDraft }: CharacterForm) {
       setStoryContents: (contents: ContentItem[]) => changePrologue({ contents }),
       setChoices: (key: 'direction_choices' | 'dialogue_choices', choices: string[]) =>
         changePrologue({ [key]: choices }),
-      /** Gives chats their own opening, so that they no longer follow the story's. */
+      /** Gives chats their own opening instead of the story's. */
       setMinichatContents: (contents: ContentItem[]) =>
         patchDraft({
           follow_prologue: false,

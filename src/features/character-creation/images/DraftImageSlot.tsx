@@ -28,7 +28,7 @@ type DraftImageSlotProps = {
   compactLabel?: boolean;
 };
 
-/** An image of the draft. It can be viewed, replaced from the album or set by its URL. */
+/** An image of the draft, which the user can view, replace or set by URL. */
 export const DraftImageSlot = memo(function DraftImageSlot({
   label,
   imageUrl,

@@ -56,7 +56,7 @@ type ProfileTextProps = {
   disabled: boolean;
 };
 
-/** Re-renders only when its own text changes, which keeps typing fast. */
+/** A `memo` component, so that typing in one text doesn't re-render the others. */
 const ProfileText = memo(function ProfileText({
   section,
   value,

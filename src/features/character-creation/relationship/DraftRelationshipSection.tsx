@@ -25,10 +25,10 @@ type DraftRelationshipSectionProps = {
   disabled?: boolean;
 };
 
-/** `stage` is the stage to rename. Without it, a new stage is added. */
+/** The stage whose name the dialog edits, or a new stage if `stage` is missing. */
 type Target = { stage?: string };
 
-/** Edits the stages of the relationship with the user, and the stage in which it starts. */
+/** Edits the stages of the character's relationship with the user and selects the initial one. */
 export const DraftRelationshipSection = memo(function DraftRelationshipSection({
   relationship,
   onPatchDraft,
@@ -39,7 +39,7 @@ export const DraftRelationshipSection = memo(function DraftRelationshipSection({
   const closeMenu = useRef(() => {});
   const row = useRef<ScrollViewInstance>(null);
   const hasAdded = useRef(false);
-  // The menu and the dialog are drawn above all pages, so they would cover a newly opened one.
+  // The menu and the dialog are drawn above all pages, so they would cover a newly opened page.
   useFocusEffect(
     useCallback(
       () => () => {
@@ -170,7 +170,7 @@ export const DraftRelationshipSection = memo(function DraftRelationshipSection({
 });
 
 const styles = StyleSheet.create({
-  // Leaves space for the touch areas of the chips, which the list would clip.
+  // Compensates for the row's padding, which keeps the list from clipping the chips' touch areas.
   scroll: { flexGrow: 0, marginVertical: -6 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingVertical: 6 },
   name: { maxWidth: 160 },

@@ -44,7 +44,7 @@ test.each<[string, StageChange]>([
   expect(changeStages(relationship, change)).toBe(relationship);
 });
 
-test('rejects a name that is taken once it is shortened, and keeps at least two stages', () => {
+test('rejects a name that becomes a duplicate when shortened, and keeps at least two stages', () => {
   const long = '长'.repeat(50);
   const two = { ...relationship, thresholds: { '0': '朋友', '400': long } };
   expect(() => changeStages(two, { kind: 'add', name: `${long}久` })).toThrow('已存在同名关系阶段');

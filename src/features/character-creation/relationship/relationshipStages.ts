@@ -4,7 +4,7 @@ import { cutText, trimText } from '@/shared/util/text';
 import { isPlainObject } from '@/shared/util/values';
 
 /**
- * The author's changes to the stages. They identify a stage by name, because its position may have
+ * A change by the author. Existing stages are identified by name, because their position may have
  * changed.
  */
 export type StageChange =
@@ -64,7 +64,7 @@ export function changeStages(
     stageNames: stages,
     stage: current,
     description: relationship.description,
-    // The description refers to the previous stages.
+    // The old description may not fit the new stages.
     clearDescription: true,
     userImpression: relationship.userImpression,
   });

@@ -30,13 +30,13 @@ import { bindPublishedCharacter } from './bindPublishedCharacter';
 import { CharacterEditorPage } from './CharacterEditorPage';
 
 type BlueprintCharacterCreateProps = {
-  /** The id of the cast slot that the character fills. */
+  /** The id of the cast slot that the character fills, if any. */
   characterId?: string;
-  /** Set if the page was opened from a story's cast. */
+  /** Set if the page was opened from a story. */
   skit?: SkitOfMember;
 };
 
-/** Edits one of the user's own characters. */
+/** Creates or edits one of the user's own characters. */
 export function BlueprintCharacterCreate({
   workId,
   ...props
@@ -60,12 +60,11 @@ function BlueprintEditor({
 }: BlueprintCharacterCreateProps & { workKey: number }) {
   const [skitKey] = useState(() => {
     const { skitUserId, workKey } = useSkitCreateStore.getState();
-    // After a browser reload the story isn't open, so there is no card to update. When the story is
-    // opened, it loads the current character.
+    // After a browser reload the story isn't open, so there is no card to update.
     return skitUserId === (skit?.id ?? null) ? workKey : null;
   });
   const returnToSkit = async (published: PublishedCharacter) => {
-    // A story keeps its `workKey` when it is reloaded.
+    // A story keeps its `workKey` when its draft is fetched again.
     const isSameSkit = () => useSkitCreateStore.getState().workKey === skitKey;
     await bindPublishedCharacter(published, { slotId: characterId, isSameSkit });
     if (published.isInFront()) skit?.goBackToSkit();
@@ -146,7 +145,7 @@ function BlueprintEditor({
   );
 }
 
-/** Re-renders on every keystroke, so that the page around it doesn't have to. */
+/** Re-renders whenever the draft changes, so that the page around it doesn't have to. */
 function StoredCharacterForm(props: Omit<ComponentProps<typeof CharacterCreateForm>, 'draft'>) {
   const draft = useCharacterCreateStore((state) => state.draft);
   return <CharacterCreateForm {...props} draft={draft} />;

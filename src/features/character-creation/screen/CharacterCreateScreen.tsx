@@ -11,9 +11,7 @@ import { BlueprintCharacterCreate } from './BlueprintCharacterCreate';
 import { ForkSettingsCharacterCreate } from './ForkSettingsCharacterCreate';
 import { LocalDraftCharacterCreate } from './LocalDraftCharacterCreate';
 
-/**
- * Edits one of the user's own characters, a copy of another author's character, or a cast member.
- */
+/** Edits one of the user's own characters, the user's copy of a character, or a cast member. */
 export function CharacterCreateScreen({ searchParams }: { searchParams: CharacterCreateParams }) {
   const { forkUserId, characterId, characterIdType, entry, workId, skitId, skitForkId } =
     searchParams;
@@ -23,8 +21,7 @@ export function CharacterCreateScreen({ searchParams }: { searchParams: Characte
 
   const skit = {
     id: skitForkId ?? skitId,
-    // After a browser reload there is no page to go back to, so the story's cast page opens
-    // instead.
+    // After a browser reload there is no page to go back to, so the story's editor opens instead.
     goBackToSkit: () => {
       const params = { workId: skitId, forkUserId: skitForkId };
       routerBackOrReplace({ fallbackRoute: { pathname: '/skit-create-step2', params } });

@@ -17,7 +17,7 @@ import { CharacterEditorPage } from './CharacterEditorPage';
 
 type ForkProps = { forkUserId: string };
 
-/** Edits the viewer's own copy of another author's character. */
+/** Edits the user's copy of a character. */
 export function ForkSettingsCharacterCreate({ forkUserId }: ForkProps) {
   return useIsRestored() ? <ForkEditor forkUserId={forkUserId} /> : <EditorLoading />;
 }

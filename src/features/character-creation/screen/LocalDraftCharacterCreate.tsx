@@ -18,7 +18,7 @@ type LocalDraftCharacterCreateProps = {
   skit: SkitOfMember;
 };
 
-/** Edits a cast member. The page's address names the member's story. */
+/** Edits a cast member of the open story. */
 export function LocalDraftCharacterCreate(props: LocalDraftCharacterCreateProps) {
   const openId = useSkitCreateStore((state) => state.skitUserId);
   if (useAddressedWork(openId, props.skit.id)) return <MemberEditor {...props} />;

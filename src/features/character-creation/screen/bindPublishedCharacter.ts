@@ -14,17 +14,14 @@ import { message } from '@/ui/overlays/toast/message';
 const TOAST = { duration: 6000 };
 
 type CastPlace = {
-  /**
-   * The id of the cast slot that the character fills. Undefined if the character only goes into the
-   * library.
-   */
+  /** The id of the cast slot that the character fills, if any. */
   slotId?: string;
-  /** Returns false once another story is open. */
+  /** Whether the slot's story is still open. */
   isSameSkit: () => boolean;
 };
 
 /**
- * Shows the result of publishing a cast member's character, and binds the character to its slot
+ * Shows the result of a publish that was started from a story. Binds the character to its slot
  * unless it is in review. Returns false if the binding fails.
  */
 export async function bindPublishedCharacter(

@@ -13,10 +13,7 @@ import { message } from '@/ui/overlays/toast/message';
 const SUBMITTED_TOAST_MS = 6000;
 
 export type PublishedCharacter = CreationPublishResult & {
-  /**
-   * Returns false once the user has left the editor. A message is still shown, but no dialog or
-   * page opens.
-   */
+  /** Returns false once the user has left the editor. */
   isInFront: () => boolean;
 };
 

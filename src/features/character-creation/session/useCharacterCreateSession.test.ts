@@ -87,7 +87,7 @@ test.each([
   expect(toasts).toEqual(count === 1 ? [] : ['请先修改内容后再发布']);
 });
 
-test("a version in review doesn't count as live, and the character's page opens", async () => {
+test("after a publish for review, the character doesn't count as live and its page opens", async () => {
   const session = await openWork();
   answers.publish = { data: { submitted_for_review: true } };
   await act(() => session.current.handlePublish());

@@ -18,7 +18,7 @@ import { message } from '@/ui/overlays/toast/message';
 import { type PublishedCharacter, showPublishResult } from './showPublishResult';
 
 type SessionOptions = {
-  /** Replaces the default message and dialog after a publish. */
+  /** Called after a publish instead of `showPublishResult`. */
   onPublished?: (published: PublishedCharacter) => unknown;
 };
 
@@ -26,14 +26,14 @@ const getDraft = () => useCharacterCreateStore.getState().draft;
 const captureWork = () => captureOpening(useCharacterCreateStore);
 
 /**
- * Edits one of the user's own characters in the draft store. The actions send the stored draft, so
- * the form has to be flushed before each of them.
+ * Edits one of the user's own characters in the draft store. Flush the form before saving or
+ * publishing, because both send the stored draft.
  */
 export function useCharacterCreateSession({
   onPublished = showPublishResult,
 }: SessionOptions = {}) {
   const store = useCharacterCreateStore;
-  // Leaves out the draft, because every keystroke would re-render the whole page.
+  // Doesn't select the whole draft, because each change to it would re-render the page.
   const { targetUserId, hasLiveVersion, draftRevision, isPublic } = store(
     useShallow((state) => ({
       targetUserId: state.targetUserId,

@@ -32,7 +32,7 @@ export function StickerLibraryContent({
   const { tagId, setTagId, items, isSearching } = search;
 
   const isFilter = (tag: StickerTag) => String(tag.tag_id) === tagId;
-  // Keeps its identity, so that typing a search text doesn't re-render the rows.
+  // A stable callback, so that typing a search text doesn't re-render the rows.
   const filterByName = useCallback(
     (name: string) => {
       const tag = tags.find((known) => known.name === name.trim());

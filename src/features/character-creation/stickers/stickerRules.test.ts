@@ -1,6 +1,6 @@
 import { addStickerId, findStickerProblem, listTagNames, toggleStickerId } from './stickerRules';
 
-test('treats a number and a text with the same id as one sticker', () => {
+test('treats the number and the text form of an id as the same sticker', () => {
   expect(toggleStickerId([7, '8', '8'], '7')).toEqual(['8']);
   expect(toggleStickerId([7, '8', '8'], '9')).toEqual(['7', '8', '9']);
   expect(addStickerId([7, '8'], '7')).toEqual(['7', '8']);

@@ -5,7 +5,7 @@ import {
   STICKER_TAG_MIN_COUNT,
 } from '@/shared/creation/stickers';
 
-/** Sticker ids as stored in a draft. Older drafts also contain numbers. */
+/** Older drafts store the ids as numbers. */
 export type StickerIds = readonly (string | number)[];
 
 export const TOO_MANY_TAGS = `最多选择 ${STICKER_TAG_MAX_COUNT} 个情绪标签`;

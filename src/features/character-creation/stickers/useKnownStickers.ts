@@ -5,7 +5,7 @@ import type { StickerIds } from './stickerRules';
 
 type KnownStickers = ReadonlyMap<string, StickerLibraryItem>;
 
-/** Keeps all loaded stickers, keyed by id, and fetches selected stickers that are missing. */
+/** Loads the records of the selected stickers, except those passed to `remember`. */
 export function useKnownStickers(ids: StickerIds) {
   const [known, setKnown] = useState<KnownStickers>(new Map());
   const requestedIds = useRef(new Set<string>());

@@ -8,8 +8,8 @@ jest.mock('./api');
 
 const sticker = (description: string) => ({ media_id: 1, description, source_url: 'a.png' });
 
-test('ignores stale search results, and can repeat a failed search', async () => {
-  jest.useFakeTimers(); // otherwise a slow machine could run the delayed search
+test('ignores stale search results, and clears the results when a search fails', async () => {
+  jest.useFakeTimers(); // otherwise the delayed search could run on a slow machine
   const answers: PromiseDefer<{ items: StickerLibraryItem[] }>[] = [];
   jest.mocked(apiCreationSearchStickerLibrary).mockImplementation(() => {
     const response = new PromiseDefer<{ items: StickerLibraryItem[] }>();

@@ -8,8 +8,8 @@ const SHOWN_MATCHES = 40;
 const TYPING_PAUSE_MS = 400;
 
 /**
- * Searches the sticker library while it is open. Keeps the search text and the filter after it
- * closes.
+ * Searches the sticker library while its page is open. Closing the page keeps the search text and
+ * the filter.
  */
 export function useStickerSearch(isOpen: boolean) {
   const [keywords, setKeywords] = useState('');

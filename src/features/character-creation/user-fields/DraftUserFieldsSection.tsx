@@ -38,7 +38,7 @@ type DraftUserFieldsSectionProps = {
   nicknameTitleTrailing?: ReactNode;
 };
 
-/** The character's name, gender and introduction, and its images unless they are hidden. */
+/** The fields for the character's name, gender, introduction and images. */
 export const DraftUserFieldsSection = memo(function DraftUserFieldsSection({
   form,
   userFields,

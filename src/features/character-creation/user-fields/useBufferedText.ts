@@ -7,7 +7,6 @@ export type UserTextKey = keyof Pick<CharacterDraftUserFields, 'nickname' | 'int
 
 type BufferedTextOptions = Pick<CharacterForm, 'registerField'> & {
   fieldKey: UserTextKey;
-  /** The text in the draft. */
   written: string;
   draftRevision: number;
 };

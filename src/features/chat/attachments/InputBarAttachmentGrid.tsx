@@ -11,7 +11,7 @@ type AttachmentGridActions = {
   onOpenPhotos: () => void;
   onOpenCamera: () => void;
   onOpenLocation: () => void;
-  /** Handles taps on features that aren't built yet. Without it their entries are hidden. */
+  /** Handles taps on features that aren't built yet. If absent, their entries are hidden. */
   onPlaceholder?: () => void;
 };
 

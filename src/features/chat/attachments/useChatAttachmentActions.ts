@@ -24,7 +24,7 @@ export function useChatAttachmentActions({
   onSendLocation,
 }: AttachmentActionsOptions) {
   const [pendingAttachments, setPendingAttachments] = useState<PendingAttachment[]>([]);
-  // Blocks a second pick during an upload, because the remaining slots aren't known until it ends.
+  // Blocks a second pick during an upload, which may use up the remaining slots.
   const guardPick = usePressGuard();
   const guardLocation = usePressGuard();
   const navigation = useNavigation();

@@ -92,7 +92,7 @@ test('inserts brackets and line breaks at the cursor', async () => {
   expect(field()).toHaveProp('value', '你（好世\n\n）界');
   expect(field()).toHaveStyle({ height: 86 });
 
-  // There is room for one more character: a line break fits, a pair of brackets doesn't.
+  // With one character left, a line break fits, but a pair of brackets doesn't.
   await type('字'.repeat(4999));
   await press('代码输入');
   await fireEvent(field(), 'submitEditing');

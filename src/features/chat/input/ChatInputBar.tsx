@@ -24,7 +24,7 @@ import { styles } from './chatInputStyles';
 type ChatInputBarProps = {
   /** The typed text is stored under this id, so that it survives leaving the chat. */
   sessionId: string;
-  /** The displayed messages, oldest first. */
+  /** The chat's messages, oldest first. */
   messages: readonly ChatMessage[];
   /** Must add a message with this same `contents` array to `messages`, which clears the field. */
   onSend: (options: { contents: ContentItem[] }) => unknown;

@@ -26,7 +26,7 @@ export const CHAT_FIELD_GROWTH = {
 type ChatInputFieldProps = {
   text: string;
   placeholder: string;
-  /** Height of the field with one line. */
+  /** Height of the field while it has one line. */
   height: number;
   editing: ReturnType<typeof useCodeParenthesesInput>;
 };

@@ -16,12 +16,12 @@ type InputBarPlusMenuProps = {
   regenerateError: unknown;
   onSendQuickReply: (text: string) => unknown;
   onSendIdleHeartbeat?: () => unknown;
-  /** Collapses the whole `QuickRepliesRail`. */
+  /** Closes the whole menu, not only the replies panel. */
   onCollapse: () => void;
   onHeightChange: (height: number) => void;
 };
 
-/** The menu with the pat (拍一拍) and the suggested replies. */
+/** The menu with the poke (拍一拍) and the suggested replies. */
 export function InputBarPlusMenu({
   dialogueChoices,
   onRegenerateDialogueChoices,
@@ -116,7 +116,7 @@ const styles = StyleSheet.create({
   menu: {
     flexShrink: 1,
     minHeight: 96, // height of the two entries
-    maxHeight: '50%', // keeps the newest message visible, even above the keyboard
+    maxHeight: '50%', // leaves space for the newest message, even while the keyboard is open
     flexDirection: 'row',
     alignItems: 'flex-end',
     gap: 8,

@@ -2,11 +2,11 @@ import { Platform, StyleSheet, type TextStyle } from 'react-native';
 import { UNSUPPORT_FEATURES } from '@/shared/config/features';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 
-/** Height of the field with one line. */
+/** Height of the field with one line, at the default font size. */
 export const CHAT_INPUT_MIN_HEIGHT = 42;
 export const CHAT_INPUT_MAX_HEIGHT = 112;
 export const CHAT_INPUT_LINE_HEIGHT = 22;
-/** Height of the input row while the field has one line. */
+/** Height of the input row with a one-line field, at the default font size. */
 export const INPUT_BAR_HEIGHT = 56;
 
 export const FLOATING_SHADOW = '0 2px 10px rgba(0, 0, 0, 0.12)';
@@ -16,7 +16,9 @@ const ROW_GAP = 8;
 const BUTTONS_WIDTH = UNSUPPORT_FEATURES.CHAT_INPUT_PLACEHOLDER_BUTTONS ? 44 : 88;
 const lines = { lineHeight: CHAT_INPUT_LINE_HEIGHT };
 
-/** Returns the field's inner spacing. Browsers use a border, because padding scrolls away there. */
+/**
+ * Returns the field's inner spacing. Browsers use a border, because padding scrolls with the text.
+ */
 function fieldSpacing(top: number, bottom: number): TextStyle {
   return Platform.select({
     web: {

@@ -7,7 +7,7 @@ export type QuickOptionsSource = {
   sourceMessageId?: string;
 };
 
-/** Returns the suggested replies of the newest message that has any. */
+/** Returns the suggested replies of the newest incoming message that has any. */
 export function getQuickOptionsFromMessages(messages: readonly ChatMessage[]): QuickOptionsSource {
   for (let index = messages.length - 1; index >= 0; index--) {
     const row = messages[index];

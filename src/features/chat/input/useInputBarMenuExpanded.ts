@@ -4,7 +4,7 @@ import { type ChatPair, getChatState, setChatState } from './chatState';
 /** Whether the attachment grid is open, remembered for each conversation. */
 export function useInputBarMenuExpanded({ currentUserId, otherUserId }: ChatPair) {
   const [expanded, setExpandedState] = useState(false);
-  // Once the user has tapped the button, a stored value that loads late is ignored.
+  // Once the user has opened or closed the grid, a stored value that loads late is ignored.
   const isChosen = useRef(false);
 
   useEffect(() => {

@@ -26,7 +26,7 @@ export function useQuickOptionsBadge({ messages, regenerate }: QuickOptionsInput
   const [acknowledgedId, setAcknowledgedId] = useState<string>();
   const [error, setError] = useState<unknown>();
   const regenerated = useRegeneratedStore((all) => all[regenerate?.sessionId ?? '']);
-  // Ignores generated replies once a newer message has suggestions, even those that arrive later.
+  // Generated replies are ignored once a newer message has suggestions, even if they arrive later.
   const isNewest = regenerated?.sourceMessageId === sourceMessageId;
 
   const generate = async (bodyParams: { sessionId: string; toUserId: string }) => {
@@ -42,7 +42,7 @@ export function useQuickOptionsBadge({ messages, regenerate }: QuickOptionsInput
       change({ choices: quickOptions.dialogue_choices, sourceMessageId });
       setError(undefined);
     } catch (failure) {
-      setError(failure); // the server client has already shown it
+      setError(failure); // `apiClient` has already shown it
     } finally {
       change({ isLoading: false });
     }

@@ -24,7 +24,7 @@ export function getRelationshipProgressMeta(
 ): { markerPositions: RelationshipMarker[]; cursorRatio: number } {
   const stages = listStages(relationship.thresholds);
   const shown = [
-    // There is room for only one negative stage, so the mildest is shown.
+    // Of the negative stages, only the mildest is shown.
     ...stages.filter(({ threshold }) => threshold < 0).slice(-1),
     ...stages.filter(({ threshold }) => threshold >= 0),
   ];

@@ -179,7 +179,7 @@ const styles = StyleSheet.create({
     top: 0,
     bottom: 0,
     width: 20,
-    paddingLeft: 2, // keeps the text clear of the avatars
+    paddingLeft: 2, // small, because the avatars start 12 pixels from the edge
     justifyContent: 'center',
     opacity: 0.3,
     pointerEvents: 'none',

@@ -5,7 +5,7 @@ import { AnalyticsEventName } from '@/shared/analytics/events';
 import { AgentRole, ChatSessionMode, type RealtimeStatus } from '@/shared/chat/sessions';
 import { useRunFrontSkill } from './useRunFrontSkill';
 
-/** Loads the session of the chat page, runs the handlers of its skills and reports the visit. */
+/** Loads the chat's session, runs the handlers for skill output and reports the visit. */
 export function useChatScreen({ sessionId, toUserId }: { sessionId: string; toUserId: string }) {
   const [realtimeStatus, setRealtimeStatus] = useState<RealtimeStatus | null>(null);
   const session = useConversationSession({

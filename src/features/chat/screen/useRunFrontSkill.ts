@@ -5,7 +5,7 @@ import { FrontSkill } from './FrontSkill';
 
 const FRESH_FOR_MS = 30_000;
 
-/** Runs the handler of each skill output once. Old outputs, such as the history's, are skipped. */
+/** Runs the handler of each recent skill output once. */
 export function useRunFrontSkill({
   messages,
   enabled = true,

@@ -10,7 +10,7 @@ import { readBillingInsufficientText } from './billingRow';
 
 const { colors } = CURRENT_THEME;
 
-/** The light background matches that of the chat, so it is visible only on an image. */
+/** On light pages, the text has a background, so that it stays readable on a chat's image. */
 const LOOKS = {
   [ColorTone.Light]: {
     text: { color: '#888888', backgroundColor: colors.chatListBg },

@@ -14,7 +14,6 @@ import type { ChatMessagesPage } from '@/shared/chat/records';
 export type EnergyState = Pick<ChatMessagesPage, 'insufficientAiEnergy' | 'balances'>;
 
 export function formatBillingInsufficientText(energyTotal: number): string {
-  // A negative balance is shown as 0, as everywhere in the app.
   return `由于能量不足（剩余${Math.max(0, energyTotal)}点），TA暂时无法回复您。`;
 }
 

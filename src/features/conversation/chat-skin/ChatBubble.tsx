@@ -19,7 +19,7 @@ import { SkillExecuteLine } from './SkillExecuteLine';
 
 type ChatBubbleProps = {
   message: ChatMessage;
-  /** Index of the displayed item; absent if the row shows the whole message. */
+  /** Index of the displayed item. Absent if the message has no items. */
   contentIndex?: number;
   senderAvatarUri?: string | null;
   senderNickname?: string;

@@ -17,11 +17,11 @@ import { SendStatus } from './SendStatus';
 
 type ChatBubbleFrameProps = {
   message: ChatMessage;
-  /** Null shows the first letter of the nickname; undefined hides the avatar. */
+  /** Null shows the first character of the nickname; undefined hides the avatar. */
   senderAvatarUri?: string | null;
   senderNickname?: string;
   toUserId: string;
-  /** Whether the content is an image or card, which is shown without a bubble. */
+  /** Whether the content is shown without a bubble, such as an image. */
   isMediaOnly: boolean;
   children: ReactNode;
 };

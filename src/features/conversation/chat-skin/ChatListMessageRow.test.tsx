@@ -23,7 +23,7 @@ test('shows why a message could not be sent', async () => {
   expect(alert.mock.lastCall?.slice(0, 2)).toEqual(['发送失败', '网络开小差了']);
 });
 
-test("offers to edit the text of a message that the user recalled, but not of the counterpart's", async () => {
+test("offers to edit the user's own recalled message, but not the counterpart's", async () => {
   const onRecallReedit = jest.fn();
   keepRecallReeditPayload('a', { text: '第一句' });
   const recalled = { contents: [], recalled_at: 1 };
@@ -39,7 +39,7 @@ test("offers to edit the text of a message that the user recalled, but not of th
   expect(screen.queryByText('重新编辑')).toBeNull();
 });
 
-test('opens the menu for the item of the row', async () => {
+test('a long press opens the menu for the pressed item', async () => {
   const message = said({ displayRole: 'to' });
   await render(<ChatListMessageRow message={message} contentIndex={1} toUserId="7" />);
   expect(screen.queryByText('第一句')).toBeNull();
@@ -50,7 +50,7 @@ test('opens the menu for the item of the row', async () => {
   });
 });
 
-test('shows a transfer or location without a value as an empty card', async () => {
+test('still shows a card for a transfer or location without a value', async () => {
   const contents: ContentItem[] = [{ type: 'transfer' }, { type: 'location', value: null }];
   const message = said({ displayRole: 'to' }, { contents });
   await render(

@@ -17,7 +17,7 @@ import { useAudioTranscriptMenu } from './useAudioTranscriptMenu';
 
 type ChatListMessageRowProps = {
   message: ChatMessage;
-  /** Index of the displayed item; absent if the row shows the whole message. */
+  /** Index of the row's content item, if the row shows one. */
   contentIndex?: number;
   senderAvatarUri?: string | null;
   senderNickname?: string;

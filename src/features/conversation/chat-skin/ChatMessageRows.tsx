@@ -58,7 +58,8 @@ export function ChatMessageRows({
     enabled: CHAT_TYPEWRITER_ENABLED,
     isLoadingMoreHistory,
   });
-  // If unused, `typewriter` is left out, because it is a new object on every render.
+  // Null while typing is disabled, because `typewriter` is new on every render and would re-render
+  // all rows.
   const typing = CHAT_TYPEWRITER_ENABLED ? typewriter : null;
 
   const rows = useMemo(
@@ -137,6 +138,6 @@ export function ChatMessageRows({
   );
 }
 
-/** Leaves room for the button of the suggested replies below the newest message. */
+/** Leaves room below the newest message for the button that opens the suggested replies. */
 const CONTENT_PADDING = { paddingTop: 12, paddingBottom: 60 };
 const getRowKey = ({ id }: MessageListItem) => id;

@@ -6,12 +6,15 @@ import { PressableExt } from '@/ui/controls/PressableExt';
 import { systemAlert } from '@/ui/overlays/systemAlert';
 import { CHAT_AVATAR_BUBBLE_GAP, CHAT_BUBBLE_PADDING_V } from './constants';
 
-/** Most messages are sent within this time, so the spinner would only flash. */
+/** Prevents the spinner from flashing when a message is sent quickly. */
 const SPINNER_DELAY_MS = 300;
 
 type SendStatusProps = { isSending?: boolean; sendError?: string | null };
 
-/** Shown to the left of the user's bubble, outside its layout, so that the text never rewraps. */
+/**
+ * Shown to the left of the user's bubble, outside the layout, so that the bubble's text doesn't
+ * rewrap.
+ */
 export function SendStatus({ isSending = false, sendError }: SendStatusProps) {
   if (!isSending && !sendError) return null;
   return (
@@ -44,7 +47,7 @@ const styles = StyleSheet.create({
   cell: {
     position: 'absolute',
     right: '100%',
-    bottom: CHAT_BUBBLE_PADDING_V, // level with the last line
+    bottom: CHAT_BUBBLE_PADDING_V, // level with the last line of text
     width: 20,
     height: 20,
     marginRight: CHAT_AVATAR_BUBBLE_GAP,

@@ -37,7 +37,7 @@ test('gives each item its own row, whose id stays the same when history loads ab
   expect(idsOf([said('a'), reply, recalled])).toEqual(expect.arrayContaining(rows.slice(1)));
 });
 
-test("leaves out messages that aren't meant for the user, and their time dividers", () => {
+test('leaves out hidden and empty messages, and their time dividers', () => {
   const skillReturn = { type: ChatMessageType.SystemSkillReturn, skillId: 's', output: 1 };
   const directive = { type: ChatMessageType.SystemDirective, directive: SystemDirective.Idle };
   const notice = { type: ChatMessageType.SystemNotice, level: 'info', message: '…' } as const;
@@ -55,7 +55,7 @@ test("leaves out messages that aren't meant for the user, and their time divider
   expect(idsOf(messages, { showSkillExecute: true })).toContain('skill');
 });
 
-test('shows only the items of a reply that have been typed so far', () => {
+test('leaves out items that are still waiting to be typed out', () => {
   const messages = [said('a', 'to', { contents: [text('一'), text('二')] }), said('b')];
   const isContentVisible = ({ content }: ChatMessage, index: number) =>
     content.messageId === 'a' && index === 0;

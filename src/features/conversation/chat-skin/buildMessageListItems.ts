@@ -39,7 +39,7 @@ export function buildMessageListItems(
     const contents = getContentItems(message.content);
     const visibleParts = parts.filter((part) => {
       const item = contents[part.index];
-      // A voice message can be played even without a transcript.
+      // A voice message without a transcript may still have audio.
       const hasContent = item && (item.type === ContentItemType.Audio || !isBlankItem(item));
       return hasContent && isContentVisible(message, part.index);
     });
@@ -71,12 +71,12 @@ function isHidden({ displayRole, content }: ChatMessage, showSkillExecute: boole
       );
     case 'to':
       if (isRecalledMessage(content)) return false;
-      // A reply without items would leave a time divider with nothing below it.
+      // A reply without items would otherwise appear as raw JSON.
       return hasRunSkill(content) ? !showSkillExecute : !isVisibleMessage(content);
   }
 }
 
-/** Whether the message ran a skill. Only chats with the creation helper show such messages. */
+/** Whether the message ran a skill. Chats show such messages only from the creation helper. */
 export function hasRunSkill(content: ChatMessageContent): boolean {
   return content.type === ChatMessageType.UserOrAgentMessage && Boolean(content.execute?.skillId);
 }

@@ -2,7 +2,7 @@ import { getContentItems, isRecalledMessage } from '@/shared/chat/message-conten
 import type { ChatMessage } from '@/shared/chat/message-list';
 import type { BubblePart } from '../types';
 
-/** Returns the items that get a row of their own. A message without items gets a single row. */
+/** Returns one part per item of the message, or none if the message was recalled. */
 export function resolveBubbleParts({ message }: { message: ChatMessage }): BubblePart[] {
   const { content } = message;
   if (isRecalledMessage(content)) return [];

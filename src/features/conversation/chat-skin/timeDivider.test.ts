@@ -10,10 +10,13 @@ test.each([
   ['on the next day', at(2025, 4, 6, 23, 58), at(2025, 4, 7, 0, 1), true],
   ['without a time', at(2025, 4, 6, 12, 0), undefined, true],
   ['below a message without a time', null, at(2025, 4, 6, 12, 0), true],
-])('decides on a divider for a message %s (%#)', (_, previousTime, createdAt, expected) => {
-  const messages = [{}, { createdAt }] as ChatMessage[];
-  expect(shouldShowTimeBefore(1, messages, previousTime)).toBe(expected);
-});
+])(
+  'decides whether a message %s gets a time divider (%#)',
+  (_, previousTime, createdAt, expected) => {
+    const messages = [{}, { createdAt }] as ChatMessage[];
+    expect(shouldShowTimeBefore(1, messages, previousTime)).toBe(expected);
+  },
+);
 
 test.each([
   [at(2025, 4, 6, 0, 0), '今天 00:00'],

@@ -15,7 +15,7 @@ export function shouldShowTimeBefore(
   return time - previousTime >= DIVIDED_AFTER_MS || startOfDay(time) !== startOfDay(previousTime);
 }
 
-/** Avoids the date library, which is too slow here: every new message causes thousands of calls. */
+/** Avoids the date library, which would be too slow in long chats. */
 function startOfDay(time: number): number {
   return new Date(time).setHours(0, 0, 0, 0);
 }

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { AudioTranscript } from '../items/ChatContentItem';
 import type { MessageRowActions } from '../types';
 
-/** Shows or hides the transcript of a voice message through actions in the message menu. */
+/** Provides the menu actions that show or hide the transcript of a voice message. */
 export function useAudioTranscriptMenu(canConvertAudio: boolean) {
   const [audioTranscript, setAudioTranscript] = useState<AudioTranscript>({
     revealToken: 0,

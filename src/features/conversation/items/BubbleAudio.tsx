@@ -32,7 +32,10 @@ type BubbleAudioProps = {
   transcriptCollapsed?: boolean;
 };
 
-/** Id of the player that was tapped last, so that audio that loads late doesn't interrupt it. */
+/**
+ * Id of the voice message that the user started last. An earlier one doesn't play if its audio
+ * loads late.
+ */
 let wantedPlayerId: string | null = null;
 
 export const BubbleAudio = memo(function BubbleAudio({

@@ -7,7 +7,7 @@ import { parseBubbleTextParts } from './parseBubbleTextParts';
 
 type BubbleTextProps = { value: string; playback?: TypewriterPlayback };
 
-/** A chat text, with its stage directions in a style of their own. */
+/** A chat text, with its stage directions in a different colour. */
 export const BubbleText = memo(function BubbleText({ value, playback }: BubbleTextProps) {
   return (
     <TypewriterText text={value} playback={playback}>

@@ -14,7 +14,7 @@ const NONE = '—';
 
 type BubbleTransferProps = {
   value: TransferValue | null | undefined;
-  /** When the message was created. Absent on messages that users send. */
+  /** When the message was created, in UTC+8. */
   transferTime?: string;
 };
 

@@ -18,7 +18,7 @@ type ChatContentItemProps = {
   content_index?: number;
   audioTranscript?: AudioTranscript;
   playback?: TypewriterPlayback;
-  /** False if the counterpart has no voice. Its voice items are then shown as text. */
+  /** False if the counterpart has no voice. Voice items without audio then appear as text. */
   agent_has_voice?: boolean;
 };
 

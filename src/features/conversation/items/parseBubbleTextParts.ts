@@ -3,8 +3,8 @@ import { CLOSING_PARENTHESIS_BY_OPENING } from '@/shared/chat/message-content';
 export type BubbleTextPart = { type: 'dialogue' | 'stageDirection'; value: string };
 
 /**
- * Splits a text into dialogue and stage directions. Stage directions are in brackets, which can be
- * nested; text after an unclosed bracket is dialogue.
+ * Splits a text into dialogue and stage directions. Stage directions are in parentheses, which can
+ * be nested. Text after an unclosed parenthesis is dialogue.
  */
 export function parseBubbleTextParts(text: string): BubbleTextPart[] {
   const parts: BubbleTextPart[] = [];

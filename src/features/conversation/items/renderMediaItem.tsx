@@ -7,7 +7,7 @@ import { BubbleSticker } from './BubbleSticker';
 import { BubbleTransfer } from './BubbleTransfer';
 import { BubbleVideo } from './BubbleVideo';
 
-/** Items that look the same in chats and stories. The other types are rendered differently. */
+/** Items that look the same in chats and stories. */
 type MediaItem = Exclude<ContentItem, { type: 'narrator' | 'text' | 'user-command' | 'audio' }>;
 
 export function renderMediaItem(item: MediaItem, message: ChatMessage | undefined): ReactNode {

@@ -10,8 +10,8 @@ jest.mock('react-native/Libraries/Components/ScrollView/ScrollView', () =>
 jest.mock('react-native/Libraries/Components/RefreshControl/RefreshControl', () =>
   jest.requireActual('react-native/Libraries/Components/RefreshControl/RefreshControl'),
 );
-// Replaces the native parts of these components with a view that can be measured and commands that
-// don't scroll.
+// Replaces the native parts of these components with a view that can be measured, and with commands
+// that don't scroll.
 jest.mock('react-native/Libraries/Components/ScrollView/ScrollViewNativeComponent', () =>
   jest.requireMock('react-native/Libraries/Components/View/View'),
 );
@@ -30,7 +30,7 @@ const readStyle = (props?: ScrollViewProps) => StyleSheet.flatten(props?.style) 
 
 type Content = ScrollViewProps & { render?: () => ReactNode };
 
-/** Returns the height of the first element in `content` that has one. */
+/** Follows the first child of each element until one has a height, and returns that height. */
 function measureContent(content: ReactNode): number {
   const [first] = Children.toArray(content);
   if (!isValidElement<Content>(first)) return 0;
@@ -39,8 +39,8 @@ function measureContent(content: ReactNode): number {
 }
 
 /**
- * Returns the position of a row on the screen. It is relative to the first child, because a phone's
- * scroll view follows when that child moves.
+ * Returns the distance between a row and the list's first child. Phones scroll along with that
+ * child, so the row stays in place on the screen while the distance is the same.
  */
 function readPlace(text: string): number {
   const [firstChild, ...rows] = screen
@@ -51,8 +51,8 @@ function readPlace(text: string): number {
 }
 
 test('keeps the row being read mounted and in place when the oldest messages load', async () => {
-  // Must be set before the import. It tells the list that rows are measured before they appear, as
-  // on current phones.
+  // Must be set before the import. The list then measures rows before they appear, as on current
+  // phones.
   Object.assign(globalThis, { nativeFabricUIManager: {} });
   const { ChatList } = await import('./ChatList');
   jest.mocked(View.prototype.measure).mockImplementation(function (
@@ -75,13 +75,13 @@ test('keeps the row being read mounted and in place when the oldest messages loa
 
   const [scrollView] = screen.getByTestId('chat-list').queryAll(({ props }) => props.onScroll);
   if (!scrollView) throw new Error('There is nothing to scroll');
-  // Called directly, because `fireEvent` treats an untouched scroll view as disabled.
+  // Called directly, because `fireEvent` treats the scroll view as disabled.
   const { onScrollBeginDrag, onScroll } = scrollView.props;
   await act(() => onScrollBeginDrag({}));
   for (const y of [2950, 0]) await act(() => onScroll({ nativeEvent: { contentOffset: { y } } }));
   const row = screen.getByText('新0');
   const place = readPlace('新0');
-  // The older rows turn out taller than estimated, and there is no more history to pull down.
+  // The older rows turn out taller than estimated, and no more history is left to load.
   await screen.rerender(list([...makeRows('旧', 400), ...rows]));
   expect(screen.getByText('新0') === row).toBe(true); // toBe(row) would print pages of differences
   expect(readPlace('新0')).toBe(place);

@@ -12,17 +12,14 @@ export type ChatListPosition = {
   offset: number;
   /** Distance from the end, in pixels. */
   distanceFromEnd: number;
-  /**
-   * Whether the list stays at its end as it grows. Stops when the user scrolls away or the list is
-   * scrolled elsewhere.
-   */
+  /** Whether the list stays at its end as it grows. False while it is scrolled elsewhere. */
   isFollowingEnd: boolean;
 };
 
 export type ChatListHandle = {
   scrollToStart: () => void;
   scrollToEnd: (options?: { animated?: boolean }) => void;
-  /** Scrolls a row to the top and keeps it there while other rows grow. */
+  /** Scrolls to the beginning of a row and keeps it in place while other rows grow. */
   goTo: (rowKey: string) => Promise<void>;
 };
 
@@ -54,9 +51,8 @@ const ALWAYS_RENDERED = { bottom: 8 };
 const MAX_SMOOTH_SCROLL = 3000;
 
 /**
- * The scrollable body of a conversation. It opens at its end and follows new rows. While the user
- * reads further up, it keeps its place when older rows load. Give it the session id as its `key`,
- * because one instance shows one session.
+ * The scrollable body of a conversation. It opens at its end, and the rows being read stay in place
+ * when older ones load. Each session needs its own instance.
  */
 export function ChatList<Row>({
   ref,
@@ -113,7 +109,7 @@ export function ChatList<Row>({
   // Not passed in browsers, where the list doesn't support these props.
   const phoneProps = Platform.OS !== 'web' && {
     keyboardShouldPersistTaps: 'handled' as const,
-    // Kept even if there is nothing left to load, because on Android it contains the rows.
+    // Never removed, because on Android it contains the rows, which would remount.
     refreshControl: (
       <RefreshControl
         enabled={onPullDown !== undefined}

@@ -3,9 +3,9 @@ import { type RefObject, useLayoutEffect, useRef } from 'react';
 import { Platform } from 'react-native';
 
 /**
- * Keeps the row being read in place when older rows load above it. Otherwise the list would keep
- * the first fully visible row in place. That may be an older row, whose height is only estimated
- * until it renders.
+ * Keeps the row being read in place when older rows load above it. By default, the list keeps the
+ * first fully visible row in place. That may be an older one, whose height is only estimated until
+ * it renders.
  */
 export function useAnchoredRow<Row>(
   list: RefObject<LegendListRef | null>,
@@ -20,7 +20,7 @@ export function useAnchoredRow<Row>(
     const { indexByKey, isFollowingEnd, start } = list.current.getState();
     if (isFollowingEnd) return;
     const oldestKnown = known.map(indexByKey).find((index) => index !== undefined);
-    if (!oldestKnown) return; // no rows were added above
+    if (!oldestKnown) return; // no rows were added above a known one
     const row = rows[Math.max(oldestKnown, start)];
     if (!row) return;
     const key = getRowKey(row);
@@ -31,8 +31,8 @@ export function useAnchoredRow<Row>(
 
 /**
  * Corrects the scroll position in browsers once the real heights of the older rows are known. The
- * list also does this, but one frame later. If a scroll event comes before that, the list skips its
- * correction on a slow machine.
+ * list also does this, but one frame later. On a slow machine, a scroll event may come first, and
+ * the list then skips its correction.
  */
 function correctScrollPosition(list: LegendListRef, key: string): () => void {
   const { positionByKey, listenToPosition } = list.getState();
@@ -51,8 +51,8 @@ function correctScrollPosition(list: LegendListRef, key: string): () => void {
       list.anchorVisibleContent({ key });
     });
   });
-  // Runs after the animation frame that the list has requested by then. Any later, the row would be
-  // pulled back into place after the user has scrolled on.
+  // Stops listening right after the list's own correction in the next animation frame. Listening
+  // longer would pull the row back after the user has scrolled on.
   queueMicrotask(() =>
     requestAnimationFrame(() => {
       stop();

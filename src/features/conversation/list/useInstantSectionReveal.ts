@@ -3,7 +3,7 @@ import type { ChatMessage } from '@/shared/chat/message-list';
 import { isIncomingLlmMessage } from '../typewriter/groups';
 import { useArrivedMessages } from './useArrivedMessages';
 
-/** Returns the id of the newest reply if the list should scroll to its beginning, or else null. */
+/** Returns the id of the reply whose beginning the list should scroll to, or null. */
 export function useInstantSectionReveal({
   messages,
   enabled,

@@ -1,7 +1,7 @@
 import { useIsFocused } from 'expo-router';
 import { useRef } from 'react';
 
-/** Returns the value from the last render in which the page was focused. */
+/** Returns the latest value, but stops updating it while the page isn't focused. */
 export function useLastFocusedValue<T>(value: T): T {
   const isShown = useIsFocused();
   const last = useRef(value);

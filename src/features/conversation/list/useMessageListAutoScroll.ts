@@ -40,8 +40,8 @@ export function useMessageListAutoScroll({
     setCanScrollToTop(position.offset > SCROLL_BUTTON_THRESHOLD);
   };
   const handleScroll = (position: ChatListPosition) => {
-    // Resets only when the user returns to the end. When they start to scroll away, the position is
-    // also near the end.
+    // Resets the flag only when the list returns to its end. A user who has just started to scroll
+    // away is still near the end.
     if (isInBottomZone(position) && !isInBottomZone(lastPosition.current))
       hasDragged.current = false;
     lastPosition.current = position;

@@ -20,7 +20,7 @@ type MessageMenuSheetProps = {
   onSectionMedia?: (kind: SkitSectionMediaKind, message: ChatMessage) => unknown;
 };
 
-/** Shows the open message menu of its page in the action sheet. */
+/** Shows the page's open message menu as an action sheet. */
 export function MessageMenuSheet({
   sessionId,
   setMessages,

@@ -41,7 +41,7 @@ test.each<[ContentItem, ReturnType<typeof copy>]>([
   [location({ place: ' ', address: '' }), '[位置] 位置'],
   [{ type: ContentItemType.Transfer }, '转账 ¥0'],
   [{ type: ContentItemType.Location, value: null }, '[位置] 位置'],
-])('returns what copying %j puts on the clipboard', (item, expected) => {
+])('resolves the clipboard content for %j', (item, expected) => {
   expect(copy([item])).toEqual(expected);
 });
 

@@ -189,7 +189,7 @@ test("keeps a message that the server refuses to delete or recall, and doesn't r
   expect(await resend.mock.results[0]?.value).toBe(false);
 });
 
-test('removes a deleted message and keeps the text of a recalled one if only the response was lost', async () => {
+test('keeps the text if a recall fails, and removes a message that the server no longer has', async () => {
   fakeServer(({ url }) =>
     url === '/chat/getMessages' ? { data: { items: [] } } : { success: false, error: '断网' },
   );
@@ -217,7 +217,7 @@ test('keeps the text of a recalled message for editing, but not its images', asy
   }
 });
 
-test('reports what was copied', async () => {
+test('reports the outcome of copying a message', async () => {
   const copyOf = async (message: ChatMessage) => {
     await openMenu(message);
     await press('复制');

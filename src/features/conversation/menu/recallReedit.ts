@@ -1,6 +1,9 @@
 import type { RecallReeditPayload } from '../types';
 
-/** Texts of recalled messages by message id. Kept only while the app runs; the server has none. */
+/**
+ * Texts of recalled messages by message id. The server discards them, so they are lost when the app
+ * closes.
+ */
 const payloads = new Map<string, RecallReeditPayload>();
 
 export function keepRecallReeditPayload(messageId: string, payload: RecallReeditPayload): void {

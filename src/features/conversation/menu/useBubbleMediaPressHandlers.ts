@@ -3,8 +3,8 @@ import { useMessageMenuLongPress } from './useMessageMenuLongPress';
 type BubbleMediaPressHandlers = { onPress?: () => void; onLongPress?: () => void };
 
 /**
- * Returns press handlers for media inside a bubble, where the row receives no touches. A long press
- * doesn't trigger `onPress` on release, so it never opens the media as well.
+ * Returns press handlers for media in a message row. They also open the row's menu, because the row
+ * doesn't receive touches on the media.
  */
 export function useBubbleMediaPressHandlers({
   onPress,

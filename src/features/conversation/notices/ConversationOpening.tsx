@@ -14,18 +14,18 @@ type ConversationOpeningProps = {
   /** Shown unless the server returns a reason, for example that the session was deleted. */
   failureText: string;
   backButtonColor?: string;
-  /** For pages that extend under the status bar. */
+  /** The height of the status bar, for a page that extends behind it. */
   topInset?: number;
 };
 
-/** Shown instead of a conversation until there is anything to display. */
+/** Replaces a conversation while it opens, or after opening it has failed. */
 export function ConversationOpening({
   session: { sessionInfo, loading, error, refresh, hasFailed, retryLoading },
   failureText,
   backButtonColor,
   topInset = 0,
 }: ConversationOpeningProps) {
-  // An error is ignored if the session info of an earlier visit is still available.
+  // If the session info is known from an earlier visit, an error while refreshing it is ignored.
   const isOpening = loading || !(hasFailed || (error && !sessionInfo));
   if (isOpening) {
     return <PageLoading backButtonColor={backButtonColor} backButtonTopInset={topInset} />;

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 
-/** Marks where the creation helper switched to another character. */
+/** Marks where the chat with the creation helper switched to another character. */
 export function CreationRoleChangedHint({ targetNickname }: { targetNickname?: string }) {
   const role = targetNickname ? `为「${targetNickname}」` : '';
   return (

@@ -14,7 +14,7 @@ type MessageHistoryHeaderProps = {
   backgroundColor?: string;
 };
 
-/** Loads earlier messages. At the start of the chat, a note replaces the button. */
+/** A button that loads earlier messages, or a note that the start of the chat is reached. */
 export function MessageHistoryHeader({
   onLoadMoreHistory,
   isLoadingMoreHistory = false,

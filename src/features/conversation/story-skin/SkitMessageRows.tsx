@@ -22,7 +22,7 @@ import type { SkitSpeakerContext } from './resolveSkitSpeaker';
 import { SkitMessageContentRow } from './SkitMessageContentRow';
 import { resolveSkitSpeech, type SkitSpeechQueue } from './skitSpeech';
 
-/** Callbacks, maps and the speaker context must be stable, because new ones re-render all rows. */
+/** Objects and callbacks for the rows should be stable, because new ones re-render the rows. */
 export type SkitMessageRowsProps = SkitSpeechQueue & {
   /** Oldest first. */
   messages: readonly ChatMessage[];
@@ -156,7 +156,7 @@ export function SkitMessageRows({
         contentPadding={{ paddingTop: 4, paddingBottom: contentBottomInset }}
       />
       <ScrollControlsOverlay
-        // At the end of the list, the button would cover the text that is being typed.
+        // At the list's end, the scroll-to-top button would cover the text being typed.
         controls={{ ...scroll, canScrollToTop: scroll.canScrollToTop && !scroll.isAtBottom }}
       />
     </>
@@ -164,8 +164,8 @@ export function SkitMessageRows({
 }
 
 /**
- * Returns the previous array if no row has changed. The page often re-renders, and the list would
- * process thousands of rows each time.
+ * Returns the previous array if no row has changed. Otherwise the list would process all rows again
+ * each time the page re-renders.
  */
 function useStableRows(rows: SkitMessageRow[]): SkitMessageRow[] {
   const kept = useRef(rows);

@@ -25,7 +25,9 @@ type SkitSpeakerShellProps = {
   children: ReactNode;
 };
 
-/** Shows content below the name plate of its speaker. The player's own lines are on the right. */
+/**
+ * Shows content below its speaker's name. The player's own content is on the right, without a name.
+ */
 export function SkitSpeakerShell({
   speaker: { nickname, avatar_url, isPlayerInput },
   speech,

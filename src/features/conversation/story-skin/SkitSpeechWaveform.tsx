@@ -20,7 +20,10 @@ export function SkitSpeechWaveform() {
   );
 }
 
-/** One bar of the waveform. Neighbouring bars move in opposite directions at different speeds. */
+/**
+ * One bar of the waveform. Neighbouring bars start in opposite directions and move at different
+ * speeds.
+ */
 function Bar({ startScale, index }: { startScale: number; index: number }) {
   const scale = useSharedValue(startScale);
   useEffect(() => {

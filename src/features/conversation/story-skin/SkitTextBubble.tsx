@@ -61,7 +61,7 @@ const bubbleLooks = StyleSheet.create({
 });
 
 const textLooks = StyleSheet.create({
-  // The shadow keeps the text readable, because the story's image shows through this bubble.
+  // The story's image shows through this bubble, so the text needs a shadow.
   command: { color: 'rgba(255, 220, 160, 0.96)', ...SKIT_TEXT_SHADOW },
   player: { color: SKIT_COLORS.bubbleSelfText },
   other: { color: SKIT_COLORS.textPrimary },

@@ -36,7 +36,7 @@ const keysOf = (
     ...options,
   }).map(({ key }) => key);
 
-test("adds a media row only to the story's own messages that the server has stored", () => {
+test('adds a media row only to replies that the server has stored', () => {
   const messages = [
     said('story'),
     said('own', { displayRole: 'from' }),
@@ -58,7 +58,7 @@ test("adds a media row only to the story's own messages that the server has stor
   expect(keysOf(messages.slice(0, 1), { hasSectionMedia: false })).toEqual(['story:0', 'story:1']);
 });
 
-test('adds no media row while a reply is being typed, and no rows at all for a queued one', () => {
+test('adds no media row while a reply is being typed, and no rows for a queued reply', () => {
   const isContentVisible = ({ content }: ChatMessage, index: number) =>
     content.messageId === 'typed' && index === 0;
   const isMessagePlaying = ({ content }: ChatMessage) => content.messageId === 'typed';

@@ -1,7 +1,7 @@
 export const SKIT_PAGE_GUTTER = 16;
 export const SKIT_BLOCK_GAP = 14;
 
-/** The plate with a speaker's avatar and name. */
+/** Layout of the plate with a speaker's avatar and name. */
 export const SKIT_META_SHELL_WIDTH = 136;
 export const SKIT_META_ROW_HEIGHT = 28;
 export const SKIT_META_PADDING_X = 6;

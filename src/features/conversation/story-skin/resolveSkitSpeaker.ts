@@ -5,7 +5,7 @@ import { trimText } from '@/shared/util/text';
 
 type SkitCast = NonNullable<SkitManifest['speaker_casts']>[string];
 
-/** The data that determines the speakers of a story's items. */
+/** The data about a story's speakers, and the action for a tap on one of them. */
 export type SkitSpeakerContext = {
   avatarByNickname: ReadonlyMap<string, string>;
   castByNickname?: ReadonlyMap<string, SkitCast>;

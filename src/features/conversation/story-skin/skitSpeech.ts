@@ -24,7 +24,6 @@ export type SkitSpeechQueue = {
   onContentSpeechPress?: (target: SkitSpeechTarget) => void;
 };
 
-/** Returns the id of the item's job in the speech queue. */
 export function getSkitSpeechJobId({ messageIdFromDb }: ChatMessage, contentIndex: number): string {
   return `skit-speech:${messageIdFromDb}:${contentIndex}`;
 }

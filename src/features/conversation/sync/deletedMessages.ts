@@ -4,10 +4,10 @@ import { registerUserScopedReset } from '@/platform/session/userScopedStores';
 import type { ServerChatMessage } from '@/shared/chat/message-list';
 import { apiChatDeleteMessage, apiChatRecallMessage } from '../api';
 
-/** A deleted message may still reach the server within this time, even if it seemed to fail. */
+/** How long after its deletion a failed message may still reach the server. */
 const MAX_DELIVERY_MS = 24 * 3600 * 1000;
 
-/** Deleted messages by id. True if a message that seemed to fail may still reach the server. */
+/** Deleted messages by id. True if a message that arrives must also be deleted on the server. */
 const deleted = new Map<string, boolean>();
 
 registerUserScopedReset(() => deleted.clear());
@@ -19,7 +19,7 @@ export const deletedMessages = {
     if (isUnsent) keepUnsentMessage(sessionId, messageId, { deletedAt: Date.now() });
   },
 
-  /** Called when a message is sent again. */
+  /** Called before a message is sent, because a retry may reuse the id of a deleted message. */
   remove(messageId: string): void {
     deleted.delete(messageId);
   },
@@ -49,7 +49,8 @@ async function deleteAtServer(
   deleted.set(messageId, false);
   try {
     const params = { sessionId, messageIdFromDb };
-    // Recalls the message first, so that the recipient doesn't keep it. Old ones can't be recalled.
+    // Recalls the message first, so that the recipient doesn't keep it. Old messages can't be
+    // recalled, so a refusal is ignored.
     await apiChatRecallMessage({ params }, { silentError: true }).catch((error) => {
       if (!isRefused(error)) throw error;
     });

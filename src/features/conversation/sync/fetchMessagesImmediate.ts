@@ -17,8 +17,7 @@ type FetchOptions = {
 
 /**
  * Loads a page of messages into the session's list. Returns null if the request failed or the
- * session was cleared in the meantime. Null doesn't mean that the chat is empty or has no more
- * history.
+ * session was cleared in the meantime.
  */
 export async function fetchMessagesImmediate(
   sessionId: string,

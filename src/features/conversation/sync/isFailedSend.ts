@@ -1,6 +1,6 @@
 import { type ChatMessage, isStored } from '@/shared/chat/message-list';
 
-/** Whether the message exists only on this device, because sending it failed. */
+/** Whether the message failed to send. It may still reach the server later. */
 export function isFailedSend(row: ChatMessage): boolean {
   return !isStored(row) && !row.isSending && row.sendError != null;
 }

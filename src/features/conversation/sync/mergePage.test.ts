@@ -44,7 +44,7 @@ test('keeps every row when merging a page, and lists duplicates once', () => {
 test('keeps the order of consecutive messages while some of them are still being sent', () => {
   const current = [
     stored('a', 10),
-    own('first', 50, { isSending: false }), // has the server's time, the others the device's
+    own('first', 50, { isSending: false }), // has the server's time, the next two the device's
     own('second', 41, { isSending: true }),
     own('third', 42, { isSending: true }),
   ];
@@ -55,7 +55,7 @@ test('keeps the order of consecutive messages while some of them are still being
 test.each([
   ['the next page', NEWER],
   ['the latest page', LATEST],
-])('lists a failed message below an earlier one, even if that arrives late with %s', (_, opts) => {
+])('keeps a failed message below an earlier one that arrives late with %s', (_, opts) => {
   const current = [
     stored('a', 10),
     own('late', 41, { isSending: true }),

@@ -3,9 +3,9 @@ import { type ChatMessage, isStored, type MessageLoadOpts } from '@/shared/chat/
 import { type EnergyState, mergeNewMessagesWithBilling } from '../billing/billingRow';
 
 /**
- * Merges a page from the server into the list, in whatever order pages arrive. Each message appears
- * once, sorted by time, and there is no gap between the oldest and the newest stored row. Unchanged
- * rows stay the same objects, and so does an unchanged list, so that nothing re-renders.
+ * Merges a page from the server into the list. Pages may arrive in any order. Each message appears
+ * once, and none is missing between the stored ones. Unchanged rows and lists stay the same
+ * objects, so that nothing re-renders.
  */
 export function mergePage(
   current: ChatMessage[],
@@ -15,7 +15,8 @@ export function mergePage(
 ): ChatMessage[] {
   const isOlderPage = 'historyCursor' in opts && Boolean(opts.historyCursor);
   if (isOlderPage) {
-    // True if the page was requested on an earlier visit. Adding it would leave a permanent gap.
+    // True if the list now starts later than when the page was requested. Adding the page would
+    // leave a permanent gap.
     const leavesGap = readStartOfList(current) > Number(opts.historyCursor);
     if (page.length === 0 || leavesGap) return current;
   }
@@ -25,12 +26,13 @@ export function mergePage(
     kept = current.filter((row) => !isStored(row));
   }
   const newRows = selectNewRows(kept, page, opts);
-  // If the page contains a message, it was sent, even if the response was lost.
+  // A message in the page has reached the server, even if sending it seemed to fail.
   const arrived = new Map(newRows.map((row) => [row.content.messageId, row]));
   const others = kept.map((row) =>
     isStored(row) ? row : (arrived.get(row.content.messageId) ?? row),
   );
-  // An older page goes first, because messages with the same time are ordered only by position.
+  // An older page goes first, because messages with the same time keep their order if they have no
+  // numeric ids.
   const rows = isOlderPage ? [...newRows, ...others] : others;
   const merged = mergeNewMessagesWithBilling(rows, newRows, energy);
   const isSame =
@@ -69,7 +71,7 @@ function selectNewRows(
   const currentById = new Map(current.map((row) => [row.content.messageId, row]));
   const isHistory = opts.direction === 'historyCursor';
   const startOfList = readStartOfList(current);
-  // A page that starts at the beginning contains every message up to its last one.
+  // Polling that starts at the beginning returns every message, so it can't leave a gap.
   const coversListStart =
     isHistory ||
     (startOfList === Number.POSITIVE_INFINITY && opts.newMessageCursor <= BEFORE_ALL_MESSAGES);

@@ -15,15 +15,14 @@ import { getSessionMessages, setSessionMessages } from './sessionMessages';
 const DELIVERY_CHECK_MS = 3000;
 
 /**
- * Sends one message at a time per session. On a poor connection, simultaneous requests can arrive
- * out of order.
+ * A message waits up to 5 seconds for the previous one of its session, because simultaneous
+ * requests can arrive out of order on a poor connection.
  */
 const queueWrite = createWriteQueue<string>({ maxWaitMs: 5000 });
 
 /**
- * Shows a message at once and sends it. Rejects if that fails and the message isn't found on the
- * server, so that the caller can show the failure. If the session has expired, the message stays on
- * the device for its user.
+ * Shows a message at once and sends it. A failed request counts as a success if the message turns
+ * out to be on the server.
  */
 export async function sendMessage({
   sessionId,
@@ -55,7 +54,7 @@ export async function sendMessage({
       apiChatSendMessage({ bodyParams: { sessionId, content } }),
     );
   } catch (error) {
-    if (isSignedOutError(error)) throw error;
+    if (isSignedOutError(error)) throw error; // the message stays on the device for its user
     // Often only the response was lost. The latest page then replaces the row with the stored one.
     const latest = { direction: 'historyCursor' } as const;
     const check = fetchMessagesImmediate(sessionId, latest, { silentError: true });

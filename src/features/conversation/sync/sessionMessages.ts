@@ -14,15 +14,15 @@ import type { SetMessages } from '../types';
 import { deletedMessages } from './deletedMessages';
 
 /**
- * The message lists by session id, each oldest first. They outlive their pages, so that pending and
- * failed messages are still there when the user returns. Those messages are also stored on the
- * device, where they survive a restart and the end of the user's session.
+ * The message lists by session id. They outlive their pages, so that pending and failed messages
+ * are still there when the user returns. A copy of these messages on the device survives a restart
+ * and a sign-out.
  */
 const useMessageLists = create<Record<string, ChatMessage[]>>()(() => ({}));
 
 const NO_MESSAGES: ChatMessage[] = [];
 
-/** Running and finished reads of unsent messages, by session id. Each session is read only once. */
+/** The reads of unsent messages by session id. Each session is read once per sign-in. */
 const restorations = new Map<string, Promise<void>>();
 
 registerUserScopedReset(() => {
@@ -69,7 +69,7 @@ export function isUnsent(row: ChatMessage): boolean {
   return !isStored(row) && Boolean(row.isSending || row.sendError);
 }
 
-/** Returns the ids of the messages that the server's latest page has to confirm. */
+/** Returns the ids of messages to remove if the server's latest page doesn't contain them. */
 export function getEarlierIds(sessionId: string): ReadonlySet<string> {
   const rows = getSessionMessages(sessionId).filter(
     (row) => !isUnsent(row) && !isLocalBillingNotice(row),
@@ -77,7 +77,10 @@ export function getEarlierIds(sessionId: string): ReadonlySet<string> {
   return new Set(rows.map(({ content }) => content.messageId));
 }
 
-/** Trims the list when its page closes, to as many messages as the server's latest page has. */
+/**
+ * Removes older messages when the page closes. Keeps the latest `pageSize` stored messages and all
+ * unsent ones.
+ */
 export function trimToLastPage(sessionId: string, pageSize: number): void {
   setSessionMessages(sessionId, (rows) => {
     const first = rows.filter(isStored).at(-pageSize);
@@ -96,7 +99,7 @@ function keepUnsent(sessionId: string, before: ChatMessage[], now: ChatMessage[]
   }
 }
 
-/** Restores unsent messages from the device as failed, because nothing sends them any more. */
+/** Restores unsent messages from the device as failed, so that the user can send them again. */
 export function restoreUnsent(sessionId: string): Promise<void> {
   const known = restorations.get(sessionId);
   if (known) return known;
@@ -120,7 +123,7 @@ async function loadUnsent(sessionId: string): Promise<void> {
       rows.push({ ...row, isSending: false, sendError: row.sendError ?? '消息没有发出去' });
     }
   }
-  // Bypasses `setSessionMessages`, which would store the messages on the device again. Another tab
-  // may have sent them in the meantime.
+  // Bypasses `setSessionMessages`, which would store the messages on the device again, although
+  // another tab may have sent them in the meantime.
   if (rows.length > 0) useMessageLists.setState({ [sessionId]: appendNewMessages(current, rows) });
 }

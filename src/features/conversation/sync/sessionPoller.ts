@@ -7,12 +7,12 @@ import { fetchMessagesImmediate } from './fetchMessagesImmediate';
 import { getEarlierIds, getSessionMessages } from './sessionMessages';
 
 const POLL_INTERVAL_MS = 5000;
-/** Short, because the delays between retries grow. The next poll may succeed earlier. */
+/** Short, because the next poll may succeed earlier than a late retry. */
 const POLL_RETRY_WINDOW_MS = 2000;
 
 /**
- * Keeps a session's list up to date. It starts with the latest page, which replaces the messages of
- * an earlier visit.
+ * Keeps a session's message list up to date. Starts with the latest page, which replaces the
+ * messages of an earlier visit.
  */
 export function createSessionPoller(
   sessionId: string,
@@ -25,7 +25,7 @@ export function createSessionPoller(
 
   const poller = createPoller(async (isCurrent) => {
     const after = cursor?.after ?? 0;
-    // After an empty first page, polling starts at the beginning, so every message is new.
+    // After an empty first page, polling requests all messages from the beginning of the session.
     const isFromStart = after === BEFORE_ALL_MESSAGES;
     const isLatestPage = !isFromStart && !(after && getSessionMessages(sessionId).some(isStored));
     const isCleared = trackClearing(sessionId);
@@ -35,7 +35,8 @@ export function createSessionPoller(
         ? { direction: 'historyCursor' }
         : { direction: 'newMessageCursor', newMessageCursor: after },
       {
-        // Reports each outage once: at the first failure while the page opens, later at the third.
+        // Shows an error only for the first failure while the page opens, and later only for the
+        // third in a row.
         silentError: failures !== (cursor ? 2 : 0),
         retryWindowMs: POLL_RETRY_WINDOW_MS,
         earlierIds: cursor ? undefined : earlierIds,

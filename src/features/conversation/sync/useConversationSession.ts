@@ -8,7 +8,7 @@ import { useRestoreSessionAndPollMessages } from './useRestoreSessionAndPollMess
 
 type ConversationSessionOptions = {
   sessionId: string;
-  /** Sessions of this mode belong on another page. The user then sees `reason`. */
+  /** If the session has this mode, the page closes and shows `reason`. */
   rejectedMode: ChatSessionMode;
   reason: string;
   pageSize?: number;
@@ -17,8 +17,8 @@ type ConversationSessionOptions = {
 };
 
 /**
- * Loads what chat and story pages have in common: the session info and the messages. Also offers
- * the upgrade of the user's copy.
+ * Loads the session info and the messages for chat and story pages. Also offers to upgrade the
+ * user's copy.
  */
 export function useConversationSession({
   sessionId,

@@ -16,7 +16,10 @@ export function useMessageHistoryPagination({
 }: {
   sessionId: string;
   messages: readonly ChatMessage[];
-  /** Whether the latest page has loaded. It may replace the whole list, so older messages wait. */
+  /**
+   * Whether the latest page has loaded. Older messages load only afterwards, because that page may
+   * replace the whole list.
+   */
   isFresh: boolean;
   firstMessageAt?: number | null;
 }) {
@@ -35,7 +38,7 @@ export function useMessageHistoryPagination({
     isAtFirstTime || (oldest !== undefined && oldest.content.messageId === startId);
   const markStartReached = () => setStartId(readOldest(sessionId)?.content.messageId);
 
-  // Several first messages can have the same time. Loads those that the page may have left out.
+  // Loads messages with the same time as the first one, which the page may have left out.
   useEffect(() => {
     if (!isFresh || !isAtFirstTime) return;
     const sameTime = listBefore(Number(oldest.createdAt) + 1);
@@ -75,9 +78,9 @@ function listBefore(time: number): MessageLoadOpts {
 }
 
 /**
- * Loads one page of older messages. Starts at the time of the oldest message, because the previous
- * page may have ended between messages with the same time. If that brings nothing new, loads the
- * messages before that time.
+ * Loads older messages. The first request includes the time of the oldest message, because the
+ * previous page may have ended between messages with the same time. If it finds nothing older, a
+ * second request starts before that time.
  */
 async function loadOlderMessages(sessionId: string): Promise<'start' | undefined> {
   const oldest = readOldest(sessionId);

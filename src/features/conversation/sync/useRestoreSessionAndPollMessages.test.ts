@@ -19,8 +19,8 @@ jest.mock('expo-router', () => ({ useIsFocused: () => mockIsFocused }));
 const text = (value: string) => ({ contents: [{ type: ContentItemType.Text, value }] });
 
 /**
- * What goes wrong with a request. The delays are in milliseconds, before and after the server
- * processes it.
+ * A simulated fault. The delays are in milliseconds, before and after the server processes the
+ * request.
  */
 type Fault = {
   requestDelay?: number;
@@ -29,7 +29,7 @@ type Fault = {
   isResponseLost?: boolean;
 };
 
-/** A fake server for one session. */
+/** A fake server with a single chat. */
 class FakeChat {
   pageSize = 10;
   rows: ServerChatMessage[] = [];
@@ -128,7 +128,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('lists every message exactly once, whatever happens to the responses', async () => {
+test('lists every message exactly once despite delays, refused requests and lost responses', async () => {
   let seed = 7;
   const chance = () => {
     seed = (seed * 16807) % 2147483647;
@@ -151,7 +151,7 @@ test('lists every message exactly once, whatever happens to the responses', asyn
   await pass(30_000);
   chat.nextFault = () => ({});
   await pass(30_000);
-  // To avoid a gap, the list may contain only the latest page.
+  // To avoid a gap, the list may have been reduced to the latest page. This loads the rest.
   while (page.current.canLoadMoreHistory) {
     await act(async () => void page.current.handleLoadMoreHistory());
     await pass(150);
@@ -206,12 +206,11 @@ test('lists a message once if it seems to have failed and is sent again', async 
   expect(texts(page)).toEqual(['你好', '在电梯里']);
 });
 
-test('sends messages in the order they were written, even on a poor connection', async () => {
+test('sends messages one after another, but waits only a few seconds for a stuck one', async () => {
   const delays = [3000, 0, 20_000, 0];
   chat.nextFault = (url) => ({ requestDelay: url === '/chat/sendMessage' ? delays.shift() : 0 });
   for (const value of ['一', '二', '三', '四']) void send(value);
   await pass(30_000);
-  // A stuck message delays the next one only for a few seconds.
   expect(
     chat.rows.map(({ content }) => 'contents' in content && content.contents?.[0]?.value),
   ).toEqual(['一', '二', '四', '三']);
@@ -275,7 +274,7 @@ test('reloads at once if the session is cleared while it opens', async () => {
   expect(texts(page)).toEqual(['新的开头']);
 });
 
-test('polls only while the page is in front, even in an empty chat, with one request at a time', async () => {
+test('polls with one request at a time, even in an empty chat, but only while the page is in front', async () => {
   chat.nextFault = () => ({ requestDelay: 1000 });
   const { result: page, rerender, unmount } = await openPage();
   await pass(1000);
@@ -456,7 +455,7 @@ test('keeps unsent messages on the device for their user', async () => {
   chat.nextFault = () => ({ isResponseLost: true });
   for (const value of ['到了', '删掉', '也到了']) void send(value);
   await pass(100);
-  chat.rows.splice(1, 1); // this one did not arrive after all
+  chat.rows.splice(1, 1); // '到了' didn't arrive after all
   const first = await openPage();
   await remove(first.result, '删掉');
   await first.unmount();

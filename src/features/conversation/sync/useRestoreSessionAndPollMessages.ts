@@ -13,14 +13,14 @@ import { useMessageHistoryPagination } from './useMessageHistoryPagination';
 
 type Closeness = { intimacyScore: number | null; relationship: SessionRelationship | null };
 
-/** Last known values by session id, so that the header has its full height on the next visit. */
+/** Last known values by session id, so that a reopened page shows its full header at once. */
 const knownCloseness = new Map<string, Closeness>();
 
 registerUserScopedReset(() => knownCloseness.clear());
 
 type SessionMessagesOptions = {
   sessionId: string;
-  /** Whether the page may show the session. Nothing is requested before that is known. */
+  /** Whether the page may show the session. No messages are requested until this is true. */
   sessionReady: boolean;
   firstMessageAt?: number | null;
   /** Number of messages in the server's latest page. */
@@ -29,9 +29,8 @@ type SessionMessagesOptions = {
 };
 
 /**
- * Provides the messages of one session: those of an earlier visit until the latest page has loaded,
- * then all new ones while the page is in front. A page that can switch sessions must use the
- * session id as its `key`.
+ * Provides a session's messages, at first those of an earlier visit, and polls for new ones while
+ * the page is in front. A page that can switch sessions must use the session id as its `key`.
  */
 export function useRestoreSessionAndPollMessages({
   sessionId,
@@ -87,11 +86,11 @@ export function useRestoreSessionAndPollMessages({
   return {
     messages,
     setMessages,
-    /** True while there is nothing to show yet. */
+    /** True until the latest page has loaded, unless messages of an earlier visit can be shown. */
     isRestoring: !isFresh && !messages.some(isStored),
     /** Whether the latest page has loaded. Until then, messages may be from an earlier visit. */
     isFresh,
-    /** Whether the last request failed. Polling continues in any case. */
+    /** True after a failed poll. Polling continues anyway. */
     hasFailed,
     retryLoading: () => {
       setHasFailed(false);

@@ -85,7 +85,7 @@ const press = (text: string) => fireEvent.press(screen.getByText(text));
 const answer = (id: number, translations?: unknown) =>
   act(async () => answers.get(id)?.resolve({ translations }));
 
-test("offers a translation only for the counterpart's stored texts, and only once", async () => {
+test("offers to translate the counterpart's stored texts, unless they have a current translation", async () => {
   const image: ContentItem = { type: ContentItemType.Image, value: 'a.png' };
   const narration: ContentItem = { type: ContentItemType.Narrator, value: 'She waves.' };
   await open(

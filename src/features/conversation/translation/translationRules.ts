@@ -18,7 +18,7 @@ export function getItemKey({ content }: ChatMessage, contentIndex: number): stri
   return `${content.messageId}:${contentIndex}`;
 }
 
-/** Returns the index of the item to translate, or -1 if there is none. */
+/** By default, returns the index of the first translatable item, or -1 if there is none. */
 export function resolveTranslatableContentIndex(
   message: ChatMessage,
   bubblePart?: BubblePart,

@@ -9,7 +9,7 @@ import { apiChatTranslateMessage } from '../api';
 import type { BubblePart, ChatTranslationHandle, SetMessages } from '../types';
 import { applyTranslations, getItemKey, resolveTranslatableContentIndex } from './translationRules';
 
-/** Translates messages of a page's list. Several translations can be pending at once. */
+/** Lets the user translate messages. Several translations can be pending at once. */
 export function useChatTranslation(list: {
   messages: readonly ChatMessage[];
   setMessages: SetMessages;

@@ -53,9 +53,10 @@ export function buildLiveGroups(arrived: readonly ChatMessage[]): TypewriterGrou
 }
 
 /**
- * When a conversation is reopened, the last text of the newest reply is typed out again, unless the
- * user has replied: the row may then be outside the rendered range, where typing would never
- * finish. With `firstMessageAt`, only the opening of a new story is typed out, as a whole.
+ * When the user returns to a conversation, the last item of the newest reply is typed again if it
+ * is a text. If the user has already replied, nothing is typed, because the row may be outside the
+ * rendered range, where typing would never finish. With `firstMessageAt`, only the opening of a new
+ * story is typed, as a whole.
  */
 export function buildRestoreGroups(
   messages: readonly ChatMessage[],

@@ -87,7 +87,7 @@ test.each([
   ['the last text of the latest reply', [text, narration], null, 'complete typing'],
   ['nothing if the latest reply ends with an image', [text, image], null, 'complete complete'],
   ['the whole opening of a new story', [narration, image, text], 0, 'typing hidden hidden'],
-  ['nothing of a story that has continued', [narration, text], -1, 'complete complete'],
+  ["nothing if the latest reply isn't the opening", [narration, text], -1, 'complete complete'],
 ])('when a list opens, types %s', async (_, contents, openedBefore, expected) => {
   const latest = reply(...contents);
   const firstMessageAt = openedBefore === null ? null : (latest.createdAt ?? 0) + openedBefore;
@@ -104,7 +104,7 @@ test('types nothing until an open tour is closed', async () => {
   expect(list.show(opening)).toBe('typing hidden');
 });
 
-test('types a new reply at once if the user has answered the previous one', async () => {
+test('types only the new reply if the user has answered the previous one', async () => {
   const [answered, answer, next] = [reply(text), message('from', text), reply(text)];
   const list = await play({ messages: [answered, answer] });
   await list.update({ messages: [answered, answer, next] });
@@ -120,7 +120,7 @@ test('never types older messages, even if a covered list receives them late', as
   expect([oldest, older].map(list.show)).toEqual(['complete', 'complete']);
 });
 
-test('shows all text at once if the user writes, the message disappears or typing stops', async () => {
+test('shows all texts in full as soon as typing is interrupted', async () => {
   const start = reply(image);
   const [first, second] = [reply(text), reply(text, text)];
   const recalled = { ...first, content: { ...first.content, contents: [], recalled_at: 1 } };

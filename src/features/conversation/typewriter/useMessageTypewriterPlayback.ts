@@ -10,12 +10,12 @@ import { useTypewriterQueue } from './useTypewriterQueue';
 import { shouldSuppressTypewriterForegroundRestore } from './videoSession';
 
 type MessageTypewriterInput = {
-  /** The displayed messages, oldest first. */
+  /** Oldest first. */
   messages: readonly ChatMessage[];
   sessionId: string;
   enabled?: boolean;
   isLoadingMoreHistory?: boolean;
-  /** Set only while a story consists of its opening, which is then typed out in full. */
+  /** Set only while a story has no messages after its opening, which is then typed in full. */
   firstMessageAt?: number | null;
   enableForegroundRestore?: boolean;
   timing?: TypewriterTiming;
@@ -24,7 +24,7 @@ type MessageTypewriterInput = {
 const getMessageId = ({ content }: ChatMessage) => content.messageId;
 const isOwn = ({ displayRole }: ChatMessage) => displayRole === 'from';
 
-/** Types out incoming messages one after another, and reports how to show each of their items. */
+/** Types out incoming messages one after another, and reports how to show each content item. */
 export function useMessageTypewriterPlayback({
   messages,
   sessionId,
@@ -34,7 +34,7 @@ export function useMessageTypewriterPlayback({
   enableForegroundRestore = true,
   timing,
 }: MessageTypewriterInput) {
-  // The overlay of a tour covers the messages, so typing waits until it is closed.
+  // An open tour covers the messages, so typing waits until the tour is closed.
   const isTourOpen = useTourStore(({ tour }) => tour !== null);
   const buildOpeningGroups = () => (enabled ? buildRestoreGroups(messages, firstMessageAt) : []);
   const { groups, activeSegmentKey, enqueue, finishSegment, skipGroup, completeAll, reset } =

@@ -11,8 +11,8 @@ import {
 } from './queue';
 
 /**
- * Types out groups of texts one after another. Calls `onCompleteAll` when all of them are shown at
- * once instead.
+ * Types out groups of texts one after another. Shows them all in full when the app goes to the
+ * background or motion is reduced.
  */
 export function useTypewriterQueue({
   initialGroups = [],

@@ -3,10 +3,7 @@ const GRACE_MS = 800;
 let isActive = false;
 let suppressedUntil = 0;
 
-/**
- * Must be called when a video goes full screen, if that briefly sends the app to the background
- * although the user doesn't leave it.
- */
+/** Call this when a video goes full screen, if the app then counts as being in the background. */
 export function beginVideoFullscreenSession(): void {
   isActive = true;
 }
@@ -16,7 +13,7 @@ export function endVideoFullscreenSession(): void {
   suppressedUntil = Date.now() + GRACE_MS;
 }
 
-/** Whether the app is returning from a full-screen video, after which no text is typed again. */
+/** True during a full-screen video and shortly afterwards, when no text may be typed again. */
 export function shouldSuppressTypewriterForegroundRestore(): boolean {
   return isActive || Date.now() < suppressedUntil;
 }

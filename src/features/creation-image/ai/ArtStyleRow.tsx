@@ -17,7 +17,7 @@ type ArtStyleRowProps = {
 const TILE_WIDTH = 76;
 const THUMB_SIZE = 72;
 
-/** A row with a few art styles and a button for all of them. */
+/** A row with a few art styles and a button that opens the full list. */
 export function ArtStyleRow({ artStyle, disabled, onSelect, onMorePress }: ArtStyleRowProps) {
   const { colors } = useTheme();
   const isExtra = !ART_STYLE_PREVIEW.includes(artStyle);

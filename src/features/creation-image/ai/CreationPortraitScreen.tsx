@@ -36,7 +36,7 @@ export function CreationPortraitScreen() {
   const { pickId, scene, ratio, copy, proposedText } = pick;
   const { artStyle, chooseArtStyle } = useCreationArtStyle();
   const [isStyleSheetOpen, setIsStyleSheetOpen] = useState(false);
-  // The sheet covers all pages, so it closes if another one opens, e.g. from a notification.
+  // The sheet covers all pages, so it closes when this page loses focus.
   useFocusEffect(useCallback(() => () => setIsStyleSheetOpen(false), []));
   const { description, referImage, setDescription, setReferImage } = useImageInputs(pickId, {
     proposedText,
@@ -73,7 +73,6 @@ export function CreationPortraitScreen() {
     <View style={styles.page}>
       <CreationFormHeader title={copy.title} />
       <KeyboardAwareScrollViewExt style={styles.page} contentContainerStyle={styles.content}>
-        {/* Locked while generating, because an open sheet would cover the crop page. */}
         <FormSection title="画风设置">
           <ArtStyleRow
             artStyle={artStyle}
@@ -113,7 +112,7 @@ export function CreationPortraitScreen() {
           },
         ]}
       >
-        {/* Not a toast, because it would cover the back button until the image is ready. */}
+        {/* Not a toast, because a toast would cover the back button until the image is ready. */}
         {generating ? (
           <Text accessibilityLiveRegion="polite" style={[styles.status, { color: colors.primary }]}>
             {copy.loading}

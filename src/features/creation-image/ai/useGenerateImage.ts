@@ -13,7 +13,10 @@ import { continueAfterImageReady } from '../pick/continueAfterImageReady';
 import { useCreationImagePickStore } from '../pick/useCreationImagePickStore';
 import { apiCreationMediaGenerateImage, type CreationGenerateImageRequest } from './api';
 
-/** Generates an image, and opens its crop page if the user is still waiting on this page. */
+/**
+ * Generates an image, then opens its crop page if the user is still on this page and the pick
+ * hasn't ended.
+ */
 export function useGenerateImage(pickId: number) {
   const navigation = useNavigation();
   const [generating, setGenerating] = useState(false);
@@ -42,7 +45,7 @@ const runningGenerations = new Map<string, Generation>();
 
 /**
  * Requests an image. If the user leaves the page and requests the same image again, both calls
- * share one generation, so that it is paid only once. Only the last caller receives the image.
+ * share one generation, so that the user pays only once. Only the last caller receives the image.
  */
 async function awaitImage(
   request: CreationGenerateImageRequest,

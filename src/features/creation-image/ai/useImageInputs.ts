@@ -20,13 +20,13 @@ const imageInputs = createTypedDrafts<ImageInputs>({
 
 type FirstInputs = Pick<ImageInputs, 'referImage'> & {
   proposedText: string;
-  /** Access to the description stored with the work, which is used instead of the proposed text. */
+  /** Access to the description stored with the work. If it is empty, the proposed text is used. */
   storedDescription: StoredDescription | null;
 };
 
 /**
- * The user's inputs for one pick. They survive an expired session, after which the page restarts,
- * and are cleared when the user leaves the page.
+ * The user's inputs for one pick. They remain when the page restarts after an expired session, and
+ * are cleared when the user leaves the page.
  */
 export function useImageInputs(
   pickId: number,

@@ -28,17 +28,17 @@ export type CreationImageCropperHandle = {
 
 type CreationImageCropperProps = {
   ref?: Ref<CreationImageCropperHandle>;
-  /** A local file, or a stored path or web address. */
+  /** A local file, a path on the server or a web address. */
   sourceUri: string;
   /** The width of the frame, in any unit. Only its ratio to `aspectHeight` matters. */
   aspectWidth: number;
   aspectHeight: number;
-  /** The share of the stage that stays free on each side of the frame. */
+  /** The smallest share of the stage that stays free on each side of the frame. */
   frameInsetRatio: number;
-  /** These two props estimate the height of the stage until it is measured. */
+  /** This prop and the next one estimate the height of the stage until it is measured. */
   initialStageMinHeight: number;
   initialStageWidthRatio: number;
-  /** Must be unique among all croppers, because the page below stays rendered. */
+  /** Must be unique, because another crop page may stay rendered below this one. */
   maskId: string;
   frameCornerRadius?: number;
   showGrid?: boolean;

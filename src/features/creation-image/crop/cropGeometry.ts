@@ -45,7 +45,7 @@ export function fitAspectFrameInViewport({
     : { frameWidth: Math.round(width), frameHeight: Math.round(width / aspect) };
 }
 
-/** Returns the smallest size at which the whole image covers the frame. */
+/** Returns the smallest size at which the image covers the whole frame. */
 export function computeCoverDisplaySizeForFrame({
   imageWidth,
   imageHeight,
@@ -89,7 +89,7 @@ export function coverFrame(view: PictureView, sides: PictureSides): PictureView 
   };
 }
 
-/** Returns the framed part in pixels of the image. It never exceeds the image. */
+/** Returns the framed part of the image, in pixels. It never exceeds the image. */
 export function mapFrameCropToImageRect({
   frameWidth,
   frameHeight,

@@ -14,7 +14,10 @@ export async function prepareManipulateImage(address: string): Promise<PreparedI
   return { localUri, ...(await measureImage(localUri)) };
 }
 
-/** Keeps the file extension, which tells the image editor whether the image may be transparent. */
+/**
+ * Keeps the file extension, by which the phone's image editor recognises images that may be
+ * transparent.
+ */
 function download(address: string): Promise<string> {
   const [ending] = /\.\w+$/.exec(new URL(address).pathname) ?? ['.jpg'];
   return downloadToCache(address, `creation-crop-${generateShortId()}${ending}`);

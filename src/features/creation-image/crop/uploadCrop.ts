@@ -9,7 +9,7 @@ export type UploadedCrop = {
   address: string;
 };
 
-/** Crops and uploads an image. Returns null without uploading it if the user has left by then. */
+/** Crops and uploads an image. Returns null without uploading if it isn't wanted any more. */
 export async function uploadCrop(
   cropper: CreationImageCropperHandle | null,
   failureText: string,

@@ -25,7 +25,7 @@ const DOUBLE_TAP_SCALE = 2;
 const MOTION = { duration: 200, easing: Easing.out(Easing.cubic) };
 /**
  * The phone decodes an image at the size of its view. So the view is this many times larger and
- * scaled down, which keeps a zoomed image sharp.
+ * scaled down, which makes a zoomed image sharper.
  */
 export const PICTURE_DETAIL = 2;
 

@@ -39,7 +39,7 @@ export function CreationImagePickerFilledCard({
         onPress={() => openImageGallery({ imageUrls: [imageUrl] })}
         style={({ pressed }) => [styles.picture, pressed && styles.pressedPicture]}
       >
-        {/* `uri` only accepts stored images. `source` shows one that isn't uploaded yet. */}
+        {/* `uri` doesn't accept local files, so `source` shows them. */}
         <ImageExt
           uri={imageUrl}
           source={{ uri: imageUrl }}

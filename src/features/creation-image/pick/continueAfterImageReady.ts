@@ -4,14 +4,14 @@ import { isPickRunning } from './isPickRunning';
 import { useCreationImagePickStore } from './useCreationImagePickStore';
 
 /**
- * Opens the crop page for an image that was picked, generated or saved. If the pick has ended, only
- * shows a message and returns false. A caller that has waited for the image must first check that
- * its page is still in front.
+ * Opens the crop page that comes next in the pick. If the pick has ended, only shows a message and
+ * returns false. A caller that has waited for the image must first check that its page is still in
+ * front.
  */
 export function continueAfterImageReady(image: WorkingImage, pickId: number): boolean {
   if (!isPickRunning(pickId)) return false;
   if (useCreationImagePickStore.getState().cropMode === CreationImageCropMode.ImageOnly) {
-    // The crop page closes the page below as well.
+    // At the end of the pick, the crop page also closes the page below it.
     useCreationImagePickStore.setState({ working: image, imageOnlyDismissCount: 2 });
     router.navigate('/creation-standing-crop');
   } else {

@@ -8,7 +8,7 @@ const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve))
 export async function pickAlbumRawImage(): Promise<string | null> {
   try {
     const picture = await withLoading('正在打开相册…', async () => {
-      // Lets the menu close and the toast appear before the system's page covers the screen.
+      // Lets the menu close and the toast appear before the system's photo picker opens.
       await nextFrame();
       await nextFrame();
       return launchSingleImageFromLibrary({ skipSystemEditing: true });

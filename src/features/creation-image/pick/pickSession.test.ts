@@ -94,7 +94,7 @@ test('ends a pick even if its caller fails', async () => {
   await toasted('草稿已关闭');
 });
 
-test('keeps a pick when the session expires, but not for another user', () => {
+test('keeps a pick when the session expires, and ends it when another user signs in', () => {
   handleSignedInUser('1');
   const { onPicked, ...rest } = request();
   const pickId = startCreationImagePick({ onPicked, ...rest });
@@ -110,7 +110,7 @@ test.each([
   ['the page is still there', () => {}, true],
   ['another pick has started', () => void startCreationImagePick(request()), false],
   ['the page was left', () => (isPageOpen = false), false],
-])('crops an image from the album only if wanted: %s', async (_, interrupt, opens) => {
+])('opens the crop page only if the image is still wanted: %s', async (_, interrupt, opens) => {
   const album = new PromiseDefer<Awaited<ReturnType<typeof chooseFromSystem>>>();
   jest.mocked(chooseFromSystem).mockReturnValueOnce(album.promise);
   showCreationImagePickMenu(request({ isWanted: () => isPageOpen }));

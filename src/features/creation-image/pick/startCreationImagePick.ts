@@ -4,7 +4,7 @@ import type { CreationImagePickRequest } from '../types';
 import { findStoredDescription } from './findStoredDescription';
 import { useCreationImagePickStore } from './useCreationImagePickStore';
 
-/** Starts a pick and returns its id. Shows nothing, so the caller has to offer the sources. */
+/** Starts a pick and returns its id. The caller has to let the user choose a source. */
 export function startCreationImagePick(request: CreationImagePickRequest): number {
   const { onPicked, successMessage } = request;
   const isSameWork = request.captureWork?.();

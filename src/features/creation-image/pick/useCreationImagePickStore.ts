@@ -24,7 +24,7 @@ type PickSession = {
   generatedFrom: string | null;
   ai_source_draft: CreationAiSourceDraft | null;
   current_image_url: string | null;
-  /** Set while the library is open only for choosing a reference image. */
+  /** Set while the library is open to choose a reference image. */
   referImageOnPicked: ((address: string) => void) | null;
   /** How many pages `useStandingCrop` closes when it ends the pick. */
   imageOnlyDismissCount: number;
@@ -36,7 +36,7 @@ type CreationImagePickState = PickSession & {
    * the pick may have ended or been replaced by then.
    */
   pickId: number;
-  /** Replaces an unfinished pick. Returns the id of the new one. */
+  /** Starts a pick, which replaces an unfinished one. Returns the new pick's id. */
   beginPick: (
     request: Omit<CreationImagePickRequest, 'onPicked'> & {
       onPicked: OnPicked;
@@ -46,7 +46,7 @@ type CreationImagePickState = PickSession & {
   setReferImageOnPicked: (onPicked: ((address: string) => void) | null) => void;
   setWorking: (working: WorkingImage) => void;
   clearWorking: () => void;
-  /** Ends the pick and returns its crop mode. Returns null if the pick has already ended. */
+  /** Ends the pick and returns its crop mode, or null if `pickId` isn't the current pick. */
   publishResult: (result: CreationImagePickResult, pickId: number) => CreationImageCropMode | null;
   reset: () => void;
 };
@@ -94,7 +94,7 @@ export const useCreationImagePickStore = create<CreationImagePickState>()((set, 
   publishResult: (result, pickId) => {
     const { cropMode, onPicked, generatedFrom, pickId: runningId, reset } = get();
     if (pickId !== runningId) return null;
-    // Pages opened by URL have no caller. Their pick keeps its id, so that they can continue.
+    // Pages opened by URL have no caller. The pick keeps its id, so that they stay usable.
     if (onPicked) reset();
     else set(NO_PICK);
     onPicked?.(result, generatedFrom);

@@ -26,7 +26,7 @@ function Field() {
   );
 }
 
-test('writes the full-screen text to the field within a second, and undoes that on dismissal', async () => {
+test('writes the full-screen text to the field within a second, and restores the old text on dismissal', async () => {
   jest.useFakeTimers();
   await render(<Field />, { wrapper: PaperProvider });
   const writeFullscreen = async (text: string) => {
@@ -46,7 +46,7 @@ test('writes the full-screen text to the field within a second, and undoes that 
 test.each([
   ['expires', null, '写了很久'],
   ["is replaced by another user's", 2, '旧'],
-])('keeps full-screen text only for its author if the session %s', async (_, nextUserId, text) => {
+])('keeps full-screen text only for its author: the session %s', async (_, nextUserId, text) => {
   jest.useFakeTimers();
   const signIn = (userId: UserId | null) =>
     useGlobalAuthStore

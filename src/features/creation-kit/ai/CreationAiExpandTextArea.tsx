@@ -26,11 +26,11 @@ export type CreationAiExpandTextAreaProps = {
   placeholder?: string;
   /** The "AI 扩写" button is only shown with this handler. */
   onExpandPress?: () => unknown;
-  /** True while the AI writes. Locks the field, so that the result replaces only the sent text. */
+  /** True while the AI writes. The field is locked, so that no newer text is overwritten. */
   expanding?: boolean;
   editable?: boolean;
   onBlur?: () => void;
-  /** "form" adds a character counter and the full-screen editor. */
+  /** "compact" omits the character counter and the full-screen editor. */
   layout?: 'compact' | 'form';
   maxLength?: number;
   /** The title of the full-screen editor. Without it, the field has no full-screen editor. */
@@ -85,7 +85,7 @@ export function CreationAiExpandTextArea({
     const options = { title, value, placeholder, maxLength, onChangeText };
     const result = await fullscreenTextEditor.open(options);
     unregister();
-    // The editor also closes when another user signs in. The field then belongs to that user.
+    // The editor also closes at sign-out. By now, the field may belong to another user.
     if (writer && readCaller() && !isSignedInUser(writer)) return;
     write(result.ok ? result.text : value);
   };

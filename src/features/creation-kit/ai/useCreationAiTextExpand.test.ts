@@ -62,7 +62,7 @@ test.each([
   ['a closed field of the same work', true, '', 1],
   ['a field that was reopened and edited', true, '新', 0],
   ['another work', false, '', 0],
-])('applies a late text only where it belongs: %s', async (_, isSameWork, draftText, calls) => {
+])('applies a late AI text only if still wanted: %s', async (_, isSameWork, draftText, calls) => {
   let text = '';
   const { expand, reply, unmount } = await openField(
     () => () => isSameWork,
@@ -75,7 +75,7 @@ test.each([
   expect(onExpanded).toHaveBeenCalledTimes(calls);
 });
 
-test('drops a late text if its field is closed and belongs to no work', async () => {
+test('drops a late AI text if its field is closed and belongs to no work', async () => {
   const { expand, reply, unmount } = await openField();
   await expand();
   await unmount();

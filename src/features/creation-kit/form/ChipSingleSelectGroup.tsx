@@ -15,7 +15,7 @@ type ChipSingleSelectGroupProps<Value> = {
   isWide?: boolean;
 };
 
-/** Lets the user pick one option. It can't be cleared, so "none" has to be an option itself. */
+/** Lets the user pick one option. A choice can't be cleared, so "none" has to be an option. */
 export function ChipSingleSelectGroup<Value extends string | number>({
   options,
   value,

@@ -69,7 +69,7 @@ export function CreationFormFooter({
             disabled={draftLoading || isPrimaryOff}
           />
         )}
-        {/* The key keeps a double tap on one action from triggering the next. */}
+        {/* The keys keep a tap that was meant for one action from triggering the next. */}
         <TrackReport key={primaryLabel} name={primaryLabel} event={EVENTS}>
           <PressableExt
             accessibilityRole="button"

@@ -5,7 +5,7 @@ import { displayTimestamp } from '@/shared/dates';
 import { useTheme } from '@/ui/theme/useTheme';
 import { CreationVersionBadge } from './CreationVersionBadge';
 
-/** Shows which version of a work is live and which is in review; nothing if there is neither. */
+/** Shows which version of a work is live and which is in review. */
 export function CreationPublishMetaBar({ meta }: { meta: CreationPublishMeta | null }) {
   const { colors } = useTheme();
   if (!meta) return null;

@@ -19,7 +19,7 @@ type CreationSectionHeaderProps = {
   actions: SectionAction[];
 };
 
-/** The header of a section with picked items: their number, and actions for them. */
+/** The header of a section whose items the user picks, with their number and buttons. */
 export function CreationSectionHeader({
   title,
   selectedCount,

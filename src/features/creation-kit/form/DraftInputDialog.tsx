@@ -72,7 +72,6 @@ export const DraftInputDialog = memo(function DraftInputDialog({
 });
 
 const styles = StyleSheet.create({
-  // Tall enough to show a whole paragraph.
   paragraph: { minHeight: 132 },
   error: { marginTop: 8, fontSize: 12, color: '#e74c3c' },
 });

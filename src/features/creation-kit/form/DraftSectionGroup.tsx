@@ -64,7 +64,7 @@ export const DraftSectionGroup = memo(function DraftSectionGroup({
 });
 
 const styles = StyleSheet.create({
-  // Enlarges the touch area without moving the neighbouring sections.
+  // Enlarges the touch area without taking up more space.
   header: { flexDirection: 'row', alignItems: 'center', minHeight: 44, marginVertical: -11 },
   pressed: { opacity: 0.55 },
   titleCluster: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 4 },

@@ -7,7 +7,6 @@ type FormSectionProps = {
   title: string;
   /** A short muted remark after the title. */
   titleMark?: string;
-  /** Whether the section must be filled in before publishing. */
   required?: boolean;
   /** An explanation that opens from an icon. */
   tipText?: string;

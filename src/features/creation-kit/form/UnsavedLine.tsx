@@ -13,7 +13,7 @@ type UnsavedLineViewProps = {
   offer: UnsavedOffer;
   /** The name shown for the unsaved work that the open work has replaced. */
   displacedName?: string;
-  /** True while a request is running. */
+  /** Freezes the row, for example during a save. */
   disabled: boolean;
   discardUnsaved: () => void;
   restoreDiscarded: () => void;
@@ -32,7 +32,7 @@ export function UnsavedLineView({
   restoreDiscarded,
 }: UnsavedLineViewProps) {
   const { colors } = useTheme();
-  // Changes only after a short delay and never during a request, because a save ends most offers.
+  // Keeps the shown offer during a save, because the save would soon end a new one.
   const [offer, setOffer] = useState(disabled ? null : offerNow);
   useEffect(() => {
     if (disabled) return;

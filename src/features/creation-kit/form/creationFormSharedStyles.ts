@@ -4,12 +4,12 @@ import { DARK_THEME } from '@/ui/theme/theme';
 export const CREATION_FORM_PAGE_PAD = 12;
 const CREATION_FORM_SECTION_GAP = 24;
 
-/** Enlarges the touch area of chips. Rows need a gap of 12, so that the areas don't overlap. */
+/** Enlarges the touch area of chips. Rows need a `gap` of 12, or the areas would overlap. */
 export const CHIP_SLOP = { top: 6, bottom: 6, left: 4, right: 4 };
 
 const { colors } = DARK_THEME;
 
-/** Shared styles for all sections of the creation pages, which are dark in every theme. */
+/** Shared styles for the creation pages, which are dark in every theme. */
 export const creationFormSharedStyles = StyleSheet.create({
   root: { flex: 1, backgroundColor: colors.background },
   scroll: { flex: 1 },

@@ -9,8 +9,8 @@ export function CaptureWorkProvider({
   children,
 }: {
   /**
-   * For example `() => captureOpening(useCharacterCreateStore)`. Define it outside the component,
-   * so that it keeps its identity.
+   * For example `() => captureOpening(useCharacterCreateStore)`. A function that keeps its identity
+   * saves re-renders.
    */
   captureWork: CaptureWork;
   children: ReactNode;

@@ -1,13 +1,13 @@
 import type { StoreApi } from 'zustand';
 import type { CommonDraftActions, OpenDraft } from '../stores/createDraftShelf';
 
-/** The read-only part of a draft store. */
+/** The part that all draft stores have in common, without `setState`. */
 export type DraftSource = Pick<
   StoreApi<OpenDraft & CommonDraftActions>,
   'getState' | 'getInitialState' | 'subscribe'
 >;
 
-/** A draft store, or an editor that keeps its own draft and `opening` number. */
+/** The part of a draft store that identifies its open draft. */
 export type OpeningSource = { getState: () => { opening: number; workKey?: number } };
 
 /** Returns whether the captured draft is still open. The properties identify its work. */

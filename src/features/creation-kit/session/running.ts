@@ -3,8 +3,8 @@ import { create } from 'zustand';
 const useRunningStore = create<{ running: readonly string[] }>()(() => ({ running: [] }));
 
 /**
- * Runs a task that can outlive its page, such as a publish. A user who leaves the page and comes
- * back sees the task in progress and can't start it twice.
+ * Runs a task that can outlive its page, such as a publish. A reopened page can check with
+ * `useIsRunning` that the task is still in progress.
  */
 export async function trackRunning<T>(name: string, task: () => Promise<T>): Promise<T> {
   useRunningStore.setState(({ running }) => ({ running: [...running, name] }));

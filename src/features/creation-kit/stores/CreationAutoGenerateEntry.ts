@@ -2,7 +2,7 @@ import type { ValueOf } from '@/shared/util/types';
 
 /** The kind of text from which the AI writes a whole work. */
 export const CreationAutoGenerateEntry = {
-  /** A short idea. */
+  /** An idea for the work. */
   Generate: 'generate',
   /** Complete settings that were written elsewhere. */
   Import: 'import',

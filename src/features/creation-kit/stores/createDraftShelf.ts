@@ -22,38 +22,38 @@ import {
 import { getWorkFingerprint, isSameText } from './isSameWork';
 import { flushOpenForms, withTypedText } from './openForms';
 
-/** Everything that this device stores about a work. The draft store itself holds the open work. */
+/** The part of a work's state that all draft stores have in common. */
 export type OpenDraft<Draft extends CreationDraft = CreationDraft> = DraftTexts<Draft> & {
   /**
-   * Changes whenever the draft is replaced as a whole. A response is stale if the number has
-   * changed since its request.
+   * Changes when the draft is replaced, for example by a restored text. A response is stale if the
+   * number has changed since its request.
    */
   opening: number;
   /** Identifies the work on this device, even before the server has assigned an id. */
   workKey: number;
   /**
-   * Keys of the unsaved new works that the author replaced with this new one, most recent first.
-   * The editor offers to restore them until this work is saved. After that, "create" opens them
-   * again.
+   * Keys of the unsaved new works that this new one replaced, in the order in which they are
+   * restored. The editor offers to restore them until this work is saved. After that, "create" can
+   * open them again.
    */
   displacedWorks: readonly number[];
   /** True after a copy's settings were reset. They count as unsaved even if they equal `saved`. */
   isResetCopy: boolean;
   /**
-   * The ids of the author's works from before this one was first sent. If the response is lost,
-   * this work can be recognised, because its id isn't among them.
+   * The ids of the author's other works, recorded when this one is first sent. If the response is
+   * lost, this work can be recognised, because its id isn't among them.
    */
   worksBefore: readonly string[] | null;
-  /** Texts typed for the AI, by purpose: ideas for the work, descriptions of its images. */
+  /** Texts typed for the AI, by purpose, such as ideas or image descriptions. */
   ideas: Readonly<Record<string, string>>;
-  /** Drafts of the cast members that are being edited, by cast slot. */
+  /** Drafts of edited cast members, by cast slot. A member without a slot has the key "new". */
   members: Readonly<Record<string, DraftTexts<CharacterDraft> & { workKey: number }>>;
 };
 
 // Starts at the current time, because stored drafts contain numbers from earlier runs of the app.
 let lastNumber = Date.now();
 
-/** Returns a number that was never used before on this device. */
+/** Returns a unique number for an opening or a work. */
 export function nextOpeningNumber(): number {
   lastNumber = Math.max(Date.now(), lastNumber + 1);
   return lastNumber;
@@ -62,7 +62,7 @@ export function nextOpeningNumber(): number {
 export const hasUnsavedChanges = (work: DraftTexts & { isResetCopy?: boolean }): boolean =>
   Boolean(work.isResetCopy) || hasUnsavedText(work);
 
-/** Whether the author would lose any text if the work were dropped. */
+/** Whether the work has unsaved text or an offer to restore some. */
 const hasLocalText = (work: OpenDraft): boolean =>
   hasUnsavedChanges(work) ||
   work.discardedTexts.length > 0 ||
@@ -79,11 +79,11 @@ const isWorthKeeping = (work: OpenDraft): boolean =>
     unansweredSaves.some(mayArrive),
   );
 
-/** Whether a stored work has the fields that an editor needs. It may be from an old version. */
+/** Whether an editor can show a stored work. An old version of the app may have stored it. */
 const canBeShown = (work: OpenDraft): boolean =>
   [work.draft, work.saved, work.textAtOpen].every((text) => isPlainObject(text?.userFields));
 
-/** What the editor offers to do with unsaved or discarded text; at most one action at a time. */
+/** The action that the editor offers for unsaved or discarded text. */
 export type UnsavedOffer = 'restoreDiscarded' | 'restoreDisplaced' | 'discardUnsaved' | null;
 
 export function findOffer(work: DraftTexts & { displacedWorks?: readonly number[] }): UnsavedOffer {
@@ -113,9 +113,9 @@ export type CommonDraftActions = {
    */
   watchSaved: (workId: string) => () => boolean;
   /**
-   * Takes in the saved draft that the server returned. "replaced": it is now the text in the
-   * editor. "foreign": it was changed elsewhere while this device has unsaved text, so the author
-   * has to choose.
+   * Processes the saved draft that the server returned. "replaced": it has replaced `draft`.
+   * "foreign": it was changed elsewhere while this device has unsaved text, so the author has to
+   * choose.
    */
   receiveSaved: (workId: string, serverDraft: CreationDraft) => 'foreign' | 'replaced' | null;
   /**
@@ -129,7 +129,8 @@ export type CommonDraftActions = {
    */
   restoreDiscarded: () => void;
   /**
-   * Call this if the author chooses the text of this device. The saved text can still be restored.
+   * Call this if the author chooses the text of this device. The author can still return to the
+   * saved text.
    */
   keepUnsaved: () => void;
   /**
@@ -141,14 +142,14 @@ export type CommonDraftActions = {
   captureKnownDrafts: () => (draft: CreationDraft) => boolean;
   setWorksBefore: (workKey: number, ids: readonly string[]) => void;
   writeIdea: (entry: string, text: string) => void;
-  /** Clears the idea unless it differs from `used`, the text that was sent. */
+  /** Clears the idea unless it has changed since it was sent. */
   forgetIdea: (workKey: number, entry: string, used: string) => void;
 };
 
 export type DraftActions<Draft extends CreationDraft> = CommonDraftActions & {
   /** Replaces the open work with an empty one and drops its text. */
   reset: () => void;
-  /** Opens the unsaved new work, if there is one. `forceEmpty` always opens an empty one. */
+  /** Opens the unsaved new work, or an empty one if there is none or `forceEmpty` is set. */
   startNew: (options?: { forceEmpty?: boolean }) => void;
   /** Removes a deleted work with all its texts. */
   forget: (workId: string) => void;
@@ -221,7 +222,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
   };
   /**
    * Records what the server reported about a work, whether it is open or not. From then on,
-   * "create" opens the new works that this work displaced.
+   * "create" can open the new works that this work displaced.
    */
   const recordFacts = (workKey: number, facts: Partial<State>) => {
     const before = findByKey(workKey);
@@ -304,7 +305,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
     const work = findWork(workId);
     if (!work) return null;
     const { texts, isForeign, isOwn } = mergeSaved<Draft>(work, serverDraft);
-    // If the work isn't open, the response is ignored. The author is asked on opening the work.
+    // A foreign text of a work that isn't open is ignored. The author is asked on opening the work.
     if (isForeign && !isOpening && work.workKey !== get().workKey) return 'foreign';
     // If the server only adapted a text of this device, the forms don't reload, so that typing and
     // pending requests can continue.
@@ -451,7 +452,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
     replace(workId: string, draft: Draft): void {
       const work = findWork(workId);
       if (!work) return;
-      // A second reset changes nothing, so the editor keeps its current offer.
+      // If a second reset changes nothing, the editor keeps its current offer.
       const textAtOpen = isSameText(work.draft, draft) ? work.textAtOpen : work.saved;
       const texts = { ...replaceText<Draft>(work, draft), textAtOpen };
       show({ ...work, ...texts, members: {}, isResetCopy: true, ...reopened() });

@@ -9,7 +9,7 @@ export type DraftTexts<Draft extends CreationDraft = CreationDraft> = {
   draft: Draft;
   /** The text on the server as far as this device knows, or the empty draft for a new work. */
   saved: Draft;
-  /** The text with which the editor opened. Any difference from it was typed since then. */
+  /** The text with which the editor opened. It is updated when the text is saved or replaced. */
   textAtOpen: Draft;
   /** The text that a new work was made from, for example the text of another work. */
   madeFrom: Draft | null;
@@ -21,7 +21,7 @@ export type DraftTexts<Draft extends CreationDraft = CreationDraft> = {
    * The time of the last successful save. Null once the saved text has been loaded from the server.
    */
   savedAt: number | null;
-  /** The saved text from before the last save. The server may still return it for a moment. */
+  /** The fingerprint of the previous `saved`, which the server may still return for a moment. */
   savedBefore: string | null;
 };
 
@@ -57,13 +57,13 @@ export const hasUnsavedText = ({ draft, saved }: DraftTexts): boolean => !isSame
 const complete = <Draft extends CreationDraft>(text: Draft): Draft =>
   text.mode === AgentMode.Skit ? (SkitDraftHelper.setDefaultCover(text) as Draft) : text;
 
-/** Whether the author hasn't changed the text. Automatic changes don't count. */
+/** Whether the author has left the text unchanged. Automatic changes don't count. */
 const isUntouched = (draft: CreationDraft, origin: CreationDraft): boolean =>
   isSameText(draft, origin) || isSameText(draft, complete(origin));
 
 /**
- * Whether the editor opened with unsaved text. Runs on each keystroke, so it doesn't compare the
- * draft, which would be slow.
+ * Whether the editor opened with unsaved text or has restored some. Runs on each keystroke, so it
+ * doesn't compare the draft, which would be slow.
  */
 export const isFromEarlierVisit = (texts: DraftTexts): boolean =>
   !isSameText(texts.textAtOpen, findOrigin(texts));
@@ -74,7 +74,7 @@ function without<Item>(items: readonly Item[], index: number): readonly Item[] {
 
 /**
  * Takes in the text that the server returned. Unsaved text stays in the editor.
- * `isOwn`: this device wrote the server's text.
+ * `isOwn`: the server's text comes from this device or was already known.
  * `isForeign`: it was written elsewhere, and the author has to choose between it and the unsaved
  * text.
  */
@@ -86,7 +86,6 @@ export function mergeSaved<Draft extends CreationDraft>(
   const unansweredSaves = texts.unansweredSaves.filter(mayArrive);
   const isSaved = getWorkFingerprint(texts.saved) === serverText;
   const ownIndex = isSaved ? -1 : unansweredSaves.findIndex(({ text }) => text === serverText);
-  // Shortly after a save, a different text counts as the server's version of the saved text.
   const isFresh = ownIndex < 0 && texts.savedAt !== null && Date.now() - texts.savedAt < FRESH_MS;
   const isOwn = isSaved || isFresh || ownIndex >= 0;
   if (isFresh && !isSaved && serverText === texts.savedBefore)
@@ -109,8 +108,8 @@ export function mergeSaved<Draft extends CreationDraft>(
     const isCompleted = isSafe && hasUnsavedText(texts);
     const draft = keep(texts.draft, isCompleted ? complete(serverDraft) : serverDraft);
     const textAtOpen = isCompleted ? keep(texts.textAtOpen, serverDraft) : draft;
-    // An unanswered save may have overwritten this text on the server before another device loaded
-    // the work. The author then never saw it there, so it is kept for restoring.
+    // An unanswered save may have overwritten this device's text on the server before another
+    // device changed the work. So that text is kept for restoring.
     const mayBeUnseen = !isOwn && unansweredSaves.length > 0;
     const discardedTexts = mayBeUnseen
       ? [...merged.discardedTexts, texts.draft]
@@ -193,7 +192,7 @@ export const removeUnanswered = <Draft extends CreationDraft>(
   ),
 });
 
-/** Whether this text was typed since the editor opened or its text was last replaced. */
+/** Whether the text has changes that the author made since `textAtOpen`. */
 const isTyped = <Draft extends CreationDraft>(text: Draft, { textAtOpen }: DraftTexts<Draft>) =>
   !isUntouched(text, textAtOpen);
 
@@ -220,7 +219,6 @@ export function markSaved<Draft extends CreationDraft>(
   };
 }
 
-/** Drops the discarded texts when the author leaves a work that was never saved. */
 export const dropDiscardedTexts = <Draft extends CreationDraft>(
   texts: DraftTexts<Draft>,
 ): DraftTexts<Draft> =>

@@ -13,6 +13,6 @@ test.each([
   ['a null instead of a missing field', { ...written, voice: null }, true],
   ['a line break in the middle', introduced('雨下了。她来了。'), false],
   ['another text', introduced('雨停了。'), false],
-])('compares two works that differ by %s', (_, other, isSame) => {
+])('ignores differences that the server makes, but no others: %s', (_, other, isSame) => {
   expect(isSameWork(written, other)).toBe(isSame);
 });

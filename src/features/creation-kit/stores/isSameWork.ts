@@ -15,7 +15,9 @@ function cacheByDraft(read: (work: DraftOrSettings) => string): (work: DraftOrSe
   };
 }
 
-/** Ignores what servers change: they trim texts, and return empty values as null or not at all. */
+/**
+ * Ignores what the server changes: it trims texts, and returns empty values as null or not at all.
+ */
 const getTextFingerprint = cacheByDraft((work) => {
   const fingerprint = makeCreationDraftFingerprint(work as CreationDraft);
   const draft = JSON.parse(fingerprint, (_key, value) => {

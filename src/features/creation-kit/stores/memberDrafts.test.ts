@@ -3,7 +3,7 @@ import { AppStorage } from '@/platform/storage/AppStorage';
 import { moveMember, openMember, patchMember, readMember, recordMember } from './memberDrafts';
 import { useSkitCreateStore } from './useSkitCreateStore';
 
-test('keeps a cast member on the device until its story is reset', async () => {
+test('stores a cast member on the device until its story is dropped', async () => {
   jest.useFakeTimers();
   useGlobalAuthStore.getState().setAuth({ token: '1', user: { user_id: 1 } });
   const listKept = async () => {

@@ -22,7 +22,7 @@ import { useSkitCreateStore } from './useSkitCreateStore';
  * has fewer fields than a character. `madeFrom` is the complete text from which the card was made.
  */
 export type MemberDraft = DraftTexts<CharacterDraft> & {
-  /** Identifies the library work that is made from this member. */
+  /** Identifies the draft, and the library work that is made from it. */
   workKey: number;
   /** The library work made from this member, until it replaces the member in the cast. */
   targetUserId?: string;
@@ -30,7 +30,7 @@ export type MemberDraft = DraftTexts<CharacterDraft> & {
   worksBefore?: readonly string[];
 };
 
-/** Used in place of a removed draft, because its page can stay open for a moment. */
+/** Used in place of a missing draft. The page of a removed member can stay open for a moment. */
 const REMOVED_MEMBER: MemberDraft = { ...createDraftTexts(CHARACTER_DRAFT_DEFAULT), workKey: 0 };
 
 export const selectMember =
@@ -101,7 +101,7 @@ export const removeMemberDraft = (memberKey: string): void => writeMember(member
 
 /**
  * Records the progress of sending a member to the library, so that the app can continue after a
- * restart. Records nothing once another story is open.
+ * restart. Records nothing once the draft is gone, for example because another story is open.
  */
 export function recordMember(memberKey: string, sent: CharacterDraft) {
   const state = readMember(memberKey);

@@ -30,7 +30,7 @@ onBeforeWrite(() => {
   for (const [flush, readTyped] of openForms) if (!readTyped) flush();
 });
 
-/** Returns the work as it would be after `flushOpenForms`. */
+/** Returns the work with the text that an open form still buffers. */
 export function withTypedText<Work extends Pick<OpenDraft, 'draft' | 'workKey' | 'members'>>(
   work: Work,
 ): Work {

@@ -13,7 +13,7 @@ export function openSkitCreateEditor({
   replace_route?: boolean;
 } = {}): void {
   useSkitCreateStore.getState().startNew({ forceEmpty });
-  // Works from both steps of the editor, and leaves no other editor below in the stack.
+  // `dismissTo` works from both steps of the editor, and leaves no other editor below in the stack.
   if (replace_route) router.dismissTo('/skit-create-step2');
   else router.navigate('/skit-create-step2');
 }

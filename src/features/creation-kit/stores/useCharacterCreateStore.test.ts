@@ -29,7 +29,7 @@ const shown = () => {
   const mark = hasUnsavedChanges(store.getState()) ? '*' : '';
   return [targetUserId, draft.userFields.nickname + mark];
 };
-/** The text in the editor, and what the editor offers to do with other texts. */
+/** The name in the editor, with `*` if it is unsaved, and the action that the editor offers. */
 const line = () => [shown()[1], findOffer(store.getState())];
 const save = () => startSaving(store.getState().draft)();
 
@@ -139,7 +139,7 @@ test('applies a late response to its work even if another work is open', () => {
   expect(amendDraft(-1, () => named('丢了'))).toBe(false);
 });
 
-test('lets the author choose if a work with unsaved text was saved elsewhere', () => {
+test('reports a conflict if a work with unsaved text was saved elsewhere', () => {
   open('1', '甲');
   expect(open('1', '别处改过')).toBe(false);
   expect(shown()).toEqual(['1', '别处改过']);
@@ -152,7 +152,7 @@ test('lets the author choose if a work with unsaved text was saved elsewhere', (
   expect(shown()).toEqual(['1', '改过*']);
 });
 
-test('recognises its own save although the response was lost', () => {
+test('recognises a save from this device even if its response was lost', () => {
   open('1', '甲');
   startSaving(named('寄出'));
   // This save never reaches the server.
@@ -175,7 +175,7 @@ test("distinguishes the server's version of a saved text from another device's t
   expect(open('1', '别处')).toBe(true);
 });
 
-test('recognises a new work in the list if its first save got no response', () => {
+test('finds the unsaved text of a new work whose first save got no response', () => {
   startNew();
   type('寄出');
   setWorksBefore(store.getState().workKey, ['1']);
@@ -190,7 +190,7 @@ test('recognises a new work in the list if its first save got no response', () =
   expect(line()).toEqual(['', null]);
 });
 
-test('keeps both texts if a work is opened before its stored draft has loaded', async () => {
+test('keeps the typed text and the stored draft if the draft loads after typing', async () => {
   jest.useFakeTimers();
   const signIn = (user_id: number) => {
     handleSignedInUser(user_id);
@@ -248,7 +248,7 @@ test('drops a late response after the draft is reloaded, but not after typing', 
   expect([isSameOpening(), store.getState().workKey]).toEqual([false, workKey]);
 });
 
-test('moves unsaved changes to a copy, and forgets those of a deleted work', () => {
+test('moves unsaved changes to a new work, and drops those of a deleted work', () => {
   open('1', '甲');
   type('甲甲');
   const { draft } = store.getState();

@@ -16,12 +16,15 @@ type LoadedCharacter = {
 
 type CharacterCreateState = OpenDraft<CharacterDraft> &
   DraftActions<CharacterDraft> & {
-    /** The agent user of the work, or null until its first save or publish. */
+    /** The id of the work's agent user, or null before the work is first saved or published. */
     targetUserId: string | null;
     hasLiveVersion: boolean;
 
     seedAsNew: (draft: CharacterDraft) => void;
-    /** Opens a work with its unsaved text. Returns true if the author has to choose a text. */
+    /**
+     * Opens a work with its unsaved text, if any. Returns true if the author has to choose between
+     * that text and one saved elsewhere.
+     */
     openForEdit: (loaded: LoadedCharacter) => boolean;
     /** Opens a work with the server's draft instead of its unsaved text. */
     loadForEdit: (loaded: LoadedCharacter) => void;

@@ -19,7 +19,7 @@ type ForkState = OpenDraft<CharacterDraft> &
     loadForkReset: (loaded: LoadedFork) => void;
   };
 
-/** The draft store for the viewer's copy of another author's character. */
+/** The draft store for the viewer's copy of a character. */
 export const useForkStore = create<ForkState>()((_set, _get, store) => {
   const startEmpty = () => ({
     ...createOpenDraft(CHARACTER_DRAFT_DEFAULT),

@@ -12,10 +12,13 @@ type LoadedSkit = { draft: SkitDraft; skitUserId: string };
 
 type SkitCreateState = OpenDraft<SkitDraft> &
   DraftActions<SkitDraft> & {
-    /** The agent user of the story or of the viewer's copy, or null for a new story. */
+    /** The id of the agent user of the story or of the viewer's copy, or null for a new story. */
     skitUserId: string | null;
 
-    /** Opens a work with its unsaved text. Returns true if the author has to choose a text. */
+    /**
+     * Opens a work with its unsaved text, if any. Returns true if the author has to choose between
+     * that text and one saved elsewhere.
+     */
     openForEdit: (loaded: LoadedSkit) => boolean;
     /** Opens a work with the server's draft instead of its unsaved text. */
     loadForEdit: (loaded: LoadedSkit) => void;

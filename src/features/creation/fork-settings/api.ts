@@ -25,7 +25,7 @@ export async function apiForkCustomSaveSettings({
 }: ForkParams & { bodyParams: { settings: ForkSettings } }): Promise<void> {
   await apiClient.post('/forkCustom/saveSettings', bodyParams, {
     params,
-    // More time than usual, because the next save of the copy waits for this one.
+    // Long time limits, so that the outcome of a lost save is usually known before the next save.
     patience: 'long',
     ifLost: async (options) => {
       const stored = await apiForkCustomGetSettings({ params }, options);
@@ -34,7 +34,7 @@ export async function apiForkCustomSaveSettings({
   });
 }
 
-/** Loads the settings from the original's newest version, if there is one. */
+/** Loads the settings of the original's newest version. */
 export function apiForkCustomGetBlueprintSettings({ params }: ForkParams) {
   return apiClient.get<{ settings?: ForkSettings | null } | null>(
     '/forkCustom/getBlueprintSettings',

@@ -73,8 +73,8 @@ export function useForkActions<Draft extends CreationDraft>({
       return true;
     };
     try {
-      // The copy can be reopened in the meantime, but not saved, because the older text could
-      // arrive last.
+      // While this save runs, the copy can't be saved from a reopened page either. Otherwise, the
+      // older text could arrive last.
       if (!(await sendNewest(() => trackRunning(saveName, send)))) return;
     } catch (error) {
       if (isSameOpening()) showFailure(error, (reason) => `保存失败：${reason}`);

@@ -18,7 +18,7 @@ const named = (nickname: string): CharacterDraft => ({
   ...CHARACTER_DRAFT_DEFAULT,
   userFields: { ...CHARACTER_DRAFT_DEFAULT.userFields, nickname },
 });
-/** The names of the copies on the server, by id. While the server is down, every request fails. */
+/** The names of the copies on the server, by id. */
 let names: Record<string, string>;
 let isDown: boolean;
 const slow = new Map<string, PromiseDefer<void>>();

@@ -76,7 +76,7 @@ export function useForkCustomEditor({ forkUserId, onClose }: ForkCustomEditorOpt
     },
     queryClient,
   );
-  // A page above this one may have edited another copy and put it into the store.
+  // A page above this one may have put another copy into the store.
   useFocusEffect(
     useCallback(() => {
       isInFront.current = true;
@@ -88,7 +88,7 @@ export function useForkCustomEditor({ forkUserId, onClose }: ForkCustomEditorOpt
   );
 
   return {
-    /** The form waits for this visit's response, because it may replace the text in the store. */
+    /** True until the response arrives, because it may replace the text in the store. */
     loading: isFetching || (!isLoaded && error === null),
     /** Whether loading has failed. Nothing can be edited until `retry` succeeds. */
     hasFailed: error !== null && !isFetching,

@@ -8,7 +8,7 @@ const BORDER = 'rgba(255, 45, 120, 0.48)';
 
 type CreationAutoGenerateActionsProps = { mode: AgentMode; disabled?: boolean };
 
-/** The two buttons that let the AI write a whole draft. */
+/** The two buttons that open the page where the AI writes a whole draft. */
 export function CreationAutoGenerateActions({
   mode,
   disabled = false,

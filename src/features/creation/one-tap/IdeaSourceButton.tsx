@@ -23,7 +23,7 @@ type IdeaSourceButtonProps = {
   onPicked: (text: string) => void;
 };
 
-/** Fills in the idea from a file or from the server's suggestions. */
+/** Fills the text field with a text file or with one of the server's ideas. */
 export function IdeaSourceButton({
   mode,
   entry,

@@ -19,12 +19,12 @@ export type CreationAutoGenerateConfig<Mode extends AgentMode = AgentMode> = {
   getIdeaText: (draft: Drafts[Mode]) => string;
   setIdeaText: (draft: Drafts[Mode], text: string) => Drafts[Mode];
   hasMeaningfulContent: (draft: Drafts[Mode]) => boolean;
-  /** Returns the parts of the draft on which the AI builds. */
+  /** Returns the parts of the draft that are sent to the AI. */
   buildExistingSnapshot: (draft: Drafts[Mode]) => object;
   /** Returns the parts of the draft that the result replaces. */
   buildReplaced: (draft: Drafts[Mode]) => object;
   applyGenerated: (draft: Drafts[Mode], response: GeneratedSetups[Mode]) => Drafts[Mode];
-  /** Whether the response has everything that a draft needs. */
+  /** Whether the response has all required parts. */
   isComplete: (response: Partial<GeneratedSetups[Mode]>) => boolean;
   buildGenerateExtras?: (draft: Drafts[Mode]) => Pick<CreationGenerateFromIdeaRequest, 'pov'>;
 };

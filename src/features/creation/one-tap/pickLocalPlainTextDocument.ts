@@ -3,10 +3,13 @@ import { SKIT_IDEA_MAX_LEN } from '@/shared/creation/types';
 import { decodePlainText, isPlainTextFile } from '@/shared/util/plain-text-file';
 import { truncateText } from '@/shared/util/text';
 
-/** Enough for the longest text that is kept, in any encoding. */
+/** Enough bytes for `SKIT_IDEA_MAX_LEN` characters in any encoding. */
 const MAX_BYTES = 64 * 1024;
 
-/** Lets the user pick a text file. Returns its text, or null if they cancel. */
+/**
+ * Lets the user pick a text file. Returns up to `SKIT_IDEA_MAX_LEN` characters of its text, or null
+ * if they cancel.
+ */
 export async function pickLocalPlainTextDocument(): Promise<string | null> {
   const file = await pickFile(['text/*', 'text/plain', 'text/markdown']);
   if (!file) return null;

@@ -14,8 +14,8 @@ type CreationAutoGenerateRun<Mode extends AgentMode> = {
 };
 
 /**
- * Lets the AI write complete settings. Returns a function that merges them into the current draft.
- * In the meantime, the draft may have changed, for example by a new image.
+ * Lets the AI write complete settings. Returns a function that merges them into a draft, because
+ * the draft may change during the request, for example by a new image.
  */
 export async function runCreationAutoGenerate<Mode extends AgentMode>({
   mode,

@@ -101,7 +101,7 @@ test.each([
   },
 );
 
-test('still offers the result if the user has discarded a text in the meantime', async () => {
+test('still offers the result if the user discards the unsaved text in the meantime', async () => {
   edit({ nickname: '旧名' });
   const { reply } = await startRun();
   await answer(confirmDialog);
@@ -123,7 +123,7 @@ test('applies the result without navigating if the user has left the page', asyn
 test.each([
   ['another work', () => store.getState().startNew({ forceEmpty: true }), undefined, undefined],
   [
-    'the same work and its idea after an incomplete response',
+    'the work and its idea after an incomplete response',
     () => {},
     { data: { userFields: setup.userFields } },
     IDEA,

@@ -18,7 +18,7 @@ import type { CreationAutoGenerateCopy } from './getCreationAutoGenerateCopy';
 import { runCreationAutoGenerate } from './runCreationAutoGenerate';
 import type { Drafts } from './types';
 
-// Identifies a running generation, because a second one for the same work would cost again.
+// Identifies the generation of a work, so that a second one can't start and cost again.
 const getRunName = (workKey: number) => `generate ${workKey}`;
 
 type AutoGenerateOptions<Mode extends AgentMode> = {
@@ -44,7 +44,7 @@ export function useAutoGenerate<Mode extends AgentMode>({
 
   const generate = async ({ ideaText, basedOnExisting }: AutoGenerateInput) => {
     const { workKey, findDraft, amendDraft, forgetIdea } = store.getState();
-    // Also true if the draft was replaced in the meantime, because the result is paid for.
+    // Stays true if the draft is replaced, because the result can still be applied.
     const isOpen = () => store.getState().workKey === workKey;
     const idea_text = trimText(ideaText);
     if (isRunning(getRunName(workKey))) return;
@@ -65,7 +65,7 @@ export function useAutoGenerate<Mode extends AgentMode>({
         return null;
       });
       reloadGenerateQuota();
-      refreshEnergyFromServer().catch(() => {}); // the next response with balances corrects it
+      refreshEnergyFromServer().catch(() => {}); // the next response with balances updates them
       if (!apply) return false;
 
       flushOpenForms(); // the user may be typing in the editor by now
@@ -118,7 +118,7 @@ function describeEdited({ userFields: { nickname } }: Drafts[AgentMode]) {
     title: '覆盖当前设定？',
     content: `AI 已写好${setup}。「覆盖」会丢失等待期间的修改，「取消」会丢失新设定。`,
     confirmText: '覆盖',
-    // Otherwise a tap outside the dialog or on a notification would discard a paid result.
+    // Otherwise a tap outside the dialog or on a notification would discard the result.
     dismissable: false,
     outlivesSession: true,
   };

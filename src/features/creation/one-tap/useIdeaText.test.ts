@@ -20,7 +20,7 @@ test.each(Object.values(AgentMode))(
 test.each([
   [false, '雨夜的书店'],
   [true, ''],
-])('stores the idea only in an empty draft (has content: %s): "%s"', async (isModify, kept) => {
+])('if `isModify` is %s, a story draft stores the idea "%s"', async (isModify, kept) => {
   useSkitCreateStore.getState().reset();
   const entry = CreationAutoGenerateEntry.Generate;
   const { result } = await renderHook(() => useIdeaText({ mode: AgentMode.Skit, entry, isModify }));

@@ -2,7 +2,7 @@ import type { ValueOf } from '@/shared/util/types';
 
 /** What the `characterId` in the character editor's URL refers to. */
 export const CharacterCreateIdType = {
-  /** A new cast slot that has yet to be filled. */
+  /** A cast slot for a new character, which may replace the slot's current member. */
   LocalDraftPending: 'local-draft-pending',
   /** A cast member that exists only in the story. */
   LocalDraft: 'local-draft',

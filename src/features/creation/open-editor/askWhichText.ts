@@ -9,11 +9,11 @@ type WorkSource = {
 };
 
 /**
- * Lets the author choose between the text saved elsewhere and the unsaved text of this device.
- * Returns true for the text of this device. If the dialog closes without an answer, both texts
- * stay, and the result is false.
- * `isSent`: the text of this device is sent as soon as it is chosen. The other text can't be
- * restored then.
+ * Lets the author choose between the unsaved text of this device and the text saved elsewhere.
+ * Resolves to true for the text of this device. If the dialog closes without an answer, both texts
+ * are kept, and the result is false.
+ * `isSent`: the text of this device is sent as soon as it is chosen, so the other text can't be
+ * restored.
  */
 export function askWhichText(store: WorkSource, { isSent = false } = {}): Promise<boolean> {
   const isSameOpening = captureOpening(store);

@@ -4,8 +4,8 @@ import { FULL_CAST_TEXT } from '@/shared/creation/skit/slots';
 import { message } from '@/ui/overlays/toast/message';
 
 /**
- * Call this before a character is chosen or written for the open story. If the cast is full, it
- * shows a message and returns false. The member to be replaced doesn't count.
+ * Returns whether the open story's cast has room for another character, and shows a message if not.
+ * Pass `replacedId` if the character replaces a member.
  */
 export function checkRoomInCast(replacedId?: string): boolean {
   const hasRoom = SkitDraftHelper.hasRoomInCast(useSkitCreateStore.getState().draft, replacedId);

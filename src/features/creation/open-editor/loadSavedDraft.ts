@@ -4,8 +4,8 @@ import { makeReadOptions, type ReadOptions } from '@/platform/server/readOptions
 import type { CreationDraft } from '@/shared/creation/types';
 
 /**
- * Loads the saved text of a work that is about to open. Uses the text known on this device if it
- * was saved during the request, or if there is no response.
+ * Loads the saved text of a work that is about to open. Returns the saved text in the store instead
+ * if that text changed during the request, or if there is no response.
  */
 export async function loadSavedDraft<Draft extends CreationDraft>(
   store: { getState: () => Pick<DraftActions<Draft>, 'watchSaved' | 'findSaved'> },

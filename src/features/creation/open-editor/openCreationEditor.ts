@@ -18,20 +18,20 @@ type CastPlace = {
   skit_fork_id?: string;
 };
 
-/** A cast member that exists only in the open story. */
+/** A new cast member, or one that exists only in the open story. */
 type LocalCastTarget = CastPlace & {
   user_id?: undefined;
-  /** The cast slot. */
+  /** The id of the cast slot. */
   character_id: string;
-  /** Whether the slot was just created and has yet to be filled. */
+  /** Whether the character is new. It may replace the slot's current member. */
   local_draft_pending?: boolean;
   replace_route?: boolean;
 };
 
 type WorkTarget = CastPlace & {
-  /** The agent user of the work or of the viewer's copy. */
+  /** The id of the agent user of the work or of the viewer's copy. */
   user_id: string;
-  /** Looked up if missing. */
+  /** Needed only for a copy, where it is looked up if missing. */
   agent_mode?: AgentMode;
   /** Whether to edit the viewer's copy instead of the work. */
   fork_custom?: boolean;
@@ -50,8 +50,8 @@ function getStoryParams(skitForkId?: string) {
 }
 
 /**
- * Opens the right editor, unless `isWanted` returns false because the user has moved on. A failed
- * request changes nothing.
+ * Opens the editor for a work, a copy or a cast member. `isWanted` is checked after loading,
+ * because the user may have moved on. If loading fails, shows the error and throws it.
  */
 export async function openCreationEditor(
   target: CreationEditorTarget,
@@ -101,7 +101,7 @@ async function openFork(
   }
 }
 
-/** Returns the mode of a copy that was opened on this device. */
+/** Returns the mode of a copy that is in a draft store. */
 function findForkMode(forkUserId: string): AgentMode | undefined {
   if (useForkStore.getState().findSaved(forkUserId)) return AgentMode.Character;
   return useSkitCreateStore.getState().findSaved(forkUserId) && AgentMode.Skit;
@@ -147,7 +147,10 @@ async function fetchOwnWork(targetUserId: string) {
   return { mode: draft.mode, show: () => showOwnWork(targetUserId, draft, facts) };
 }
 
-/** Loads a work for a page that is already open. A story can also be the viewer's copy. */
+/**
+ * Loads a work for a page that is already open. `workId` can also be the id of the viewer's copy of
+ * a story.
+ */
 export async function loadWork(workId: string, isWanted: () => boolean): Promise<void> {
   try {
     const { show } = await fetchOwnWork(workId);

@@ -6,9 +6,8 @@ import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { loadWork } from './openCreationEditor';
 
 /**
- * Loads the work named in the URL, because an editor page can be reloaded in a browser. Returns
- * true once the store holds the work with its unsaved text. From then on, the page follows the
- * store.
+ * Loads the work named in the URL, because an editor page can be reloaded in a browser. The result
+ * becomes true once the store holds the work with its unsaved text, and then stays true.
  */
 export function useAddressedWork(openId: string | null, workId: string | undefined): boolean {
   const isRestored = useIsRestored();
@@ -40,7 +39,7 @@ export function useAddressedWork(openId: string | null, workId: string | undefin
 
 /**
  * Keeps the id of the open work in the page's URL. A new work gets its id on the first save, and
- * links back to the page may lack it.
+ * some links to the page lack the id.
  */
 export function useWorkAddress(workId: string | null): void {
   const navigation = useNavigation();

@@ -21,7 +21,7 @@ test.each([
   expect(ColorPaletteService.colorAt(index)).toBe(color);
 });
 
-// The hash of the last key exceeds 32 bits.
+// The hash of the last key overflows 32 bits.
 test.each([
   ['', 0],
   ['abc', 2],
@@ -35,7 +35,7 @@ test('returns the whole palette if all its colours are excluded', () => {
   expect(ColorPaletteService.excludeColors(PALETTE, PALETTE)).toEqual(PALETTE);
 });
 
-test('colours speakers by their position, but never with a reserved colour', () => {
+test('colours speakers by their position, and skips reserved colours', () => {
   const names = ['甲', '乙', '丙', '丁', ' 甲 '];
   const colorOf = (key: string) =>
     ColorPaletteService.resolveLabelColor({
@@ -45,11 +45,11 @@ test('colours speakers by their position, but never with a reserved colour', () 
     });
   expect(names.map(colorOf)).toEqual(['#FF2D78', '#3B82F6', '#EAB308', '#22D3EE', '#FF2D78']);
   expect(colorOf('narrator')).toBe(FIXED.purple);
-  // A speaker who has left the cast.
+  // A speaker outside the cast, named like an inherited object property.
   expect(colorOf('constructor')).toMatch(/^#[0-9A-F]{6}$/);
 });
 
-test('fills a chip with the colour of its speaker, at a lower opacity if given', () => {
+test("fills a chip with its speaker's colour, at that speaker's own opacity if there is one", () => {
   const backgroundOf = (key: string) =>
     ColorPaletteService.resolveChipBackground({
       key,

@@ -89,7 +89,7 @@ export class ColorPaletteService {
     );
   }
 
-  /** Returns the background colour for a speaker's chip. */
+  /** Returns a speaker's colour with reduced opacity, for the background of a chip. */
   static resolveChipBackground({
     fixedOpacity = {},
     opacity = '35%',

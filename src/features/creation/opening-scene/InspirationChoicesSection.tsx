@@ -14,7 +14,7 @@ type InspirationChoicesSectionProps = {
   disabled?: boolean;
 };
 
-/** Suggestions that a player can pick instead of typing the first turn. */
+/** Edits the suggestions that a player can pick instead of typing the first turn. */
 export const InspirationChoicesSection = memo(function InspirationChoicesSection({
   directionChoices,
   dialogueChoices,

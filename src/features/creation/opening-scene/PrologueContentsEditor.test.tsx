@@ -52,7 +52,7 @@ beforeEach(() => {
   work = 'first';
 });
 
-test("keeps items that it can't edit while the shots around them change", async () => {
+test("keeps items that can't be edited while the shots around them change", async () => {
   await edit([NARRATION, STICKER]);
   await press('发言者 旁白');
   await press('沈砚');
@@ -64,7 +64,7 @@ test("keeps items that it can't edit while the shots around them change", async 
   ]);
 });
 
-test('leaves the text of the amount field alone while the user types', async () => {
+test('does not change the text of the amount field while the user types', async () => {
   await edit([TRANSFER]);
   const amount = () => screen.getByLabelText('转账金额');
   for (const typed of ['1', '12', '12.', '12.0', '12.05']) {
@@ -77,7 +77,7 @@ test('leaves the text of the amount field alone while the user types', async () 
   expect(amount()).toHaveProp('value', '');
 });
 
-test('adds an image only to the shot and the work for which it was picked', async () => {
+test('adds a picked image to its shot, unless another work was opened in the meantime', async () => {
   await edit([PICTURE]);
   const finishPick = async (image_url: string) => {
     const { publishResult, pickId } = useCreationImagePickStore.getState();

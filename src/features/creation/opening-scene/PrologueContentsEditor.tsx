@@ -22,7 +22,7 @@ type PrologueContentsEditorProps = {
   contents?: ContentItem[];
   onChange: (contents: ContentItem[]) => void;
   speakerNames: readonly string[];
-  /** Returns the texts of the draft, the basis for a suggested image description. */
+  /** Returns the draft's texts, on which a suggested image description is based. */
   getAiSourceDraft: () => CreationAiSourceDraft;
   disabled?: boolean;
   /** The opening for chats on the mini phone, which only characters have. */
@@ -34,7 +34,7 @@ const TABS = [
   { key: PrologueEditorScene.Minichat, label: '小手机开场', trackName: '小手机开场' },
 ];
 
-/** Edits the opening of a work: a list for a story, a section with two tabs for a character. */
+/** Edits the opening of a work. A character has two openings, which are shown as tabs. */
 export const PrologueContentsEditor = memo(function PrologueContentsEditor({
   contents,
   onChange,

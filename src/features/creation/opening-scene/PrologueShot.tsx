@@ -68,8 +68,7 @@ export const PrologueShot = memo(function PrologueShot(props: PrologueShotProps)
   const speakerLabel = SPEAKER_LABELS[speakerKey] ?? speakerKey;
   const shot = describePrologueShot(item);
 
-  // The shot may have changed before a menu or an image pick returns, so the current shot is
-  // edited.
+  // The shot may change while a menu or an image pick is open, so this edits the current shot.
   const replace = (make: (current: PrologueShotItem) => PrologueShotItem) =>
     newest.current.onChange(make(newest.current.item), index);
   const edit = (patch: Partial<typeof shot>) =>

@@ -23,7 +23,7 @@ type PrologueShotListProps = {
   contents?: ContentItem[];
   onChange: (contents: ContentItem[]) => void;
   speakerNames: readonly string[];
-  /** Returns the texts of the draft, the basis for a suggested image description. */
+  /** Returns the draft's texts, on which a suggested image description is based. */
   getAiSourceDraft: () => CreationAiSourceDraft;
   disabled: boolean;
 };

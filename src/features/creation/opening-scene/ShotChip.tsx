@@ -13,7 +13,7 @@ type ShotChipProps = {
   onPress: () => void;
 };
 
-/** Shows a property of a shot and opens the menu that changes it. */
+/** A button that shows a property of a shot, such as its speaker. */
 export function ShotChip({
   label,
   accessibilityLabel,

@@ -20,7 +20,7 @@ export function ShotImageButton({ address, disabled, onPress }: ShotImageButtonP
       {address ? (
         <ImageExt
           uri={address}
-          // `uri` only accepts stored images. This shows one that isn't uploaded yet.
+          // `uri` accepts only stored paths and web addresses. `source` also shows a local file.
           source={{ uri: address }}
           contentFit="cover"
           style={styles.picture}

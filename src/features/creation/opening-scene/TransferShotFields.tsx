@@ -22,7 +22,7 @@ export function TransferShotFields({
   onChange,
 }: TransferShotFieldsProps) {
   const { colors } = useTheme();
-  // Keeps a text such as "12." or "0.0" while the user types, if it equals the stored amount.
+  // The typed text, shown while it equals the stored amount, so that "12." doesn't become "12".
   const [typed, setTyped] = useState<string | null>(null);
   const isTyping = typed !== null && readTransferAmount(typed) === amount;
   const field = [styles.field, { backgroundColor: colors.surfaceElevated }];

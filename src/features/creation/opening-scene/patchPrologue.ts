@@ -1,7 +1,7 @@
 import { ChatMessageType } from '@/shared/chat/message-content';
 import type { AgentPrologue } from '@/shared/creation/types';
 
-/** Returns the opening with the changes, or a new one if the draft has none. */
+/** Applies changes to an opening. Creates the opening if the draft has none. */
 export function patchPrologue(
   prologue: AgentPrologue | null | undefined,
   patch: Partial<Omit<AgentPrologue, 'type'>>,

@@ -32,7 +32,7 @@ export function pickShotImage({ getShot, onPicked, ...request }: ShotImagePick):
     successMessage: '已添加图片',
     current_image_url: replaced,
     onPicked: ({ image_url }) => {
-      // If the opening was generated again in the meantime, another shot may be in this position.
+      // Another shot may be in this position, for example after the opening was generated again.
       if (addressOf(getShot()) !== replaced) throw new Error('镜头已更改，请重新选择图片');
       onPicked(image_url);
     },

@@ -27,7 +27,7 @@ test.each([
   expect(changePrologueShotType(shot, type, '阿宁')).toEqual(changed);
 });
 
-test('leaves a line unassigned if there is no speaker', () => {
+test('leaves a line unassigned if there is no fallback speaker', () => {
   const shot = changePrologueShotType(UNASSIGNED_LINE, 'audio');
   expect(shot).not.toHaveProperty('character');
   expect(getPrologueItemSpeakerKey(shot)).toBe(PROLOGUE_SPEAKER_UNASSIGNED);

@@ -130,7 +130,7 @@ export function describePrologueShot(shot: PrologueShotItem): PrologueShotDescri
   };
 }
 
-/** Changes the type of a shot, and keeps the fields that both types support. */
+/** Returns the shot with another type. Keeps the fields that both types support. */
 export function changePrologueShotType(
   shot: PrologueShotItem,
   type: PrologueShotType,
@@ -144,7 +144,9 @@ export function changePrologueShotType(
   });
 }
 
-/** Returns one empty shot for an empty opening, so that there is something to edit. */
+/**
+ * Returns the contents, or one empty shot if there are none, so that there is something to edit.
+ */
 export function ensurePrologueEditContents(
   contents: ContentItem[] | null | undefined,
   defaultType: PrologueShotType,

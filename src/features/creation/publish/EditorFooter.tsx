@@ -10,7 +10,10 @@ type EditorFooterProps = ComponentProps<typeof CreationFormFooter> & {
   switching: SwitchProgress | undefined;
 };
 
-/** The footer for the user's own works. Nothing can be sent while another draft is loading. */
+/**
+ * The footer for the user's own works. Saving and publishing are disabled while the saved draft is
+ * being replaced.
+ */
 export function EditorFooter({ switching, ...footer }: EditorFooterProps) {
   if (!switching) return <CreationFormFooter {...footer} />;
   const { busyText, loadAgain } = switching;

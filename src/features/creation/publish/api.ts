@@ -10,7 +10,7 @@ import type { CreationDraft } from '@/shared/creation/types';
 export type OfWork = { params: { targetUserId: string } };
 type WithDraft = { bodyParams: { draft: CreationDraft } };
 
-/** Writes to the saved draft get more time, because the editor and its next save wait for them. */
+/** Long time limits, so that the outcome of a lost write is usually known before the next write. */
 const DRAFT_WRITE_OPTIONS = { patience: 'long' } as const;
 
 export function apiCreationCreateBlueprint(

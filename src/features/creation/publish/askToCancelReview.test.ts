@@ -7,7 +7,7 @@ test.each([
   ['has been rejected', { pending_review_version_status: 'rejected' }, false],
   ['has been approved', { current_version_id: 'v2' }, false],
   ['is a draft again', { current_version_id: 'v1' }, true],
-])('if the response is lost, a version that %s counts as withdrawn (%j): %s', (_, state, isOff) => {
+])('after a lost response, a version that %s (%j) counts as withdrawn: %s', (_, state, isOff) => {
   const switchDraft = jest.fn();
   askToCancelReview(switchDraft, { pending_review_version_id: 'v2' });
   useDialogStore.getState().options?.onConfirm?.();

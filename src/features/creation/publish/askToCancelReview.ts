@@ -4,7 +4,9 @@ import { dialog } from '@/ui/overlays/dialog/dialog';
 import { apiCreationCancelReview } from './api';
 import type { SwitchDraft } from './useDraftSwitch';
 
-/** Asks whether to cancel the review, which makes the submitted version the saved draft again. */
+/**
+ * Asks for confirmation. Cancelling the review makes the submitted version the saved draft again.
+ */
 export function askToCancelReview(
   switchDraft: SwitchDraft,
   meta: CreationPublishMeta | null,

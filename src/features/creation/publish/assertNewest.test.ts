@@ -27,8 +27,8 @@ const question = () => {
 
 let serial = 0;
 let workId: string;
-/** The text on the server, and how the server adapts a text that it receives. */
 let serverText: string;
+/** How the server adapts a text that it receives. */
 let accept: (text: string) => string;
 /** The old text that the server still returns for a while. */
 let stale: string | undefined;
@@ -66,7 +66,7 @@ const SAVED = '草稿已保存，若要外部可见需先发布';
 /** Each outcome lists the text on the server, the text in the editor and the messages shown. */
 test.each([
   ['the text of this device', ['这里的', '这里的', SAVED]],
-  ['the text of the other one', ['别处的', '别处的']],
+  ['the text of the other device', ['别处的', '别处的']],
   ['neither, because another dialog opens', ['别处的', '这里的']],
 ])('asks before overwriting a newer text; with %s chosen: %j', async (choice, outcome) => {
   type('这里的');
@@ -76,7 +76,7 @@ test.each([
   const dialogOptions = question();
   expect([serverText, dialogOptions !== null]).toEqual(['别处的', true]);
   if (choice.includes('this')) await confirmDialog(dialogOptions ?? {});
-  else if (choice.includes('other one')) cancelDialog(dialogOptions ?? {});
+  else if (choice.includes('other device')) cancelDialog(dialogOptions ?? {});
   else dialog.info({ title: '通知' });
   await settle();
   expect([serverText, shown(), ...toasts]).toEqual(outcome);
@@ -85,10 +85,10 @@ test.each([
 });
 
 test.each([
-  ['here', '这里的'],
-  ['there', '别处的'],
+  ['this device', '这里的'],
+  ['the other device', '别处的'],
 ])(
-  'applies the choice of the text from %s to its work, even if another work is open',
+  'leaves the text from %s on the server if the author chooses it while another work is open',
   async (choice, text) => {
     type('这里的');
     serverText = '别处的';
@@ -96,7 +96,7 @@ test.each([
     await settle();
     open('other', '另一个作品');
     type('另一个作品，没存');
-    if (choice === 'here') await confirmDialog(question() ?? {});
+    if (choice === 'this device') await confirmDialog(question() ?? {});
     else cancelDialog(question() ?? {});
     await settle();
     expect([serverText, shown()]).toEqual([text, '另一个作品，没存']);
@@ -125,7 +125,7 @@ test('loads the newer text instead of overwriting it if the editor has no change
   expect([serverText, shown(), ...toasts]).toEqual(['别处的', '别处的', '已换成别处保存的新内容']);
 });
 
-test('keeps the saved text while the server still returns the one from before the save', async () => {
+test('keeps the saved text while the server still returns the previous text', async () => {
   stale = serverText;
   type('新写的');
   await save();

@@ -7,8 +7,9 @@ import { askWhichText } from '../open-editor/askWhichText';
 type WorkRef = { store: DraftSource; workId: string; workKey: number };
 
 /**
- * Informs the author about a text that was saved elsewhere. If another work is open, they are asked
- * on reopening this one. Returns true if the author chooses the text of this device.
+ * Informs the author about a text that was saved elsewhere. Does nothing if another work is open,
+ * because the author is asked on reopening this one. Returns true if the author chooses the text of
+ * this device.
  */
 async function reportNewerText(
   { store, workKey }: WorkRef,
@@ -31,8 +32,8 @@ export function prepareDraftReceiver(work: WorkRef): (saved: CreationDraft) => v
 }
 
 /**
- * Thrown instead of sending a text. `confirmSending` informs the author, and returns true if they
- * want to send the text nevertheless.
+ * Thrown instead of sending a text. `confirmSending` returns whether the author wants to send the
+ * text nevertheless.
  */
 export class NotSentError extends Error {
   constructor(readonly confirmSending: () => Promise<boolean> = async () => false) {
@@ -50,8 +51,8 @@ export function assertNewest(work: WorkRef, saved: CreationDraft): void {
 }
 
 /**
- * Sends a text. If it would overwrite a newer one, the author is asked first. Returns null if
- * nothing was sent; no further message is needed then.
+ * Calls `send`, and calls it again if it throws a `NotSentError` but the author wants to send the
+ * text nevertheless. Returns null if nothing was sent. No further message is needed then.
  */
 export async function sendNewest<Result>(send: () => Promise<Result>): Promise<Result | null> {
   try {

@@ -12,7 +12,7 @@ type WorkId = {
   setTargetUserId: (targetUserId: string, workKey: number) => void;
 };
 
-/** Captures the open work at the time of a tap, because another one may be open later. */
+/** Captures the open work before it is sent, because another one may be open later. */
 export function readOpenWork<Draft extends CreationDraft>(
   store: DraftStore<Draft>,
   { targetUserId, setTargetUserId }: WorkId,

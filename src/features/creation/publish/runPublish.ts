@@ -6,10 +6,7 @@ import { type CreationPublishResult, publishWork, type WorkToWrite } from './wri
 
 type PublishTexts = { loadingText: string; errorMessagePrefix?: string };
 
-/**
- * Checks and publishes a draft. Returns null if the draft wasn't published. The user has then been
- * told why.
- */
+/** Checks and publishes a draft. Returns null on failure, which needs no further message. */
 export async function runPublish(
   work: WorkToWrite,
   { loadingText, errorMessagePrefix = '' }: PublishTexts,

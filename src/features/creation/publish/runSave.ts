@@ -5,7 +5,9 @@ import { message, withLoading } from '@/ui/overlays/toast/message';
 import { sendNewest } from './assertNewest';
 import { saveWork, type WorkToWrite } from './writeWork';
 
-/** Saves the open work of a draft store. Shows the result only if that work is still open. */
+/**
+ * Saves the open work of a draft store. A success message appears only if the work is still open.
+ */
 export async function runSave(store: OpeningSource, work: WorkToWrite): Promise<void> {
   const isSameOpening = captureOpening(store);
   const save = () => saveWork(work);

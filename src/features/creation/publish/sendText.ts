@@ -1,8 +1,8 @@
 import { isSignedOutError, isUnanswered } from '@/platform/server/ApiClientError';
 
 /**
- * Sends a text and records the result with `startSaving` of a draft store. Without a response, the
- * save stays unanswered, because the text can still arrive.
+ * Sends a text and records the result with `startSaving`. A failed save stays in `unansweredSaves`
+ * if it may still take effect.
  */
 export async function sendText<Result>(
   startSaving: () => (isSaved: boolean) => void,

@@ -23,8 +23,8 @@ const isAsked = () => useDialogStore.getState().visible;
 test.each([
   ['an editor without changes loads the new text', () => {}, {}, ['别处', false]],
   ['an author with unsaved text is asked', type, {}, ['没存', true]],
-  ['a locked editor waits', () => {}, { isLocked: true }, ['原来', false]],
-  ['a work opened in the meantime stays', () => open('another'), {}, ['原来', false]],
+  ['a locked editor keeps its text', () => {}, { isLocked: true }, ['原来', false]],
+  ['a work opened in the meantime stays unchanged', () => open('another'), {}, ['原来', false]],
 ])(
   'after a save on another device, when the page comes to the front: %s',
   async (about, change, lock, outcome) => {

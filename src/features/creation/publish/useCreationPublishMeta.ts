@@ -36,8 +36,8 @@ const metaQuery = (targetUserId: string, prepareReceiver: PrepareReceiver, isSil
 };
 
 /**
- * Returns which version of a work is live and which is in review. Reloads this when the page comes
- * to the front, because a review may have ended. If the reload fails, the old data stays.
+ * Loads the state of a work's versions. Reloads it when the user returns to the page, because a
+ * review may have ended. A failed reload keeps the old state.
  */
 export function useCreationPublishMeta(
   targetUserId: string | null,
@@ -67,13 +67,13 @@ export function useCreationPublishMeta(
   return { meta: data ?? null, refresh };
 }
 
-/** Call this after every write to a work, even a failed one. */
+/** Call this after a write, which may have changed the work even if it failed. */
 export async function renewPublishMeta(
   targetUserId: string,
   prepareReceiver: PrepareReceiver = () => () => {},
 ): Promise<void> {
   const query = metaQuery(targetUserId, prepareReceiver, true);
-  // A pending response may be from before the write.
+  // A pending request may return data from before the write.
   await queryClient.cancelQueries({ queryKey: query.queryKey });
   await queryClient.fetchQuery(query).catch(() => {});
 }

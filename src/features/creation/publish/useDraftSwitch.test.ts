@@ -17,7 +17,7 @@ const nameIt = (nickname: string): CharacterDraft => ({
 const nickname = () => store.getState().draft.userFields.nickname;
 const toasts: string[] = [];
 
-/** Opens a work with an unsaved name. The switch loads a draft with another name. */
+/** Opens a work and types a name that isn't saved. */
 async function openWork() {
   store.getState().loadForEdit({ draft: nameIt('原来'), targetUserId: '1' });
   store.getState().patchDraft(() => nameIt('没存'));
@@ -71,7 +71,7 @@ test('waits for the new draft, and offers to reload it after a failure', async (
 test.each([
   ['processed', '换来', ['换来', '换好了']],
   ['not processed', '原来', ['没存', expect.stringMatching(/^没换成：/)]],
-])('detects from the saved draft that a lost request was %s', async (_, saved, outcome) => {
+])('detects from the saved draft that an unanswered request was %s', async (_, saved, outcome) => {
   jest.useFakeTimers();
   fakeServer(({ method }) =>
     method === 'post' ? { status: 504 } : { data: { draft: nameIt(saved) } },

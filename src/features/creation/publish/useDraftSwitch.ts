@@ -16,7 +16,8 @@ type Switch = {
   send: (work: OfWork, options: ApiCallOptions<unknown>) => Promise<void>;
   /**
    * After a lost response, returns whether the server has replaced the saved draft. `isOther` is
-   * true if this editor has neither loaded nor sent the draft that is saved now.
+   * true if the server's draft is neither the one saved when the switch began nor an unanswered
+   * save.
    */
   isDone: (work: CreationBlueprintDraft, isOther: boolean) => boolean;
   busyText: string;
@@ -34,8 +35,8 @@ export type SwitchProgress = {
    */
   loadAgain?: () => void;
   /**
-   * The saved text before the switch. If the store has another object by now, the draft has been
-   * reloaded.
+   * The store's `saved` text from before the switch. If the store has a different object by now,
+   * the draft counts as reloaded.
    */
   saved?: CreationDraft;
 };
@@ -53,9 +54,9 @@ export type SwitchOptions = {
 };
 
 /**
- * Sends requests that replace the saved draft on the server. `progress` is set until the editor has
- * the new draft. In the meantime, the editor must not accept text, which would be lost. It must not
- * save either, because that would overwrite the new draft.
+ * Sends requests that replace the saved draft on the server. While `progress` is set, the editor
+ * must not accept text, because the new draft would replace it. It must not save either, because
+ * that would overwrite the new draft.
  */
 export function useDraftSwitch({ store, targetUserId, onLoaded }: SwitchOptions) {
   const currentOpening = useStore(store, ({ opening }) => opening);

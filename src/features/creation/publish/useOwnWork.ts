@@ -18,7 +18,7 @@ export function useOwnWork(options: SwitchOptions) {
     switchDraft,
     meta,
     refreshMeta,
-    /** Whether a write is running, so that no other one may start. */
+    /** True during a save, a publish or a draft switch. No other write may start then. */
     isLocked,
     /** The form stays editable during a save. Text typed in the meantime counts as unsaved. */
     isFormLocked,

@@ -11,12 +11,12 @@ import type { SwitchDraft } from './useDraftSwitch';
 type PromptOptions = {
   targetUserId: string | null;
   meta: CreationPublishMeta | null;
-  /** Whether the editor has changes that loading the rejected version would discard. */
+  /** Whether the editor has changes that the rejected version would replace. */
   hasUnsavedChanges: boolean;
   switchDraft: SwitchDraft;
 };
 
-/** Offers to continue with the version that the review rejected, once while the editor is open. */
+/** Offers to continue with a rejected version, at most once per visit to the editor. */
 export function useRejectedVersionRestorePrompt(options: PromptOptions): void {
   const { targetUserId, meta } = options;
   const newest = useNewest(options);

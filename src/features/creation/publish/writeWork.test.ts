@@ -17,7 +17,7 @@ import { readOpenWork } from './readOpenWork';
 import { publishWork, saveWork, type WorkToWrite } from './writeWork';
 
 const draft = CHARACTER_DRAFT_DEFAULT;
-/** A work that isn't in a draft store. */
+/** Returns a work that isn't in a draft store. */
 const makeWork = (changes: Partial<WorkToWrite> = {}): WorkToWrite => ({
   draft,
   workKey: nextOpeningNumber(),
@@ -124,7 +124,7 @@ const saveOwn = (draft: CreationDraft) => saveWork(makeWork({ draft, targetUserI
 test.each([
   ['work', saveOwn],
   ['copy', saveCopy],
-])('an unanswered save of a %s ends once its text has arrived, even trimmed', async (_, save) => {
+])('an unanswered save of a %s succeeds once its text arrives, even trimmed', async (_, save) => {
   jest.useFakeTimers();
   let saved = described('旧的');
   const requests = fakeServer(({ method }) => {
@@ -221,7 +221,7 @@ test("recognises a save as the author's own even if they signed out during it", 
   expect(store.getState().receiveSaved('9', saved)).not.toBe('foreign');
 });
 
-test('creates a work again if it was deleted elsewhere, but not if it was deleted here', async () => {
+test('creates a deleted work again if it was deleted elsewhere or comes from a cast member', async () => {
   jest.useFakeTimers();
   const { works, sent } = fakeWorks(null, null);
   const open = (targetUserId: string) =>

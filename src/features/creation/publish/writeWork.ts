@@ -27,21 +27,21 @@ import { renewPublishMeta } from './useCreationPublishMeta';
 
 export type WorkToWrite = {
   draft: CreationDraft;
-  /** The key from the draft store. An editor with its own draft uses `nextOpeningNumber()`. */
+  /** Identifies the work on this device, even before the server has assigned an id. */
   workKey: number;
   targetUserId?: string | null;
   /** Stores the progress on this device. */
   record: {
     /** The draft store that holds the work. Missing for a work made from a cast member. */
     store?: DraftSource;
-    /** The state at the time of the tap. */
+    /** The stored progress from before this write. */
     state: Partial<Pick<OpenDraft, 'unansweredSaves' | 'worksBefore'>>;
     /**
-     * Called right before the text is sent. The returned function receives the result, which is
-     * false if the server refused the text.
+     * Called before the text is sent. The returned function receives whether the server saved the
+     * text. It isn't called while that is unknown.
      */
     startSaving: () => (isSaved: boolean) => void;
-    /** Receives the ids of the author's works from before the first attempt. */
+    /** Receives the ids of the author's newest works before another one is created. */
     setWorksBefore: (ids: readonly string[]) => void;
     /** Called as soon as the work exists, so that a retry after a failure uses it again. */
     setTargetUserId: (targetUserId: string) => void;
@@ -100,8 +100,8 @@ async function createWork({ draft, workKey, record }: WorkToWrite) {
         onKnownIds: (ids) => record.setWorksBefore(ids),
         find: async (works, options) => {
           for (const { user_id } of works) {
-            // Skips other works that were saved since the first attempt, perhaps with the same
-            // text.
+            // Skips other works that this device created since the first attempt, perhaps with the
+            // same text.
             if (worksBefore?.includes(user_id)) continue;
             const work = await apiCreationGetDraft({ params: { targetUserId: user_id } }, options);
             if (!texts.includes(getWorkFingerprint(work.draft))) continue;
@@ -119,8 +119,8 @@ async function createWork({ draft, workKey, record }: WorkToWrite) {
 }
 
 /**
- * Checks the saved draft before it is overwritten. Returns true if the work was deleted elsewhere,
- * so that a new one has to be created.
+ * Checks the saved draft before it is overwritten. Returns true if the work was deleted and has to
+ * be created again.
  */
 async function isDeleted(workId: string, { workKey, record }: WorkToWrite): Promise<boolean> {
   const params = { targetUserId: workId };
@@ -128,11 +128,11 @@ async function isDeleted(workId: string, { workKey, record }: WorkToWrite): Prom
   try {
     saved = (await apiCreationGetDraft({ params }, makeReadOptions())).draft;
   } catch (error) {
-    // Any other failure will also affect the save that follows, which reports it.
+    // Other failures are ignored here. If they persist, the save that follows reports them.
     if (!(await isRefusedAsDeleted(error, (options) => isWorkDeleted(workId, options))))
       return false;
     // A work that was deleted on this device must not come back. A cast member still exists without
-    // its work, so it may be created again.
+    // its work, so that work may be created again.
     const isDeletedHere = useDeletedWorksStore.getState().deletedIds.has(workId);
     if (isDeletedHere && record.store) throw new NotSentError();
     return true;
@@ -216,8 +216,8 @@ export function publishWork(work: WorkToWrite): Promise<CreationPublishResult> {
 }
 
 /**
- * Lists the versions that resulted from publishing. A version in review keeps its id when it goes
- * live. Rejected ones are left out, because the next version may reuse their id.
+ * Lists the live version and the one in review, which keeps its id when it goes live. A rejected
+ * version is left out, because the next one may reuse its id.
  */
 function listVersions({
   current_version_id: live,

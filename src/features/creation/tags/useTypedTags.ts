@@ -6,8 +6,8 @@ function normalizeTypedTag(text: string): string {
 }
 
 /**
- * Tags that the author has typed. They are never saved, because a work can only have tags from the
- * list.
+ * Keeps the tags that the author types. They are never saved, because a work can only have tags
+ * from the list.
  */
 export function useTypedTags() {
   const [text, setText] = useState('');

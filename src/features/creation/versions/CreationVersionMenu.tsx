@@ -13,7 +13,7 @@ import { VersionMenuItemTitle } from './VersionMenuItemTitle';
 
 type CreationVersionMenuProps = VersionMenuOptions & { disabled: boolean };
 
-/** Lists the published versions of a work. The author can restore one of them as the draft. */
+/** Lists the versions of a work. The author can restore a published one as the draft. */
 export function CreationVersionMenu({ disabled, ...options }: CreationVersionMenuProps) {
   const { colors } = useTheme();
   const menu = useVersionMenu(options);

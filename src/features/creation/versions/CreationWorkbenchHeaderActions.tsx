@@ -9,7 +9,7 @@ type CreationWorkbenchHeaderActionsProps = {
   mode: AgentMode;
   /** Empty for a work that was never saved. */
   targetUserId?: string | null;
-  /** True while the editor saves, publishes or loads another draft. */
+  /** True while the editor saves, publishes or switches to another draft. */
   disabled?: boolean;
   /** Whether the editor of a new work replaces this page. */
   replace_on_open_new?: boolean;
@@ -17,7 +17,7 @@ type CreationWorkbenchHeaderActionsProps = {
   onDeleted?: (targetUserId: string) => void;
 };
 
-/** The header buttons in the editor of the user's own works. */
+/** The version menu and the "more" menu in the editor of the user's own works. */
 export const CreationWorkbenchHeaderActions = memo(function CreationWorkbenchHeaderActions({
   mode,
   targetUserId,

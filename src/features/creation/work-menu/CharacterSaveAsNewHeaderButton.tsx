@@ -10,14 +10,14 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { vs } from '@/ui/theme/visualScale';
 
 type CharacterSaveAsNewHeaderButtonProps = {
-  /** Called on a tap. Returns the draft, including text that is still only in its form. */
+  /** Called on a tap. Returns the draft, including text that is still only in the form. */
   getDraft: () => CharacterDraft;
-  /** Called when the changes move to the copy, so that the original returns to its saved text. */
+  /** Resets the original to its saved text, because the changes move to the new character. */
   onMoved: () => void;
   disabled?: boolean;
 };
 
-/** Continues with a copy of the character as a new work. */
+/** Opens a new character that starts with the current draft. */
 export function CharacterSaveAsNewHeaderButton({
   getDraft,
   onMoved,
@@ -26,7 +26,7 @@ export function CharacterSaveAsNewHeaderButton({
   const { colors } = useTheme();
   const hasMoved = useRef(false);
   const move = () => {
-    // A second tap before the copy opens is ignored, because the draft has already lost the
+    // Ignores a second tap before the new character opens, because the draft has already lost the
     // changes.
     if (hasMoved.current) return;
     hasMoved.current = true;

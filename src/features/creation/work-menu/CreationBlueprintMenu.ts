@@ -51,7 +51,7 @@ export type BlueprintMenuOptions = {
   mode: AgentMode;
   /** Absent for a work that was never saved. */
   targetUserId?: string;
-  /** The work's name for the question before deletion. Not needed on the work's own page. */
+  /** The work's name for the question before deletion. Not needed in the work's editor. */
   name?: string;
   includeNew?: boolean;
   hasDraftUnsavedChanges?: boolean;

@@ -14,10 +14,7 @@ export type DevToolsView = ValueOf<typeof DevToolsView>;
 /** The entry that the editor opens with. */
 export type StorageEntry = { key: string; value: string; isNew: boolean };
 
-/**
- * The open view. Each visit creates a new object, so that late results of an earlier visit are
- * ignored.
- */
+/** The open view. Compared by identity, so that late results from an earlier visit are ignored. */
 export type DevToolsPage = { view: DevToolsView; entry?: StorageEntry };
 
 const TITLES: Record<DevToolsView, string> = {

@@ -5,7 +5,7 @@ import { DevTools } from '../DevTools';
 
 export type StoredKeys = ReturnType<typeof useStoredKeys>;
 
-/** Loads the stored keys. The previous list stays visible while a new one loads. */
+/** Holds the stored keys after `reload`. The previous list stays visible while a new one loads. */
 export function useStoredKeys() {
   const [keys, setKeys] = useState<string[] | null>(null);
   const [searchText, setSearchText] = useState('');

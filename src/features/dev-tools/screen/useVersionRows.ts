@@ -6,7 +6,10 @@ import type { DevToolsInfoItem } from '../info/infoItems';
 
 export type VersionRows = ReturnType<typeof useVersionRows>;
 
-/** Collects the rows about versions. The previous ones stay visible while new ones load. */
+/**
+ * Holds the rows about versions after `refresh`. The previous rows stay visible while new ones
+ * load.
+ */
 export function useVersionRows() {
   const [items, setItems] = useState<DevToolsInfoItem[] | null>(null);
   const [loading, setLoading] = useState(false);

@@ -23,7 +23,7 @@ export class DeviceStorageInspector {
     return keyValueStore.clear();
   }
 
-  /** Returns text that isn't valid JSON unchanged. */
+  /** Parses JSON, and returns any other text unchanged. */
   static tryParse(text: string | null): unknown {
     if (text === null) return null;
     try {

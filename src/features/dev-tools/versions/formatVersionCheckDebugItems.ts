@@ -6,7 +6,7 @@ export type VersionCheckDebugState = {
   started: boolean;
   lastCheckedAt: number | null;
   lastError: string | null;
-  /** How the last check prepared an update, or why it showed none. */
+  /** What the last check did, as text for developers. */
   lastPrepareNote: string | null;
   lastStatus: ClientUpdateStatus | null;
   localOta: OtaIdentity;
@@ -91,7 +91,7 @@ function describeOtaLag({ latestOtaUpdateId }: ClientUpdateStatus, localOta: Ota
     : '是（本机 updateId 与服务端不一致）';
 }
 
-/** Finds the result in the wording of the note, because it isn't stored anywhere else. */
+/** Reads the result from the wording of the note, because it isn't stored separately. */
 function describeIdleDownload({ lastPrepareNote, lastStatus }: VersionCheckDebugState): string {
   const noteIncludes = (...words: string[]) =>
     words.some((word) => lastPrepareNote?.includes(word));
@@ -106,7 +106,6 @@ function describeIdleDownload({ lastPrepareNote, lastStatus }: VersionCheckDebug
   return '本轮未走热更闲时下载';
 }
 
-/** Uses the device's locale and time zone, unlike the dates that users see. */
 function formatTime(at: number | null): string {
   return at === null ? '—' : new Date(at).toLocaleString();
 }

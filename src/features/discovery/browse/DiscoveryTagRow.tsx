@@ -81,8 +81,8 @@ export function DiscoveryTagRow({ selectedId, onSelect }: DiscoveryTagRowProps) 
 }
 
 /**
- * Placeholders for "all", the tags and their toggle. They reserve the height, so that the works
- * below don't move when the tags load.
+ * Placeholders for "all", the tags and their toggle. They reserve space, so that the works below
+ * hardly move when the tags load.
  */
 function TagPlaceholders() {
   const boxes = Array.from({ length: COLLAPSED_TAG_COUNT + 2 }, (_, index) => `tag-${index}`);

@@ -14,7 +14,7 @@ export type CommentActions = {
   onReply: (comment: WorkComment) => void;
   onReport?: (comment: WorkComment) => void;
   onDelete?: (comment: WorkComment) => void;
-  /** Called with the comment's row when it is mounted, and with null when it is removed. */
+  /** Receives the comment's row, or null when the row is removed. */
   registerRow?: (commentId: string, row: HostInstance | null) => void;
 };
 
@@ -135,7 +135,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   content: { fontSize: 15, lineHeight: 22 },
-  /** The links' touch areas overlap the empty space below the text. */
+  /** Moves the links up to the text, because their touch areas are taller than their labels. */
   meta: { flexDirection: 'row', alignItems: 'center', marginTop: -12 },
   link: { height: 44, minWidth: 44, alignItems: 'flex-end', justifyContent: 'center' },
   small: { fontSize: 12, lineHeight: 16 },

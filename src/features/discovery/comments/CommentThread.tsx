@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
     gap: 8,
     minHeight: 44,
     paddingLeft: 64,
-    paddingBottom: 16, // keeps it closer to its own comment than to the next
+    paddingBottom: 16, // keeps the row closer to its own comment than to the next
   },
   line: { width: 20, height: StyleSheet.hairlineWidth },
   label: { fontSize: 12, lineHeight: 16 },

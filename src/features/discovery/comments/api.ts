@@ -14,7 +14,7 @@ export function apiWorksCommentsGetList(
   return apiClient.get<WorkCommentPage>('/works/comments/getList', { ...options, params });
 }
 
-/** Returns null, without creating the comment, if the server doesn't recognise the user. */
+/** A null response means that the server didn't create the comment. */
 export function apiWorksCommentsCreate(
   { bodyParams }: { bodyParams: { userId: string; content: string; replyToCommentId?: string } },
   options?: ApiCallOptions<WorkComment | null>,

@@ -41,8 +41,8 @@ export function readNewestTime(tree: CommentTree): number {
 }
 
 /**
- * Returns the work's loaded comments, or the loaded replies to a root. Returns undefined if the
- * newest ones aren't loaded yet.
+ * Returns the work's loaded comments, or the loaded replies to a root. Returns undefined unless the
+ * newest ones have loaded.
  */
 export function readNewest(
   { roots, threads }: CommentTree,
@@ -61,9 +61,7 @@ export function replaceRoots({ comments, hasMore }: LoadedComments): CommentTree
   return { roots: comments, hasMoreRoots: hasMore, threads: new Map() };
 }
 
-/**
- * Replaces the newest comments with a reloaded first page. Older comments and open replies stay.
- */
+/** Merges a reloaded first page into the list, or replaces the list if the two don't overlap. */
 export function refreshRoots(tree: CommentTree, page: LoadedComments): CommentTree {
   const arrived = new Map(page.comments.map((comment) => [comment.comment_id, comment]));
   const last = tree.roots.findLastIndex(({ comment_id }) => arrived.has(comment_id));
@@ -96,8 +94,8 @@ export function addReplies(tree: CommentTree, rootId: string, page: LoadedCommen
 }
 
 /**
- * Adds a page after the loaded comments, but before replies that were just sent. Replaces the
- * loaded copies of its comments.
+ * Adds a page after the loaded comments, but before replies that were just sent. A comment in the
+ * page replaces its loaded copy.
  */
 function joinPage(loaded: ListedComment[], { comments }: LoadedComments): ListedComment[] {
   const arrived = new Set(comments.map((comment) => comment.comment_id));
@@ -115,7 +113,6 @@ export function patchThread(
   return { ...tree, threads: new Map(tree.threads).set(rootId, thread) };
 }
 
-/** Changes every copy of a comment. */
 export function patchComment(
   tree: CommentTree,
   commentId: string,

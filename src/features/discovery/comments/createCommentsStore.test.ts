@@ -33,7 +33,10 @@ function comment(id: string, fields: Partial<WorkComment> = {}): WorkComment {
 const reply = (id: string, fields?: Partial<WorkComment>) =>
   comment(id, { root_comment_id: '1', ...fields });
 
-/** Leaves each request pending until the test answers it. `answer` returns the request. */
+/**
+ * Leaves each request pending until the test answers it. `answer` returns a description of the
+ * request.
+ */
 function openComments(commentCount = 10) {
   const waiting: { description: string; settle: (answer: Answer) => void }[] = [];
   fakeServer(
@@ -105,7 +108,7 @@ test("the viewer's own reply neither shifts the paging nor appears twice", async
   expect(state().threads.get('1')?.hasMore).toBe(false);
 });
 
-test('a refresh adds new comments on top and keeps loaded comments and open replies', async () => {
+test('a refresh keeps older comments and open replies if the new page overlaps the list', async () => {
   const { state, list, answer, roots, replies } = openComments();
   void state().reload();
   await list(comment('3'), comment('2'));
@@ -134,7 +137,7 @@ test('a refresh adds new comments on top and keeps loaded comments and open repl
   expect(await renewWith(comment('9'), comment('8'))).toBe('9 8');
 });
 
-test('shows the first new reply to a comment after the existing ones', async () => {
+test('shows a new reply after the existing ones, even if those load later', async () => {
   const { state, send, list, answer, replies, root, scrolledTo } = openComments();
   void state().reload();
   await list(comment('1', { reply_count: 2 }));
@@ -158,7 +161,7 @@ test.each([
   ['a root under review', comment('1', { moderation_status: UNDER_REVIEW, reply_count: 4 }), 10],
   ['an approved reply', reply('11'), 9],
   ['a reply under review', reply('11', { moderation_status: UNDER_REVIEW }), 10],
-])('deleting %s leaves a correct count and cancels a reply to it', async (_, deleted, left) => {
+])('deleting %s leaves a correct count and clears the reply target', async (_, deleted, left) => {
   const { state, draft, list, answer, count } = openComments(10);
   void state().reload();
   await list(deleted.root_comment_id ? comment('1', { reply_count: 1 }) : deleted);

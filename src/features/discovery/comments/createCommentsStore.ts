@@ -15,7 +15,7 @@ import { createLikeToggle } from './createLikeToggle';
 import { readComment } from './readComment';
 import { sendComment } from './sendComment';
 
-/** What the store needs from the page that shows the comments. */
+/** The part of the page that the comments store uses. */
 export type CommentsPage = {
   commentCount: number;
   onCommentCountChange: (count: number) => void;
@@ -57,12 +57,12 @@ function createActions(
   };
 
   /**
-   * The reply target that the user picks while a comment is being sent. It takes effect afterwards,
-   * because the composer keeps the text in case the send fails.
+   * The reply target that the user picks while a comment is being sent. It applies once that
+   * comment is created, because the composer keeps its content in case the send fails.
    */
   let next: Pick<CommentDraft, 'replyingTo'> | undefined;
 
-  /** Reads the draft only now, because the tap may have led to a sign-in as another user. */
+  /** Reads the draft here and not on the tap, because another user may have signed in since. */
   const send = async () => {
     const { text, replyingTo } = commentDrafts.read(userId);
     const content = text.trim();

@@ -5,8 +5,8 @@ import { apiWorksCommentsToggleLike } from './api';
 import { readComment } from './readComment';
 
 /**
- * Creates the like button's action. The heart changes with each tap. Afterwards it shows the
- * response to the latest tap, or the last known state if that request fails.
+ * Creates the like button's action. The heart changes with each tap. When the last request ends,
+ * the heart shows the last state known from the server.
  */
 export function createLikeToggle(
   userId: string,
@@ -24,7 +24,7 @@ export function createLikeToggle(
     try {
       await toggleLike(id, is_liked, {
         send: async (options) => {
-          // If the previous tap failed, the server may already have the wanted state.
+          // If the previous request failed, the server may already have the wanted state.
           if (likes.known.is_liked === is_liked) {
             const bodyParams = { commentId: id };
             likes.known = await apiWorksCommentsToggleLike({ bodyParams }, options);

@@ -2,7 +2,7 @@ import type { ReadOptions } from '@/platform/server/readOptions';
 import type { WorkComment } from '@/shared/works/records';
 import { apiWorksCommentsGetList } from './api';
 
-/** Returns the current version of a comment, or undefined if it no longer exists. */
+/** Returns the current version of a comment, or undefined if its list no longer contains it. */
 export async function readComment(
   userId: string,
   { comment_id, root_comment_id, created_at }: WorkComment,

@@ -8,8 +8,8 @@ import type { CommentTree } from './types';
 type NewComment = { userId: string; content: string; replyingTo?: WorkComment };
 
 /**
- * After a lost response, the new reply is searched for among the comments written after this time.
- * A retry keeps the time of the first attempt, because newer comments may have loaded since.
+ * After a lost response, a new reply is searched for among the replies written after this time. A
+ * retry keeps the time of the first attempt, because newer comments may have loaded since.
  */
 const searchedFrom = new Map<string, number>();
 

@@ -10,8 +10,7 @@ import { apiUsersDeleteFriend } from './api';
 import { refreshPublicProfile } from './usePublicProfile';
 
 /**
- * Ends a friendship and removes its chat. Then opens the home page, unless the user has left the
- * profile.
+ * Ends a friendship and removes its chat. Stays on the current page if `isWanted` returns false.
  */
 export async function deleteFriend(
   userId: string,

@@ -7,7 +7,10 @@ import {
 import type { PublicUserProfile } from '@/shared/works/records';
 import { HintBannerType } from '@/ui/chrome/HintBanner';
 
-/** Returns the hint for a character that is in review, was rejected or isn't published. */
+/**
+ * Prefers the review hint, which only the creator sees, to the hint that the character isn't
+ * published.
+ */
 export function resolveUserProfileNotLiveHintFromData({
   isProtoAgent,
   isBlueprintLivePublished,

@@ -12,7 +12,7 @@ import { refreshPublicProfile } from './usePublicProfile';
 
 type ProfileChatOptions = { userId: string; profile: PublicUserProfile };
 
-/** Opens the chat with this user. If they aren't a friend yet, adds them first. */
+/** Opens the chat with a user or character, and adds them as a friend if necessary. */
 export function useProfileChat({ userId, profile }: ProfileChatOptions) {
   const [busy, setBusy] = useState(false);
   const guard = usePressGuard();

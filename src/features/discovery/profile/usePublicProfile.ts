@@ -7,7 +7,7 @@ import { loadForPage } from '../loadForPage';
 
 const QUERY_KEY = 'public-profile';
 
-/** Loads the profile of a person or character, as the viewer may see it. */
+/** Loads the profile of a person or character, and reloads it when the user returns to the page. */
 export function usePublicProfile(userId: string) {
   const navigation = useNavigation();
   const queryKey = [QUERY_KEY, userId];

@@ -53,7 +53,7 @@ const styles = StyleSheet.create({
     lineHeight: 32,
     fontWeight: '600',
     color: WORK_OVERVIEW_COLORS.textPrimary,
-    // Keeps a long name readable where it extends above the scrim.
+    // Keeps a long name readable in the upper part of the scrim, which is almost transparent.
     textShadowColor: 'rgba(0, 0, 0, 0.6)',
     textShadowOffset: { width: 0, height: 1 },
     textShadowRadius: 4,

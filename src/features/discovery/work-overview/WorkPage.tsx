@@ -27,9 +27,9 @@ import { WorkTabs } from './WorkTabs';
 import { WorkTopBar } from './WorkTopBar';
 import { resolveWorkHint } from './workRules';
 
-/** The scroll offset from which the top bar shows the work's name. */
+/** The top bar shows the work's name beyond this scroll offset. */
 const TITLE_SCROLL_OFFSET = 180;
-/** Space above a new reply, for the top bar and the comment that it answers. */
+/** Space above a new comment, for the top bar and for the comment that a reply answers. */
 const SPACE_ABOVE_COMMENT = 200;
 
 type WorkPageProps = { userId: string; work: WorkOverview; tabParam?: string };

@@ -16,7 +16,7 @@ const DELETE_COPY = {
   successMessage: '已删除该作品',
 };
 
-/** The viewer's actions on a work, except liking it. */
+/** Lets the viewer enter, edit or delete a work. */
 export function useWorkActions(userId: string, { agent_mode }: WorkOverview) {
   const [entering, setEntering] = useState(false);
   const [findingFork, setFindingFork] = useState(false);

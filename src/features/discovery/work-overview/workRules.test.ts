@@ -18,7 +18,7 @@ test.each([
   expect(hint).toEqual({ message, type });
 });
 
-test("collects the avatars of the opening's speakers", () => {
+test("takes the opening's avatars from the cast of a story, or from the character itself", () => {
   const cast = [
     { nickname: ' 三娘 ', avatar_url: '', portrait_url: 'old' },
     { nickname: '三娘', avatar_url: ' new ', portrait_url: 'old' },

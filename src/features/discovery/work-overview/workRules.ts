@@ -17,7 +17,6 @@ export function resolveIntroduction({ introduction, bible, agent_mode }: WorkOve
   return toTrimmedStringOrUndefined(introduction) ?? setting ?? '';
 }
 
-/** Returns the hint to show above the page. There is never more than one. */
 export function resolveWorkHint(
   work: WorkOverview,
 ): { message: string; type: HintBannerType } | null {
@@ -41,7 +40,7 @@ export function resolveWorkHint(
     : null;
 }
 
-/** Returns the avatars of the opening's speakers, by name. */
+/** Returns the avatars of all possible speakers in the opening, by name. */
 export function collectSpeakerAvatars(work: WorkOverview): Map<string, string> {
   const speakers: Partial<WorkOverviewCharacter>[] =
     work.agent_mode === AgentMode.Skit ? (work.characters ?? []) : [work];

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 
-/** Shows how many users have asked a question, if there are at least 99. */
+/** Shows roughly how many users have asked a question, if there are at least 99. */
 export function CountBadge({ count }: { count: number }) {
   const label = describeCount(count);
   if (!label) return null;

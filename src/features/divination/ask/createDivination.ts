@@ -12,10 +12,14 @@ const MAX_ATTEMPTS = 2;
 
 const pendingDivinations = new Map<string, Promise<DivinationCreateResult>>();
 
-/** Creates a divination, or returns the one that is being created for the same question. */
+/**
+ * Creates a divination. If a signed-in user repeats a question that is still being sent, both calls
+ * return the same divination.
+ */
 export function createDivination(question: string): Promise<DivinationCreateResult> {
   const asker = readCaller();
-  if (asker == null) return apiDivinationsCreate({ bodyParams: { question } }); // guest: no history
+  // Guests have no history in which a lost divination could be found.
+  if (asker == null) return apiDivinationsCreate({ bodyParams: { question } });
   const key = `${asker} ${question}`;
   const pending =
     pendingDivinations.get(key) ??
@@ -25,8 +29,8 @@ export function createDivination(question: string): Promise<DivinationCreateResu
 }
 
 /**
- * Only the response contains the lines to repeat from an earlier divination. If it is lost, the new
- * divination is deleted and created again.
+ * Only the response contains the lines to repeat from an earlier divination. If the response is
+ * lost, deletes the new divination and retries.
  */
 async function createWithRetries(question: string): Promise<DivinationCreateResult> {
   for (let attempt = 0; attempt < MAX_ATTEMPTS; attempt += 1) {

@@ -17,7 +17,7 @@ export async function saveLastQuestion(question: string): Promise<void> {
   await AppStorage.setJson(KEY, lastQuestion).catch(console.debug);
 }
 
-/** Returns null if the question belongs to another user. */
+/** Returns null if a user is signed in and the question belongs to another user. */
 export async function getLastQuestion(): Promise<string | null> {
   const stored = await load();
   if (!stored) return null;

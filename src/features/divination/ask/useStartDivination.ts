@@ -26,7 +26,7 @@ export function useStartDivination() {
     try {
       const { divination_id, hexagram_reuse } = await createDivination(question);
       const { currentSession, startNewSession } = useDivinationStore.getState();
-      // The user has left and may be in another divination. The new one stays in the history.
+      // If the user has left, the new divination doesn't replace the one in progress.
       if (currentSession && !isWanted()) return;
       startNewSession(divination_id, question, {
         hexagramReuse: hexagram_reuse && toHexagramReuse(hexagram_reuse),

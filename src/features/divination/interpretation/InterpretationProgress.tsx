@@ -8,12 +8,12 @@ import { TaskList } from './TaskList';
 
 type InterpretationProgressProps = {
   divinationId: DivinationId;
-  /** Missing if the server reports an empty interpretation as finished. */
+  /** Missing, for example, if the server reports an empty interpretation as finished. */
   run?: InterpretRun;
   onReload: () => void;
 };
 
-/** Shown until there is an interpretation: its progress, or why there is none. */
+/** Shows the progress of an interpretation, or why there is none. */
 export function InterpretationProgress({
   divinationId,
   run,

@@ -39,7 +39,6 @@ function Interpretation({ divinationId }: { divinationId: string }) {
     });
   }, [divinationId]);
 
-  // If the session has expired, the interpretation reloads after the sign-in.
   const signIn = {
     label: '去登录',
     onPress: () => void LoginGate.ensure({ entry: LoginGateEntry.Action, onSuccess: reload }),

@@ -32,8 +32,8 @@ export type InterpretRun = {
 };
 
 /**
- * The interpretations started in this run of the app, by divination id. They continue after their
- * page closes. Reopening the page joins the run instead of starting a second one.
+ * Interpretations by divination id. They continue after their page closes, and a reopened page
+ * joins them instead of starting a second one.
  */
 export const useInterpretationRuns = create<Record<string, InterpretRun>>()(() => ({}));
 registerOtherUserReset(() => useInterpretationRuns.setState({}, true));
@@ -46,7 +46,7 @@ export function hasContent(result: InterpretResult | null | undefined): result i
   return ![interpretation, conclusion, advice].every(isTrimmedEmpty);
 }
 
-/** Starts an interpretation with a new plan, unless one is running or finished. */
+/** Starts an interpretation with a new plan, unless one is running or has succeeded. */
 export async function joinInterpretation(divinationId: DivinationId): Promise<void> {
   if (!readRun(divinationId)?.result) await run(divinationId);
 }
@@ -114,7 +114,7 @@ async function runSteps(
       if (description && !updateStep(index, { description })) return;
       prevResult = (await apiInterpretExecTask(input))?.result;
     } catch (error) {
-      // Removes the run, so that it starts from scratch when its owner signs in again.
+      // Rethrown, so that the run is removed and starts from scratch when its owner signs in again.
       if (isSignedOutError(error)) throw error;
       if (!updateStep(index, { state: 'rejected', error: describe(error) }, false)) return;
       lightImpact();

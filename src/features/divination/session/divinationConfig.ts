@@ -24,7 +24,6 @@ export const divinationConfig = {
       throw: require('@assets/videos/divination-throw.mp4'),
     },
   },
-  /** Keyed by the route of the step. */
   audios: {
     bgm: {
       'enter-mind': require('@assets/audios/weightless.mp3'),

@@ -3,7 +3,7 @@ import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { useDivinationStore } from './useDivinationStore';
 
 /**
- * Opens the sign-in if the session expired during the user's divination, and calls `onSuccess`
+ * Opens the sign-in if the user was signed out during the divination, and calls `onSuccess`
  * afterwards. Only this user may save or delete the divination. Returns false if no sign-in is
  * needed, for example for a guest's divination.
  */

@@ -35,7 +35,7 @@ test('converts coins to a line and back', () => {
   expect([6, 7, 8, 9]).toContain(calculateYaoValue(simulateCoinToss()));
 });
 
-test('builds a hexagram from six tosses, bottom line first, and rejects a seventh', () => {
+test('builds a hexagram from six tosses, starting at the bottom, and rejects a seventh', () => {
   expect(store.performCoinToss).toThrow('没有活跃的占卜会话');
   store.startNewSession('d1', '我能升职吗', reuse([9, 7, 8, 6, 9, 7]));
   for (let toss = 0; toss < 6; toss += 1) store.performCoinToss();
@@ -45,7 +45,7 @@ test('builds a hexagram from six tosses, bottom line first, and rejects a sevent
   expect(readSession()?.yaoValues).toEqual([9, 7, 8, 6, 9, 7]);
 });
 
-test("tosses at random only for the lines that an earlier divination doesn't preset", () => {
+test('repeats the lines of an earlier divination and tosses the missing ones at random', () => {
   jest.spyOn(Math, 'random').mockReturnValue(0.9);
   store.startNewSession('d1', '我能升职吗', reuse([8, null, 7]));
   for (let toss = 0; toss < 4; toss += 1) store.performCoinToss();

@@ -33,7 +33,7 @@ export type DivinationSession = {
   startTime: number;
   coinTossResults: CoinTossResult[];
   hexagramReuse?: HexagramReuse;
-  /** Bottom line first. Set shortly after the last toss. */
+  /** The lines from bottom to top. Set shortly after the last toss. */
   yaoValues?: YaoValue[];
 };
 

@@ -8,7 +8,7 @@ type CalmingStepProps = Omit<ComponentProps<typeof StepScreen>, 'onButtonPressOu
   rule: HoldRule;
 };
 
-/** A step that is complete once the user has held its button long enough. */
+/** A step that the user completes by holding its button. */
 export function CalmingStep({ nextRoute, rule, ...step }: CalmingStepProps) {
   const navigation = useNavigation();
   const handlePressOut = async (heldSeconds: number) => {

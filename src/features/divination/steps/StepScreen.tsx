@@ -116,7 +116,7 @@ const styles = StyleSheet.create({
   titleName: { fontWeight: 'bold' },
   picture: { width: '100%', height: 200, marginBottom: 16 },
   contentArea: { alignItems: 'center', gap: 8, marginTop: 8 },
-  // Offsets the buttons' own spacing, because small phones need the room for the content above.
+  // Reduces the buttons' own spacing, because small phones need the room for the content above.
   buttons: { flexDirection: 'row', justifyContent: 'space-evenly', marginVertical: -12 },
   buttonText: { fontSize: 16, lineHeight: 22, textAlign: 'center', color: '#FFFFFF' },
   smallText: { fontSize: 13, lineHeight: 18 },

@@ -6,8 +6,8 @@ import { useBottomPadding } from '@/ui/navigation/systemButtons';
 type StickyHeaderProps = { header?: ReactNode; footer?: ReactNode; children: ReactNode };
 
 /**
- * Keeps the header and footer in place while the content between them scrolls. The footer comes
- * right after short content.
+ * Keeps the header and footer in place while the content between them scrolls. If the content is
+ * short, the footer is right below it.
  */
 export function StickyHeader({ header, footer, children }: StickyHeaderProps) {
   const paddingBottom = useBottomPadding(8, { isPageClear: true });

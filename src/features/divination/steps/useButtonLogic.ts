@@ -49,7 +49,7 @@ export function useButtonLogic({ isDual, onButtonPress, onButtonPressOut }: Butt
     holds.current[index] = heldSeconds;
     await sleep(TOGETHER_MS);
     const ended = holds.current;
-    if (ended.every((hold) => hold === IDLE)) return; // the other button's release has handled it
+    if (ended.every((hold) => hold === IDLE)) return; // the other button's release has handled both
     holds.current = [IDLE, IDLE];
     if (ended.every((hold) => hold > HELD)) {
       onButtonPressOut(Math.min(...ended));

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 type YaoBarProps = { isYin: boolean; height: number; color: string };
 
-/** The bar of a hexagram line across the full width, with a gap in the middle if it is yin. */
+/** The full-width bar of a hexagram line. A yin line has a gap in the middle. */
 export function YaoBar({ isYin, height, color }: YaoBarProps) {
   const piece = { height, backgroundColor: color };
   return (

@@ -6,7 +6,10 @@ export type TossVideoDurations = Record<keyof typeof divinationConfig.videos.sou
 
 type MinHoldOptions = { mode: TossPresentationMode; videoDurations?: TossVideoDurations };
 
-/** Returns the shortest valid hold in seconds. For videos, it covers the start and a few shakes. */
+/**
+ * Returns the shortest valid hold in seconds. For videos, it covers the start clip and a few shake
+ * clips, except in debug builds.
+ */
 export function resolveMinHoldDuration({ mode, videoDurations }: MinHoldOptions): number {
   const { toss, videos } = divinationConfig;
   if (env.IS_DEBUG || mode !== TossPresentationMode.Video || !videoDurations) {

@@ -20,7 +20,7 @@ const isComplete = () => readToss()?.coinTossResults.length === TOTAL_TOSSES;
 /** Counts each long enough hold as a toss and saves the hexagram after six tosses. */
 export function useDivinationToss(stage: RefObject<TossPresentationHandle | null>) {
   const navigation = useNavigation();
-  // If all six tosses exist when the page opens, they haven't been saved yet.
+  // If all six tosses exist when the page opens, they may not have been saved yet.
   const [showResult, setShowResult] = useState(isComplete);
   const [isButtonDisabled, setIsButtonDisabled] = useState(false);
   const [isContinueButtonLoading, setIsContinueButtonLoading] = useState(false);
@@ -112,7 +112,10 @@ export function useDivinationToss(stage: RefObject<TossPresentationHandle | null
     showResult,
     isButtonDisabled,
     isContinueButtonLoading,
-    /** True during a save and after a failure. The next press shows the result again. */
+    /**
+     * True during a save, after a failed save, and for restored tosses. The next press of the
+     * button shows the result again.
+     */
     canHideResult: hasFailed || isContinueButtonLoading,
     handleButtonPress,
     handleButtonPressOut,

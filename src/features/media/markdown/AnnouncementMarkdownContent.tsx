@@ -4,7 +4,7 @@ import { makeAnnouncementMarkdownRules } from './makeAnnouncementMarkdownRules';
 
 type AnnouncementMarkdownContentProps = {
   content: string;
-  /** Whether the text is in view. Its videos only play while it is. */
+  /** Whether the text is in view. Its videos stop when the text leaves the view. */
   active: boolean;
 };
 

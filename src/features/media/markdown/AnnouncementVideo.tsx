@@ -12,7 +12,7 @@ import { DEFAULT_MEDIA_ASPECT_RATIO, readAspectRatio } from './resolveMediaLayou
 type AnnouncementVideoProps = {
   /** An absolute URL. */
   uri: string;
-  /** Whether the text is in view. The video only plays while it is. */
+  /** Whether the text is in view. The video stops when the text leaves the view. */
   active: boolean;
   displaySize: AnnouncementMediaDisplaySize;
 };
@@ -52,7 +52,7 @@ export function AnnouncementVideo({ uri, active, displaySize }: AnnouncementVide
         nativeControls
         fullscreenOptions={{ enable: true }}
         allowsPictureInPicture
-        // The default surface ignores rounded corners.
+        // On Android, the default surface ignores rounded corners.
         surfaceType="textureView"
       />
     </MediaFrame>

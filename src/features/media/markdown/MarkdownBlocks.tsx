@@ -117,7 +117,7 @@ function readText(node: Nodes): string {
   return [...walkNodes(node)].flatMap((part) => ('value' in part ? part.value : [])).join(' ');
 }
 
-/** Draws images as separate blocks, because a phone can't place them inside a line of text. */
+/** Draws images as separate blocks between the parts of the text. */
 function drawLine(
   nodes: readonly PhrasingContent[],
   rules: MarkdownRules,

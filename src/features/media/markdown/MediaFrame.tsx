@@ -10,7 +10,7 @@ type MediaFrameProps = {
   children: ReactNode;
 };
 
-/** Sizes an image or video within a text and centres it. */
+/** Sizes and centres an image or video within a text. */
 export function MediaFrame({ aspectRatio, displaySize, style, children }: MediaFrameProps) {
   const [containerWidth, setContainerWidth] = useState(0);
   const size = resolveMediaLayout(containerWidth, aspectRatio, displaySize);

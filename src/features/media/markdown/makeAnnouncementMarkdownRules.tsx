@@ -6,11 +6,13 @@ import type { MarkdownRules } from './MarkdownBlocks';
 
 const VIDEO_ALT = '视频';
 
-/** Images have the size that their title requests. Those with the alt text "视频" are videos. */
+/**
+ * Takes the size of each image from its title. Images with the alt text "视频" are shown as videos.
+ */
 export function makeAnnouncementMarkdownRules(active: boolean): MarkdownRules {
   return {
     image: ({ url, alt, title }) => {
-      // "gallery" requests the original file, which also works for videos.
+      // The "gallery" preset requests the original file, so it also works for videos.
       const uri = resolveImageAddress(url, 'gallery');
       if (!uri) return null;
       const displaySize = parseAnnouncementMediaDisplaySize(title);

@@ -15,7 +15,7 @@ test.each([
   expect(resolveMediaLayout(containerWidth, aspectRatio, hints)).toEqual(frame);
 });
 
-/** Returns the parts of the first line. Images appear as `<url>`, followed by their link. */
+/** Returns the parts of the first paragraph. Images appear as `<url>`, followed by their link. */
 function readLine(text: string): string[] {
   const [line] = parseMarkdown(text).children;
   if (line?.type !== 'paragraph') throw new Error('no line');
@@ -37,6 +37,6 @@ test.each([
   ['![](a.png)  \n![](b.png)', ['<a.png>', '<b.png>']],
   ['![图][1] 见 [说明][1]\n\n[1]: a.png\n[1]: b.png', ['<a.png>', '见 [说明]']],
   ['一行\n又一行 <b>', ['一行\n又一行 <b>']],
-])('splits the line %j around its images', (text, pieces) => {
+])('splits the text %j at its images', (text, pieces) => {
   expect(readLine(text)).toEqual(pieces);
 });

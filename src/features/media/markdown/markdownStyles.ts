@@ -4,7 +4,7 @@ import { CURRENT_THEME } from '@/ui/theme/theme';
 
 const { colorText, bodyLineHeight, h1, h2, h3, h4, ...tokens } = MARKDOWN_STYLE_TOKENS;
 
-/** The default styles of Markdown texts, such as announcements, tasks and interpretations. */
+/** The default styles of Markdown texts. Articles override some of them. */
 export const MARKDOWN_STYLES = StyleSheet.create({
   body: {
     fontSize: tokens.bodyFontSize,

@@ -5,7 +5,7 @@ import { message } from '@/ui/overlays/toast/message';
 
 /** An absolute URL or a path on the server. */
 const FULL_ADDRESS = /^(\/|[a-z][a-z\d+.-]*:)/i;
-/** Schemes that would run code or read a local file instead of opening a page. */
+/** Schemes that could run code or read a local file. */
 const BLOCKED_ADDRESS = /^(javascript|vbscript|file|data):/i;
 
 export function canOpenLink(href: string): boolean {
@@ -20,6 +20,6 @@ export async function openLink(href: string): Promise<void> {
     const isOwn = address.origin === new URL(env.API_URL).origin;
     await (isOwn ? openOfficialWebPath(href) : Linking.openURL(address.href));
   } catch {
-    message.error('无法打开链接'); // no app can open it
+    message.error('无法打开链接');
   }
 }

@@ -5,7 +5,7 @@ import { walkNodes } from './walkNodes';
 // HTML tags are shown as typed.
 const NO_HTML = { disable: { null: ['htmlFlow', 'htmlText'] } };
 
-/** Parses Markdown and replaces references to links and images with their URLs. */
+/** Parses Markdown and turns reference-style links and images into ordinary ones. */
 export function parseMarkdown(text: string): Root {
   const root = fromMarkdown(text, { extensions: [NO_HTML] });
   const nodes = [...walkNodes(root)];

@@ -5,7 +5,7 @@ export type MediaSize = { width: number; height: number };
 /** Width divided by height, used until the real size is known. */
 export const DEFAULT_MEDIA_ASPECT_RATIO = 0.5625;
 
-/** Returns the size to draw an image or video with, or null before the container is measured. */
+/** Returns the display size of an image or video, or null before the container is measured. */
 export function resolveMediaLayout(
   containerWidth: number,
   aspectRatio: number,

@@ -5,7 +5,7 @@ type InlineRun =
   /** `href` is the target of the link around the image. */
   | { image: Image; href?: string };
 
-/** Splits a line of text at its images, so that they can be drawn separately. */
+/** Splits the content of a paragraph or heading at its images, which are drawn separately. */
 export function splitAroundImages(nodes: readonly PhrasingContent[]): InlineRun[] {
   const runs = splitRuns(nodes);
   return runs

@@ -1,8 +1,8 @@
 import type { Nodes } from 'mdast';
 
 /**
- * Yields a node and its descendants in reading order. Not recursive, because a text can be nested
- * to any depth.
+ * Yields a node and its descendants in reading order. Not recursive, so that deep nesting can't
+ * overflow the call stack.
  */
 export function* walkNodes(node: Nodes): Generator<Nodes> {
   const rest = [node];

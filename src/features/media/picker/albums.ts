@@ -16,7 +16,10 @@ const ALBUM_LIST_TIMEOUT_MS = 5000;
 
 const libraryAlbumId = (id: string) => (id === MEDIA_PICKER_RECENTS_ID ? undefined : id);
 
-/** Returns the album of all media, followed by the other albums if they are accessible. */
+/**
+ * Returns the album of all media first. Other albums are left out if access is limited or they fail
+ * to load.
+ */
 export async function loadMediaPickerAlbumRows(
   mediaTypes: readonly LibraryMediaType[],
 ): Promise<{ albums: MediaPickerAlbum[]; isLimited: boolean }> {

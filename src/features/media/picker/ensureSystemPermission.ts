@@ -13,7 +13,9 @@ export type SystemPermission = {
   requestPermission: () => Promise<PermissionStatus>;
 };
 
-/** Requests the permission. If the system no longer asks, sends the user to its settings. */
+/**
+ * Requests the permission. If the system no longer shows the request, offers to open the settings.
+ */
 export async function ensureSystemPermission({
   name,
   settingsContent,

@@ -72,7 +72,7 @@ test('keeps the order of selection and enforces the maximum', async () => {
   expect(picker().selectedIds).toEqual(['b']);
 });
 
-test('loads pages of the shown album despite failed and late responses', async () => {
+test('loads pages of the shown album despite failed and stale responses', async () => {
   void openMediaPicker(chat);
   await settled();
   const lateAnswer = new PromiseDefer<LibraryPage>();
@@ -99,7 +99,7 @@ test('loads pages of the shown album despite failed and late responses', async (
   expect(shownIds()).toEqual([...'abcde']); // "d" was in both pages
 });
 
-test('ends a pick only with its own result or when a newer pick starts', async () => {
+test('a newer pick ends the previous one and ignores its stale responses', async () => {
   const permission = new PromiseDefer<{ granted: boolean; canAskAgain: boolean }>();
   jest.mocked(readLibraryPermission).mockReturnValueOnce(permission.promise);
   const first = openMediaPicker(chat);
@@ -172,7 +172,6 @@ test('uploads files in one request, then links, and returns them in order of sel
     '/users/uploadChatImageByFile',
     '/users/uploadChatMediaByExternalUrl',
   ]);
-  // The crop uses the measured size, because the library reports sizes before rotation.
   expect(editImage).toHaveBeenCalledWith(
     'file:///c.png',
     expect.objectContaining({ crop: { originX: 50, originY: 0, width: 300, height: 300 } }),

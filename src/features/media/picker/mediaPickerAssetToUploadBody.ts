@@ -3,7 +3,7 @@ import type { PickedMediaAsset } from '@/platform/device/imagePicker';
 import { normalizeImageForUpload } from './normalizeImageForUpload';
 import type { UploadFilePart } from './types';
 
-/** Prepares a file for the upload. Images are resized, videos stay unchanged. */
+/** Prepares a picked or captured file for the upload. Only images are resized. */
 export async function mediaPickerAssetToUploadBody({
   uri,
   type,

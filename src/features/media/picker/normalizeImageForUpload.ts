@@ -6,7 +6,7 @@ import type { AspectRatio, UploadFilePart } from './types';
 
 const UPLOAD_IMAGE_WIDTH = 1920;
 
-/** Resizes an image for the server. If an aspect ratio is given, crops its centre first. */
+/** Crops an image to the aspect ratio, if one is given, and resizes it for the upload. */
 export async function normalizeImageForUpload(
   uri: string,
   aspectRatio?: AspectRatio,
@@ -22,13 +22,13 @@ export async function normalizeImageForUpload(
       : { name: 'image.jpg', type: 'image/jpeg' };
     return await readUploadFile({ uri: edited.uri, ...format });
   } catch (error) {
-    // The file is damaged or missing. The device's own error message isn't meant for users.
+    // The device's own error message isn't meant for users.
     console.warn('[normalizeImageForUpload]', error);
     throw new Error('图片无法读取，请换一张重试');
   }
 }
 
-/** Measures the image, because the photo library reports its size before rotation. */
+/** Measures the image, because a crop refers to the size that `editImage` works with. */
 async function findCrop(uri: string, aspectRatio: AspectRatio) {
   const { width, height } = await measureImage(uri);
   return computeCenterCropRect(width, height, aspectRatio);

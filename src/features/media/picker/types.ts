@@ -14,21 +14,21 @@ export type AspectRatio = readonly [number, number];
 
 export type MediaPickerOpenOptions = {
   scene: MediaPickerScene;
-  /** "single" allows one image, regardless of `maxCount`. */
+  /** "single" allows one item, regardless of `maxCount`. */
   selectionMode?: 'single';
   maxCount?: number;
   /** Defaults to photos only. */
   mediaTypes?: readonly LibraryMediaType[];
   /** The aspect ratio to which library images are cropped. */
   aspectRatio?: AspectRatio;
-  /** Whether the server should describe media that is added as a link. */
+  /** Whether the server should describe images and videos that are added as links. */
   withUnderstand?: boolean;
 };
 
-/** An uploaded file, as returned by every upload endpoint. */
+/** An uploaded image or video, as returned by the server. */
 export type UploadedMediaItem = {
   media_url: string;
-  /** The server's description of the image, which is passed on unchanged. */
+  /** The server's description of the media. Chat messages include it unchanged. */
   value_understand_info?: unknown;
 };
 

@@ -17,12 +17,12 @@ import type {
 } from './types';
 
 type MediaPickerUiState = {
-  /** The id of the current pick. Kept after it has ended, while the picker slides away. */
+  /** The id of the pick that was shown last. It may have ended already. */
   pickId: number;
   visible: boolean;
   openPickOptions: MediaPickerOpenOptions | null;
   albums: readonly MediaPickerAlbum[];
-  /** Whether the library contains only media that the user selected. They can add more. */
+  /** Whether the app can access only the media that the user selected. The user can add more. */
   isLimited: boolean;
   activeAlbumId: string;
   /** The album that `assets` belong to. Changes once a newly chosen album has loaded. */
@@ -48,10 +48,7 @@ type MediaPickerState = MediaPickerUiState & {
   toggleAlbumDropdown: () => void;
   toggleSelectAsset: (id: string) => void;
   loadNextPage: () => Promise<void>;
-  /**
-   * Lets the user add to a limited library. Where the platform reports the new items, selects them
-   * up to the maximum.
-   */
+  /** Lets the user add to a limited library. Selects the new items if the platform reports them. */
   addAssets: () => Promise<void>;
   setUploading: (pickId: number, uploading: MediaPickerUiState['uploading']) => void;
 };
@@ -83,7 +80,7 @@ function makeUiState(): MediaPickerUiState {
 let pending: { pickId: number; result: PromiseDefer<MediaPickResult | null> } | null = null;
 let pickCount = 0;
 
-/** Discards assets that were requested for an earlier album or pick. */
+/** Discards the responses of earlier requests for assets. */
 const invalidateLoads = createInvalidator();
 
 function settleMediaPick(pickId: number, result: MediaPickResult | null): void {
@@ -239,7 +236,7 @@ export const useMediaPickerStore = create<MediaPickerState>()((set, get) => {
         });
         if (!isWanted()) return;
         set(({ assets }) => {
-          // A photo taken in the meantime shifts the pages, so this one may repeat earlier photos.
+          // A photo taken in the meantime shifts the pages, so this page may repeat earlier photos.
           const known = new Set(assets.map(({ id }) => id));
           return {
             assets: [...assets, ...page.assets.filter(({ id }) => !known.has(id))],
@@ -267,7 +264,7 @@ export const useMediaPickerStore = create<MediaPickerState>()((set, get) => {
         await loadLibrary(pickId, known.length + MEDIA_PICKER_PAGE_SIZE);
         if (pending?.pickId !== pickId) return;
         set(({ assets, selectedIds }) => {
-          // The user may also have withdrawn access to some images.
+          // The user may also have withdrawn access to some media.
           const missingIds = new Set(known.map(({ id }) => id));
           for (const { id } of assets) missingIds.delete(id);
           return { selectedIds: selectedIds.filter((id) => !missingIds.has(id)) };

@@ -20,7 +20,7 @@ type FullScreenVideoPlayerProps = { uri: string; onClose: () => void };
 
 export function FullScreenVideoPlayer({ uri, onClose }: FullScreenVideoPlayerProps) {
   const { top, bottom } = useSafeAreaInsets();
-  // Keeps the controls at the player's lower edge above the system's buttons.
+  // Keeps the player's own controls above the system's buttons.
   const paddingBottom = getSystemButtonsHeight(bottom);
   const progress = useOpenProgress(true);
   const fadeStyle = useAnimatedStyle(() => ({ opacity: progress.value }));

@@ -41,7 +41,7 @@ export const VideoCover = memo(function VideoCover({
       onPress={onPress}
       onLongPress={onLongPress}
     >
-      {/* Each address gets a new player, because a changed source starts to play. */}
+      {/* Each address gets a new player, because a browser plays a changed source automatically. */}
       <PausedVideo key={address} address={address} onReady={onReady} onError={onError} />
       <View style={styles.overlay}>
         <Icon name="play-circle" size={vs(playIconSize)} color="#FFFFFF" style={styles.playIcon} />
@@ -59,7 +59,7 @@ type PausedVideoProps = {
 function PausedVideo({ address, onReady, onError }: PausedVideoProps) {
   const player = useVideoPlayer(address, (created) => {
     created.muted = true;
-    // Enough for a still image. By default, a player buffers up to 50 seconds.
+    // Enough for a still image. By default, a player on Android buffers up to 50 seconds.
     created.bufferOptions = { preferredForwardBufferDuration: 1 };
     created.pause();
   });
@@ -79,7 +79,7 @@ function PausedVideo({ address, onReady, onError }: PausedVideoProps) {
       style={styles.video}
       contentFit="cover"
       nativeControls={false}
-      // The default surface ignores rounded corners and shows through the views above it.
+      // On Android, the default surface ignores rounded corners.
       surfaceType="textureView"
     />
   );

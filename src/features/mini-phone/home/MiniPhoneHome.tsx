@@ -30,7 +30,7 @@ const DOCK_APPS = resolveMiniPhoneApps(MINI_PHONE_DOCK_APP_IDS);
 
 const UNREAD_SCENES = [NotificationScene.ChatCharacter];
 
-/** The phone's home screen. The wallpaper is drawn behind the whole phone, not here. */
+/** The phone's home screen. `MiniPhoneLayout` draws the wallpaper behind it. */
 export function MiniPhoneHome() {
   const { top, bottom } = useSafeAreaInsets();
   const clock = useHomeClockLabel();

@@ -5,7 +5,7 @@ import { useIsLate } from '@/ui/hooks/useIsLate';
 
 const BLANK = '\u00a0';
 
-/** Returns the story world that the phone belongs to, with the name for the home screen. */
+/** Returns the phone's story, if any, and the name and avatar for the home screen. */
 export function useMiniPhoneWorld() {
   const skitUserId = useMiniPhoneSkitUserId();
   const { data: profile, isLoading } = useQuery({

@@ -16,7 +16,7 @@ import { SESSION_AVATAR_SIZE, SessionRow } from './SessionRow';
 type ChatListItemProps = {
   item: ChatSessionListItem;
   onPress: (item: ChatSessionListItem) => void;
-  /** Opens the chat that belongs to a story. Without it, the row has no badge for that chat. */
+  /** Opens a story's chat. Without this callback, the row has no badge for the chat. */
   onMinichatPress?: (item: ChatSessionListItem) => void;
   onLayout?: (event: LayoutChangeEvent) => void;
 };

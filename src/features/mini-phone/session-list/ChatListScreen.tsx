@@ -23,13 +23,13 @@ import { SystemMessageListEntry } from './SystemMessageListEntry';
 import { searchSessions } from './searchSessions';
 import { useSessionList } from './useSessionList';
 
-/** Opening a chat moves its row to the top. Browsers would scroll along with the row. */
+/** An opened row moves to the top. Browsers would scroll along with it. */
 const NO_SCROLL_ANCHORING = Platform.select({ web: { overflowAnchor: 'none' } }) as
   | ViewStyle
   | undefined;
 
 type ChatListScreenProps = {
-  /** Lists only sessions of this kind, or all of them if undefined. */
+  /** Lists only sessions of this kind, or of every kind if undefined. */
   agentMode?: AgentMode;
   headerTitle?: string;
   showPlusMenu?: boolean;
@@ -53,7 +53,7 @@ export function ChatListScreen({
   const navigation = useNavigation();
   const open = useCallback(
     (item: ChatSessionListItem) => {
-      // The opened row moves to the top, so the second tap of a double tap hits another row.
+      // The opened row moves to the top, so the second tap of a double tap may hit another row.
       if (navigation.isFocused()) openSession(item, skitUserId);
     },
     [navigation, skitUserId],

@@ -13,8 +13,8 @@ import { useFocusedForeground } from '@/ui/hooks/useFocusedForeground';
 import { SESSION_AVATAR_SIZE, SessionRow } from './SessionRow';
 
 /**
- * The first row of the session list. It shows the latest system notification, and a tap opens the
- * full list.
+ * The first row of the messages tab. It shows the latest system notification, and a tap opens all
+ * of them.
  */
 export function SystemMessageListEntry() {
   const { unreadCount, openSystemMessages } = useSystemMessagesEntry();

@@ -6,15 +6,13 @@ import { type AgentMode, isInSessionList } from '@/shared/chat/sessions';
 import { mayHaveOlder, mergeSessionPage } from './sessionPages';
 
 const SESSION_LIST_POLL_INTERVAL_MS = 15_000;
-/**
- * How many rows are refreshed when the list comes back to the front. Older rows are rarely read.
- */
+/** The refresh of older pages stops after this many rows, because users rarely scroll further. */
 const MAX_RENEWED_ROWS = 100;
 
 type SessionListPollerOptions = {
   agentMode?: AgentMode;
   onSuccess: (page: ChatSessionListPage) => void;
-  /** Reports whether the list is loading for the first time. */
+  /** Reports whether the user is waiting for the first load. */
   setLoading: (loading: boolean) => void;
 };
 
@@ -76,8 +74,8 @@ export function createSessionListPoller({
       poller.stopPolling();
     },
     /**
-     * Polls immediately. Needed when a tapped notification leads to the list while it is already in
-     * front, because `start` then does nothing.
+     * Polls immediately. Needed when a tapped notification leads to the list that is already in
+     * front, because the list then gets no focus event.
      */
     renew: poller.pollNow,
     refresh: () => {

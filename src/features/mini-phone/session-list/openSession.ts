@@ -19,7 +19,7 @@ export function openSession(item: ChatSessionListItem, skitUserId: string | unde
   }
 }
 
-/** Opens the chat that belongs to a story, in the mini phone of that story's world. */
+/** Opens the chat that belongs to a story, in the story's mini phone. */
 export function openBoundMinichat({ boundMinichatSessionId, toUserId }: ChatSessionListItem): void {
   if (boundMinichatSessionId) {
     openMinichat({ sessionId: boundMinichatSessionId, toUserId }, toUserId);

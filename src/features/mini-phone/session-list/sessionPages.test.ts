@@ -27,13 +27,13 @@ const merge = (rows: ChatSessionListItem[], items: ChatSessionListItem[], before
 
 test.each([
   [
-    'a full page replaces the rows of the same period',
+    'a full page replaces the stories of the same period',
     [story('c', 60), story('a', 30)],
     'c x a old y',
   ],
-  ['a short page replaces the whole list', [story('b', 60)], 'b x y'],
-  ['an empty page removes the whole list', [], 'x y'],
-])('merges a page into the list: %s', (_case, items, expected) => {
+  ['a short page replaces all stories', [story('b', 60)], 'b x y'],
+  ['an empty page removes all stories', [], 'x y'],
+])('merges a page of stories into the list: %s', (_case, items, expected) => {
   const shown = merge(current, items).map((row) => row.sessionId);
   expect(shown.join(' ')).toBe(expected);
 });
@@ -42,7 +42,7 @@ test("an older page doesn't remove newer rows", () => {
   expect(merge(current, [], 50).map((row) => row.sessionId)).toEqual(['a', 'x', 'y']);
 });
 
-test('an old chat that was only opened moves back to its place', () => {
+test('an old story that was only opened moves back to its place', () => {
   const opened = current.map((row) => (row.sessionId === 'old' ? { ...row, lastTime: 99 } : row));
   expect(merge(opened, [story('a', 50), story('b', 40)])).toEqual(current);
 });

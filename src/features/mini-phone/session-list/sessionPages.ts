@@ -4,8 +4,8 @@ import { type AgentMode, isInSessionList } from '@/shared/chat/sessions';
 import { mayHaveMore } from '@/ui/list/mayHaveMore';
 
 /**
- * Opening a chat changes the row's `lastTime` on this device only. `$serverTime` keeps the server's
- * time, so that merging a page doesn't remove the row.
+ * Opening a session changes the row's `lastTime` on this device only. `$serverTime` keeps the
+ * server's time, so that merging a page doesn't remove the row.
  */
 type ListedSession = ChatSessionListItem & { $serverTime?: number | null };
 
@@ -24,7 +24,7 @@ export function toListedSessions(items: readonly ChatSessionListItem[]): ListedS
 
 /**
  * Merges a page of one list into the rows of all lists. Removes rows of the same list that should
- * be on the page but aren't. `before` is the time that an older page was requested with. Unchanged
+ * be on the page but aren't. For an older page, `before` is the cursor of its request. Unchanged
  * rows keep their identity, and so does the array if nothing has changed.
  */
 export function mergeSessionPage(

@@ -29,16 +29,15 @@ export function useSessionList(agentMode: AgentMode | undefined) {
       setHasLoaded(true);
       setNewestEnd(page.items.at(-1)?.lastTime);
       const isFirst = !hasLoaded || sessions.length === 0;
-      // If older rows are already loaded, the newest page doesn't show whether more rows follow
-      // them.
+      // Once older rows are loaded, a full newest page doesn't show whether more rows follow them.
       if (isFirst || isStuck || !mayHaveOlder(page)) setHasMore(mayHaveOlder(page));
       setIsStuck(false);
     },
   });
 
   const loadMore = async () => {
-    // Stays false if this load fails, until the next poll or a retry. Otherwise a list that is
-    // scrolled to its end would keep sending requests.
+    // `hasMore` stays false after a failure until the next poll or a retry. Otherwise a list that
+    // is scrolled to its end would keep sending requests.
     setHasMore(false);
     setIsStuck(false);
     let before = listed.length > 0 ? listed.at(-1)?.lastTime : newestEnd;
@@ -47,14 +46,14 @@ export function useSessionList(agentMode: AgentMode | undefined) {
     try {
       let page: ChatSessionListPage;
       let hasOlder: boolean;
-      // Continues until a page has a row of this list. Otherwise the next call would request the
-      // same page again.
+      // Skips pages without a row of this list. Otherwise the next call would request the same page
+      // again.
       do {
         const cursor = before;
         page = await apiChatGetSessionList({ params: { cursor: String(cursor), agentMode } });
         useChatListStore.getState().appendSessions(toListedSessions(page.items));
         before = page.items.at(-1)?.lastTime;
-        // If the page doesn't advance the cursor, every later one would be the same.
+        // If the page doesn't advance the cursor, all later pages would be the same.
         hasOlder = mayHaveOlder(page) && before !== cursor;
       } while (hasOlder && !page.items.some((row) => isInSessionList(row, agentMode)));
       setHasMore(hasOlder);
@@ -69,7 +68,7 @@ export function useSessionList(agentMode: AgentMode | undefined) {
   return {
     rows,
     hasMore: hasMore && !loading,
-    // Rows that are already loaded stay visible during a reload.
+    // Rows that are already loaded are shown without a spinner.
     loading: isLoadingMore || (loading && rows.length === 0),
     /**
      * Whether the first load has failed. An empty list then doesn't mean that there are no
@@ -82,7 +81,7 @@ export function useSessionList(agentMode: AgentMode | undefined) {
   };
 }
 
-/** Removes chats that can be opened from their story's row. */
+/** Removes the chats of listed stories, because a story's row shows its chat's unread count. */
 function removeStoryChats(sessions: ChatSessionListItem[]): ChatSessionListItem[] {
   const stories = sessions.filter(({ sessionMode }) => sessionMode === ChatSessionMode.Skit);
   const chatIds = new Set(stories.map((story) => story.boundMinichatSessionId));

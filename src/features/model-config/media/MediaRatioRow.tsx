@@ -12,7 +12,7 @@ type MediaRatioRowProps = {
   onChoose: (ratio: GenerateMediaAspectRatio) => void;
 };
 
-/** While no ratio is set, shows the default one, so that the user knows what to expect. */
+/** While no ratio is set, shows the default ratio, so that the user knows what to expect. */
 export function MediaRatioRow(props: MediaRatioRowProps) {
   return (
     <MediaParamRow

@@ -6,7 +6,7 @@ import type { SkitMediaConfigOptions } from '@/shared/generation/selectable-mode
 import { presentFields } from '@/shared/util/present-fields';
 import { findModels } from '../sections/findModels';
 
-/** Resets a model that is no longer offered, and parameters that the model doesn't allow. */
+/** Replaces a model that is no longer offered, and parameters that the model doesn't allow. */
 export function fitMediaPrefs(
   prefs: GenerateMediaKindPrefs,
   { kind, models, defaults }: SkitMediaConfigOptions,
@@ -22,7 +22,7 @@ export function fitMediaPrefs(
       productDefaults: defaults,
     });
   } catch {
-    // The model supports none of the resolutions or durations that the app offers.
+    // The model allows no resolution, or no duration, that the app offers.
     const video_params = { ...prefs.video_params, resolution: undefined, duration: undefined };
     return { ...offered, video_params: presentFields(video_params) };
   }

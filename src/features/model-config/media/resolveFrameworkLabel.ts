@@ -1,7 +1,7 @@
 import type { PromptFrameworkCatalog } from '@/shared/generation/selectable-models';
 import { SYSTEM_DEFAULT_LABEL } from '../pick-list/systemDefaultBadges';
 
-/** Returns the framework's name, or that of the default if the framework is no longer offered. */
+/** Returns the framework's name, or a text for the default if the catalog lacks the framework. */
 export function resolveFrameworkLabel(
   { items, default_id }: PromptFrameworkCatalog,
   id: string,

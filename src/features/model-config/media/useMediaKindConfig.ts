@@ -13,13 +13,13 @@ import { findModels } from '../sections/findModels';
 import { fitMediaPrefs, isSameMediaPrefs } from './mediaPrefs';
 import { useMediaConfigOptions } from './useMediaConfigOptions';
 
-/** The props of every part of a media section: the preferences for one kind and their setter. */
+/** The preferences for one kind of media, and their setter. */
 export type MediaPrefsEditing = {
   prefs: GenerateMediaKindPrefs;
   onChange: (prefs: GenerateMediaKindPrefs) => void;
 };
 
-/** Loads the options for one kind of media and adjusts preferences that they no longer allow. */
+/** Loads the options for one kind of media, and adapts the preferences to them. */
 export function useMediaKindConfig({
   kind,
   prefs,

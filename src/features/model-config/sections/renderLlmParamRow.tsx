@@ -8,7 +8,7 @@ type LlmParamRowProps = {
   title: string;
   value: string;
   accessibilityLabel: string;
-  /** Further taps are ignored until this settles. */
+  /** Further taps are ignored until the returned promise settles. */
   onPress: () => unknown;
 };
 

@@ -54,7 +54,7 @@ export function SkitSectionMediaHabitContent({
   return (
     <View style={styles.root}>
       <ScrollViewExt
-        // Ignores taps while saving, because the sheet closes afterwards and would lose the change.
+        // Ignores taps while saving, because a change made now could be lost.
         style={[styles.body, isSaving && styles.untouchable]}
         contentContainerStyle={styles.sections}
       >

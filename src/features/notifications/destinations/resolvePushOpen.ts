@@ -11,7 +11,7 @@ import {
   resolveNotificationDestination,
 } from './resolveNotificationDestination';
 
-/** The field `open` of a push, which determines what a tap on it opens. */
+/** The field `open` of a push, which determines what a tap on the push opens. */
 export type PushOpenPayload = {
   type: NotificationType;
   related_type: string;

@@ -24,7 +24,7 @@ export function markSystemNotificationsAsShown(ids: readonly string[]): Promise<
   return markStoredStringIds(STORAGE_KEYS.SHOWN_SYSTEM_NOTIFICATION_IDS, ids, SHOWN_IDS_KEPT);
 }
 
-/** Returns undefined if this device has already shown all unread notifications. */
+/** Returns undefined if there is nothing new to show. */
 export async function resolveSystemNotificationHint(
   count: number,
 ): Promise<SystemNotificationHintContent | undefined> {

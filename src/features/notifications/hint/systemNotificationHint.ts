@@ -16,7 +16,7 @@ type TimerCell = Cell<ReturnType<typeof setTimeout> | null>;
 
 export type SystemNotificationHintState = {
   previousCountRef: Cell<number | null>;
-  /** The number of notifications since the last hint. */
+  /** The number of new notifications for the next hint. */
   pendingCountRef: Cell<number>;
   burstTimerRef: TimerCell;
   pathnameRef: Readonly<Cell<string>>;
@@ -81,7 +81,6 @@ export function isNotificationsPath(pathname: string): boolean {
 
 let shownHint: ToastMessageInfo | null = null;
 
-/** Hides the hint when the notifications page opens. */
 export function withdrawSystemNotificationHint(): void {
   if (shownHint) useMessageStore.getState().withdrawMessage(shownHint);
   shownHint = null;

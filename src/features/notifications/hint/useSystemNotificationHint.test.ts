@@ -34,7 +34,7 @@ const hint = () => useMessageStore.getState().messageInfo?.message;
 const open = (pathname: string) =>
   renderHook((current: string) => useSystemNotificationHint(current), { initialProps: pathname });
 
-test('combines notifications in quick succession into one hint and never repeats one', async () => {
+test('combines notifications in quick succession into one hint and never repeats them', async () => {
   await open('/discovery');
   await receive(1, 1000);
   await receive(3, 400);

@@ -9,7 +9,7 @@ import {
   withdrawSystemNotificationHint,
 } from './systemNotificationHint';
 
-/** Shows a hint for new system notifications on all pages except the notifications themselves. */
+/** Shows a hint for new system notifications on all pages except the notifications page. */
 export function useSystemNotificationHint(pathname: string): void {
   const pathnameRef = useNewest(pathname);
   const isReading = isNotificationsPath(pathname);

@@ -15,7 +15,7 @@ import { describeNotification } from './describeNotification';
 
 type NotificationItemProps = {
   notification: NotificationRecord;
-  /** Whether the page of the notification is about to open. */
+  /** Whether to show a spinner instead of the link. */
   isOpening: boolean;
   onPress: (notification: NotificationRecord) => void;
 };

@@ -22,10 +22,10 @@ const LIKE_TYPES: readonly NotificationType[] = [
 ];
 
 type NotificationTexts = {
-  /** Sent by the system, so it has no user's avatar. */
+  /** Whether the notification shows a bell instead of a user's avatar. */
   isSystem: boolean;
   heading: string;
-  /** The text of the notification. For a vote, the text that was voted on, if there is any. */
+  /** The notification's text. For a like or dislike, a preview of the post, comment or work. */
   body: string;
   mark?: 'like' | 'dislike';
   /** Whether the body only names the type of the event. */

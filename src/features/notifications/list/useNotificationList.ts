@@ -13,7 +13,7 @@ import { apiNotificationsMarkAsRead } from '../api';
 import { navigateFromNotification } from '../destinations/navigateFromNotification';
 import { NOTIFICATION_SCENE_UI } from './notificationSceneUi';
 
-/** Loads the notifications of a scene, marks them as read and opens their pages. */
+/** Loads the notifications of a scene. A tap marks a notification as read and opens its page. */
 export function useNotificationList(scene: NotificationScene, onlyUnread: boolean) {
   const pagination = useCursorPagination({
     loadData: (cursor?: number) =>

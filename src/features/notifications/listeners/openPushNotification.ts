@@ -30,7 +30,7 @@ export async function openPushNotification(
   closeOverlaysAbovePages();
   switch (resolution.kind) {
     case 'tab':
-      // Moves the tabs to the front. The page above them stays in the stack with its input.
+      // Moves the tabs to the front. The page that covered them stays in the stack with its input.
       return router.push(resolution.pathname, { dangerouslySingular: true });
     case 'detail':
       return openDetail(resolution.notify, readPath);
@@ -42,7 +42,7 @@ export async function openPushNotification(
 async function openDetail(target: NotificationTarget, readPath: () => string): Promise<void> {
   const open = () => {
     const start = readPath();
-    // The start page redirects on its own. Otherwise, a new path means that the user has left.
+    // The start page redirects on its own. On other pages, a new path means that the user has left.
     const isWanted = () => start === ROUTE_CONFIG.ROOT_ROUTE || readPath() === start;
     return navigateFromNotification(target, isWanted);
   };

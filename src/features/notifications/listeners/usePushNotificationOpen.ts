@@ -25,7 +25,10 @@ export function usePushNotificationOpen(pathname: string): void {
   }, []);
 }
 
-/** Imported on demand, because it includes the editors, which would delay the first page. */
+/**
+ * Imports `openPushNotification` on demand, because it includes the editors, which would delay the
+ * first page.
+ */
 async function openTap(tap: PushTap, readPath: () => string): Promise<void> {
   const { openPushNotification } = await import('./openPushNotification');
   await openPushNotification(tap, readPath);

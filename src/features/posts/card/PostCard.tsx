@@ -26,7 +26,7 @@ type PostCardProps = {
   showFullContent?: boolean;
   /** Whether a tap opens the post's page. */
   clickable?: boolean;
-  /** Replaces the default action of "comment", which opens the post's page. */
+  /** Replaces the menu's "comment" action, which otherwise does the same as a tap on the post. */
   onCommentPress?: () => void;
   avatarSize?: number;
   onAfterDelete?: (confessionId: string) => void;

@@ -14,11 +14,11 @@ const PREVIEW_LINES = 5;
 type PostCardBodyProps = {
   post: PostRecord;
   showFullContent: boolean;
-  /** Undefined if a tap does nothing. */
+  /** Called when the user taps outside the images and the video. */
   onPress?: () => void;
 };
 
-/** The post's text with its images or video. A tap outside the media opens the post. */
+/** The post's text with its images or video. */
 export function PostCardBody({ post, showFullContent, onPress }: PostCardBodyProps) {
   const { colors } = useTheme();
   const { confession_id, content, content_preview, image_urls, video_urls } = post;
@@ -56,8 +56,8 @@ export function PostCardBody({ post, showFullContent, onPress }: PostCardBodyPro
       extra={{ confession_id }}
     >
       {onPress ? (
-        // Not a button, because screen readers couldn't reach the images inside it. The menu opens
-        // the post as well.
+        // Not a button, because screen readers couldn't reach the images inside. The card's menu
+        // also opens the post.
         <PressableExt
           accessible={false}
           tabIndex={-1}

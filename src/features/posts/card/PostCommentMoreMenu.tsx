@@ -30,8 +30,8 @@ export const PostCommentMoreMenu = memo(function PostCommentMoreMenu({
   if (!entity) throw new Error('Invalid related');
   const button = useRef<HostInstance>(null);
   const [isOpen, setIsOpen] = useState(false);
-  // Undefined until the menu is first opened. A long feed has many of these buttons, so their menus
-  // are only rendered when needed.
+  // Undefined until the menu is first opened. A long feed has many of these buttons, so a menu is
+  // only rendered when needed.
   const [anchor, setAnchor] = useState<{ x: number; y: number }>();
   const predefined = usePredefinedMenuItems().filter(
     ({ menuId }) => !showPredefinedMenus || showPredefinedMenus.includes(menuId),

@@ -26,7 +26,7 @@ test.each([
   expect(formatLocation(location)).toBe(text);
 });
 
-test('arranges four images in a square, and all others in rows of up to three', () => {
+test('arranges four images in a square, and any other number in rows of up to three', () => {
   const columns = [1, 2, 3, 4, 5, 6, 7, 8, 9].map(getImageGridColumns);
   expect(columns).toEqual([1, 2, 3, 2, 3, 3, 3, 3, 3]);
 });

@@ -1,10 +1,7 @@
 export const GRID_GAP = 4;
 export const MAX_GRID_IMAGES = 9;
 
-/**
- * The width that the grid can't use: the avatar with its margin, and the card's padding on both
- * sides.
- */
+/** The estimated width beside the grid: the avatar and the margins. */
 const BESIDE_GRID = 52 + 36;
 
 export function getImageGridColumns(count: number): number {

@@ -7,7 +7,7 @@ export function hasPostLifeEventBackground(lifeEvent: PostLifeEvent | null | und
   return lifeEvent !== null && lifeEvent !== undefined;
 }
 
-/** Shows the event in the character's life that led to the post. */
+/** Shows what happened in the character's life at the time of the post. */
 export function showPostBackgroundDialog(lifeEvent: PostLifeEvent | null): void {
   dialog.show({
     title: '背景故事',

@@ -51,7 +51,7 @@ export function useDeleteConfession({ onDeleteFail }: { onDeleteFail?: () => voi
         destructiveConfirm: true,
         onConfirm: () => {
           const removed = remove(post);
-          resolve(removed); // even if the dialog closes before the response
+          resolve(removed);
           return removed;
         },
         onCancel: () => resolve(null),

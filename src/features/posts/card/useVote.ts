@@ -12,7 +12,7 @@ type VoteHandlers = {
   onVoteFail?: () => void;
 };
 
-/** The viewer's like of a post. The count changes only after the server has responded. */
+/** The viewer's like of a post. A tap changes the count only after the server has responded. */
 export function useVote(post: VotedPost, { onVoteChange, onVoteFail }: VoteHandlers = {}) {
   // Applies only to the record that was voted on. A reloaded record is more recent.
   const [lastVote, setLastVote] = useState<{ post: VotedPost; result: VoteResult }>();
@@ -38,7 +38,7 @@ export function useVote(post: VotedPost, { onVoteChange, onVoteFail }: VoteHandl
     voteBehavior: result?.vote_type ?? VoteType.NO_VOTE,
     voteScore: result?.vote_score ?? post.vote_score,
     isVoting,
-    /** A guest's like isn't sent after the sign-in, because it would remove an earlier like. */
+    /** A guest's like isn't sent after the sign-in, because it could remove an earlier like. */
     handleVote: async (voteType: VoteType): Promise<void> => {
       if (LoginGate.ensure({ entry: LoginGateEntry.Action })) await guard(() => vote(voteType));
     },

@@ -84,7 +84,7 @@ export function ConfessInput({
           />
         )}
         <View style={styles.foot}>
-          {/* Focuses the field above when the user taps beside the button. */}
+          {/* Focuses the text field when the user taps beside the button. */}
           <PressableExt
             aria-hidden
             accessible={false}

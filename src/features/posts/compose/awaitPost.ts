@@ -2,8 +2,8 @@ import { showFailure } from '@/platform/server/showFailure';
 import type { PostRecord } from '@/shared/social/post';
 
 /**
- * Returns the post that a request has stored. If the request fails, shows a message and returns
- * null.
+ * Waits for a request and returns the stored post. If there is none, reports the failure and
+ * returns null.
  */
 export async function awaitPost(
   request: Promise<PostRecord | null>,

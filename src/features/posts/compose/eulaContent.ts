@@ -1,4 +1,3 @@
-/** The user agreement, which users have to accept before they publish for the first time. */
 export const EULA_CONTENT = `用户协议与最终用户许可协议
 
 欢迎使用本应用。请您在发布任何内容之前仔细阅读本协议。点击“我已同意”，即表示您已阅读、理解并接受以下全部条款；如果您不同意其中任何一条，请不要发布内容。

@@ -30,9 +30,9 @@ async function loadOwnPost(id: string): Promise<PostRecord> {
   }
 }
 
-/** Merges new data from the server into a post and returns the result. */
+/** Merges changes into the cached post and returns the result. */
 export function updateOwnPost(id: string, changes: Partial<PostRecord>): PostRecord {
-  // Cancels pending reloads, because their responses may be older.
+  // Cancels pending reloads, because their responses may be outdated.
   void queryClient.cancelQueries({ queryKey: queryKey(id) });
   const known = queryClient.getQueryData<PostRecord>(queryKey(id));
   const post = { ...known, ...changes } as PostRecord;

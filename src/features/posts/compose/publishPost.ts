@@ -14,15 +14,12 @@ type ChosenMedia = {
   mediaFiles: PostMedia;
   /**
    * URIs of the files on the device. They distinguish a retry from a post with the same text but
-   * other images.
+   * other files.
    */
   mediaUris: readonly string[];
 };
 
-/**
- * Publishes a post and returns it. If that fails, shows a message and returns null. A lost response
- * doesn't lead to a second post.
- */
+/** Publishes a post and returns it. If that fails, shows a message and returns null. */
 export async function publishPost(
   bodyParams: NewPost,
   { mediaFiles, mediaUris }: ChosenMedia = { mediaFiles: {}, mediaUris: [] },
@@ -52,7 +49,7 @@ export async function publishPost(
     },
   );
   const post = await awaitPost(published, '发表失败');
-  // The author may already be back on a page that lists posts, which then shows the new one.
+  // The author may already be back on the moments feed, which then checks for the new post.
   if (post) notifyPostChange({ postId: post.confession_id, post });
   return post;
 }

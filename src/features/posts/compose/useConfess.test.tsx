@@ -61,7 +61,7 @@ beforeEach(async () => {
 });
 afterAll(() => queryClient.clear()); // its timers would keep Jest running
 
-test('publishes a text only once, even if it is submitted again from another page', async () => {
+test('publishes a text only once, even if the page is reopened and the text submitted again', async () => {
   const created = new PromiseDefer<Reply>();
   respond = () => created.promise;
   const page = await write();

@@ -31,7 +31,7 @@ export function useEulaAgreement(): () => Promise<boolean> {
       return false;
     }
     if (user.eula_agreed_at) return true;
-    // The dialog belongs to this page and must not appear above another one.
+    // The dialog belongs to this page and must not appear above another page.
     if (!navigation.isFocused()) return false;
     const answer = askForAgreement();
     const agreementDialog = useDialogStore.getState().options;

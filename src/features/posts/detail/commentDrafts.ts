@@ -4,7 +4,7 @@ import type { CommentRecord } from '@/shared/social/comment';
 type CommentDraft = {
   text: string;
   replyingTo?: CommentRecord;
-  /** Whether the input field is to be focused, if necessary after a sign-in. */
+  /** Whether the input field still has to be focused. */
   isFieldWanted?: boolean;
 };
 

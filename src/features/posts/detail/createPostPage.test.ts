@@ -20,8 +20,8 @@ const comment = (id: number, content = `第${id}条`): CommentRecord => ({
 type Fault = 'refused' | 'broken' | 'lost';
 
 /**
- * Opens a post on a fake server. `faults` says how the next request to an endpoint fails, by the
- * last part of its path.
+ * Opens a post on a fake server. `faults` maps the last part of an endpoint's path to the fault of
+ * its next request.
  */
 async function openPost(count: number) {
   const serverComments = Array.from({ length: count }, (_, index) => comment(index + 1));
@@ -83,7 +83,7 @@ async function openPost(count: number) {
         .comments.map(({ comment_id }) => comment_id)
         .join(' '),
     count: () => page.store.getState().post?.comment_count,
-    /** Adds a comment by a friend. */
+    /** Adds a comment that the page hasn't loaded yet. */
     addComment: () => serverComments.push(comment(serverComments.length + 1)),
     idsElsewhere,
     send: async (text: string, writer = page) => {
@@ -116,7 +116,7 @@ test('loads the next page after the last loaded one, regardless of a comment tha
   expect(shown()).toBe('1 2 6 3 4');
 });
 
-test("doesn't mistake the same text on another post for a comment that failed", async () => {
+test("doesn't mistake the same text on another post for the comment that failed", async () => {
   const { addComment, idsElsewhere, send, faults } = await openPost(1);
   addComment();
   idsElsewhere.add('2');
@@ -173,7 +173,7 @@ test.each<[Fault | undefined, string, string]>([
   expect(count()).toBe(list.split(' ').length);
 });
 
-test('keeps a refused reply to a deleted comment as a draft for the post', async () => {
+test('turns a refused reply to a deleted comment into a draft comment on the post', async () => {
   const { faults, send } = await openPost(1);
   commentDrafts.write('1', { replyingTo: comment(1) });
   await apiConfessionsCommentsDelete({ bodyParams: { id: '1' } });

@@ -23,7 +23,7 @@ import { notifyPostChange, type PostChange } from '../postChanges';
 import { commentDrafts } from './commentDrafts';
 
 const COMMENTS_PAGE_SIZE = 1000;
-/** The pauses before each attempt to reload data that a write may have changed. */
+/** The pause before each attempt to reload the page's data in the background. */
 const RENEW_PAUSES_MS = [0, 3000, 6000, 12_000, 24_000, 48_000];
 
 type PostPageState = {
@@ -37,13 +37,10 @@ type PostPageState = {
   isLoadingComments: boolean;
 };
 
-/** Reloads data. Returns false if that fails or a newer request has started. */
+/** Loads data. Returns false if that fails or a newer request has started. */
 type Read = (options?: ReadOptions) => Promise<boolean>;
 
-/**
- * Creates the state of a post's page. After every like, comment and deletion, the page reloads its
- * data, because the response may have been lost.
- */
+/** Creates the state of a post's page and the actions that change it. */
 export function createPostPage({ postId, sort }: { postId: string; sort?: string }) {
   const store = createStore<PostPageState>(() => ({
     post: null,
@@ -57,16 +54,19 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
   const invalidatePostReads = createInvalidator();
   const invalidateCommentReads = createInvalidator();
   const invalidateRenewals = createInvalidator();
-  /** The ids of comments sent from this page. They may be beyond the loaded pages. */
+  /** The ids of comments sent from this page. The loaded part of the list may end before them. */
   const sentIds = new Set<string>();
-  /** The number of loaded pages, and where the next one starts. */
+  /** How many pages of comments a reload covers, and where the next page starts. */
   let pageCount = 1;
   let cursor: number | undefined;
   let isReadingComments = false;
-  /** Whether the list was loaded to its end at least once, so that all older comments are known. */
+  /**
+   * Whether the list was loaded to its end at least once, so that only newer comments can be
+   * unknown.
+   */
   let isReadToEnd = false;
 
-  /** If the comment to reply to no longer exists, the typed text becomes a comment on the post. */
+  /** If the comment to reply to has disappeared, the typed text becomes a comment on the post. */
   const dropReplyTarget = (isDeleted: (commentId: string) => boolean) => {
     const { replyingTo } = commentDrafts.read(postId);
     if (replyingTo && isDeleted(replyingTo.comment_id)) {
@@ -108,7 +108,7 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
 
   /**
    * Reloads as many pages as are shown, so that the reader keeps their place. With `after`, loads
-   * only the page that starts there.
+   * only the next page, which starts there.
    */
   const readComments = async (options: ReadOptions = {}, after?: number): Promise<boolean> => {
     const isNewest = invalidateCommentReads();
@@ -179,7 +179,7 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
       { bodyParams: { confession_id: postId, parent_comment_id, content } },
       {
         ifLost: findNewEntry({
-          // Searches the user's own comments, because the newest ones of the post may be many pages
+          // Searches the user's own comments, because the post's newest comments may be many pages
           // away.
           read: async (options) => {
             const params = { keyword: '' };
@@ -215,7 +215,7 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
       set({ isLoadingPost: true, isLoadingComments: true });
       void Promise.all([readPost(), readAllComments()]);
     },
-    /** Makes the page ignore all pending responses. */
+    /** Makes the page ignore the responses of pending reloads. */
     close: () => {
       for (const invalidate of [invalidatePostReads, invalidateCommentReads, invalidateRenewals])
         invalidate();
@@ -227,7 +227,6 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
       void readComments({}, cursor);
     },
     offerMore: () => set({ hasMore: true }),
-    /** Called on every return, and after a failed write that may still have reached the server. */
     renew: () => void renew(),
     showVote: (result: VoteResult) => {
       const nickname = useGlobalAuthStore.getState().authData?.user.nickname;
@@ -249,8 +248,8 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
     },
 
     /**
-     * Returns the new comment, or null if it wasn't sent. The typed text stays until the server has
-     * stored it.
+     * Returns the new comment, or null if the server hasn't confirmed it. Without a confirmation,
+     * the typed text is kept.
      */
     send: async (mayPublish: () => Promise<boolean>): Promise<CommentRecord | null> => {
       let sent: CommentRecord | null = null;

@@ -23,7 +23,7 @@ test('scrolls to the comment of a notification once it has loaded', async () => 
   const scrollToComment = jest.fn();
   result.current.treeRef.current = { scrollToComment };
 
-  ids.push(2); // the server's ids are numbers, those in the address are text
+  ids.push(2); // the server may send numeric ids, while the address contains text
   mockIsFocused = false;
   await rerender({ postId: '1' });
   mockIsFocused = true;

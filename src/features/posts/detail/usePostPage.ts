@@ -11,9 +11,7 @@ import { focusCommentInput } from './CommentInput';
 import type { CommentTreeHandle } from './CommentTree';
 import { createPostPage } from './createPostPage';
 
-/**
- * After this time, a fully loaded list offers "load more" again, because there may be new comments.
- */
+/** After this time, "load more" reappears below the last comment, because there may be new ones. */
 const OFFER_MORE_AFTER_MS = 600_000;
 
 type PostPageOptions = { postId: string; commentId?: string; sort?: string };
@@ -48,7 +46,7 @@ export function usePostPage({ postId, commentId, sort }: PostPageOptions) {
   const scrollTo = (id: string) =>
     setTimeout(() => treeRef.current?.scrollToComment(id), SCROLL_DELAY_MS);
 
-  // Scrolls once for each notification that leads here, as soon as its comment has loaded.
+  // Scrolls once to each comment that a notification leads to, as soon as it has loaded.
   const shownCommentId = useRef<string>(undefined);
   const targetComment = post && comments.find(({ comment_id }) => String(comment_id) === commentId);
   useEffect(() => {

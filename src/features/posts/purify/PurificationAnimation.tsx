@@ -19,7 +19,7 @@ const PARTICLE_COUNT = 8;
 const PARTICLES = Array.from({ length: PARTICLE_COUNT }, (_, index) => index);
 
 /**
- * The energy reaches the icon after this time. The two delays below start then, or once the server
+ * The energy has reached the icon by this time. The two delays below start then, or once the server
  * has confirmed the purification if that is later.
  */
 const ARRIVED_MS = 1900;

@@ -58,7 +58,7 @@ export function PurifySection({
         onPressComplete={purify}
       />
       {isShown && statusIconPosition && (
-        // Both positions are relative to the window, independent of the page's scroll position.
+        // Both positions are relative to the window, so the animation is rendered outside the page.
         <OverlayPortal>
           <PurificationAnimation
             energyStonePosition={{ x: window.width / 2 - ENERGY_STONE_SIZE / 2, y: 0 }}

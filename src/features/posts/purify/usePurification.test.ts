@@ -44,7 +44,7 @@ test('with an animation, reports success when it ends', async () => {
   expect(onPurified).toHaveBeenCalledTimes(1);
 });
 
-test('hides a long animation, and reports a late success without it', async () => {
+test('hides the animation if the response takes too long, and reports a later success without it', async () => {
   jest.useFakeTimers();
   const { onPurified, result, answer } = await open({ left: 5, isAnimated: true });
   expect(result.current.isShown).toBe(true);

@@ -20,12 +20,14 @@ type Stage =
    */
   | 'checking';
 
-/** The animation covers the page, so it is hidden after this time. */
+/**
+ * The animation covers the page, so it is hidden if the server hasn't responded after this time.
+ */
 const MAX_ANIMATION_MS = 5000;
 
 type PurificationOptions = {
   postId?: string;
-  /** Whether an animation shows the success and calls `finish` when it ends. */
+  /** Whether the caller shows an animation, which calls `finish` when it ends. */
   isAnimated: boolean;
   onPurified: () => void;
   reload: () => unknown;

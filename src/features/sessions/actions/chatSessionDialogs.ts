@@ -110,7 +110,7 @@ async function isChatDeleted(sessionId: string, options: ReadOptions): Promise<b
   const exists = await isListed<ChatSessionListItem>(
     (session) => session.sessionId === sessionId,
     async (last) => {
-      if (last && !last.lastTime) return { items: [] }; // there is no page after such a row
+      if (last && !last.lastTime) return { items: [] }; // no cursor for the next page
       return apiChatGetSessionList({ params: { cursor: last && `${last.lastTime}` } }, options);
     },
   );

@@ -2,7 +2,7 @@ import { useChatListStore } from '../stores/useChatListStore';
 import { apiChatMarkSessionRead } from './api';
 import { setChatUnreadCounts } from './chatUnreadScenes';
 
-/** Rejects if the request fails. The chat still opens in that case. */
+/** Rejects if the request fails. The unread counts then stay unchanged. */
 export async function markChatSessionRead(sessionId: string): Promise<void> {
   const response = await apiChatMarkSessionRead({ params: { sessionId } });
   useChatListStore.getState().clearSessionUnread(sessionId);

@@ -85,7 +85,7 @@ test('keeps the session and stays on the page if the server refuses the deletion
   expect([rows(), opened, toasts.at(-1)]).toEqual([[], ['/(tabs)/discovery'], '已删除']);
 });
 
-test('clears all messages, including unsent ones written with a slow clock, but keeps the session', async () => {
+test('clears all messages, including unsent ones dated in the future, but keeps the session', async () => {
   const createdAt = Date.now() + 600_000;
   const content = MsgContentMaker.makeUserOrAgentByFront({ contents: [] });
   keepUnsentMessage('story', 'failed', { row: { displayRole: 'from', content, createdAt } });

@@ -15,7 +15,7 @@ type ChatSessionActionsOptions = {
   peerAgentMode?: AgentMode;
 };
 
-/** Returns the settings actions that clear or delete a conversation. Both ask for confirmation. */
+/** Returns the actions that clear or delete a conversation. Both ask for confirmation. */
 export function useChatSessionActions({
   sessionId,
   deleteConfirmKind = ChatSessionDeleteConfirmKind.Minichat,

@@ -8,11 +8,11 @@ import { apiDiyAppearanceUpdate, type DiyAppearanceUpdate } from './api';
 import { MOMENTS_COVER_ASPECT_H, MOMENTS_COVER_ASPECT_W } from './momentsCover';
 
 type ChangeOptions = {
-  /** The user whose image changes; absent for the signed-in user. */
+  /** The user or character whose image changes. Absent for the signed-in user. */
   target_user_id?: string;
-  /** Called once the server has stored the new image. */
+  /** Called once the server has changed the image. */
   onSuccess?: (response: { image_url: string }) => void;
-  /** Checked after an image was picked. Returns false if the user has left the page by then. */
+  /** Whether the user is still on the page, checked after they chose an image from the album. */
   isWanted?: () => boolean;
 };
 

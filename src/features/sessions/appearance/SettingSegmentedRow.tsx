@@ -17,7 +17,10 @@ type SettingSegmentedRowProps<Value extends string> = {
   }[];
   onChange: (value: Value) => void;
   showBottomBorder?: boolean;
-  /** The name used in analytics. `trackExtraKey` names the extra field for the chosen value. */
+  /**
+   * The name used in analytics. `trackExtraKey` names the extra field that contains the option's
+   * value.
+   */
   trackName?: string;
   trackExtraKey?: string;
   theme?: ColorTone;

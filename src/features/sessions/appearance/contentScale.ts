@@ -5,7 +5,7 @@ import {
 import { ColorTone } from '@/shared/color-tone';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 
-/** Returns the level that a stored value stands for. */
+/** Returns the level for a stored value, or the default level if the value is unknown. */
 export function resolveEffectiveContentScale(scale: unknown): ContentScale {
   return resolveSharedContentScale(scale, true);
 }

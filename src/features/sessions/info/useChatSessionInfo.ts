@@ -5,7 +5,7 @@ import { RealtimeStatus } from '@/shared/chat/sessions';
 import { trimText } from '@/shared/util/text';
 import { apiChatGetSessionInfo } from './api';
 
-/** Loads the info of one session, and the title and avatars that its page shows. */
+/** Loads a session's info, and derives the title and avatars of its page. */
 export function useChatSessionInfo(
   sessionId: string | undefined,
   realtimeStatus: RealtimeStatus | null,
@@ -20,7 +20,7 @@ export function useChatSessionInfo(
     queryKey: ['chat-session-info', sessionId],
     queryFn: () => apiChatGetSessionInfo({ params: sessionId ? { sessionId } : undefined }),
     enabled: Boolean(sessionId),
-    // Never expires, like the messages, so that a chat reopens without waiting.
+    // Kept until sign-out, like the messages, so that a chat reopens without waiting.
     gcTime: Number.POSITIVE_INFINITY,
   });
 

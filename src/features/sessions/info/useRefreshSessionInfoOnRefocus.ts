@@ -13,7 +13,7 @@ export function useRefreshSessionInfoOnRefocus(
   useFocusEffect(
     useCallback(() => {
       if (!sessionId) return;
-      // On the first visit, the page has just loaded the info itself.
+      // On the first visit, the page loads the info itself.
       if (shownSessionId.current === sessionId) newestRefresh.current();
       shownSessionId.current = sessionId;
     }, [sessionId]),

@@ -5,7 +5,7 @@ import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { message } from '@/ui/overlays/toast/message';
 
 /**
- * Leaves the page and shows `reason` if the session belongs on another one. Chats and stories have
+ * Leaves the page and shows `reason` if the session has the rejected mode. Chats and stories have
  * separate pages.
  */
 export function useRejectSessionMode({

@@ -2,7 +2,7 @@ import { apiClient } from '@/platform/server/apiClient';
 import type { ChatAddFriendResult } from '@/shared/chat/records';
 import type { ChatSessionMode } from '@/shared/chat/sessions';
 
-/** Called whenever a chat is opened. For an existing friend, it returns the existing session. */
+/** Also works for an existing friend, and then returns the existing session if there is one. */
 export function apiChatAddFriend({
   bodyParams,
   params,

@@ -15,7 +15,7 @@ export type EnsureChatFriendOptions = {
   syncSessionList?: boolean;
 };
 
-/** Adds a user or character as a friend, if necessary, and returns the session with them. */
+/** Adds a user or work as a friend, if necessary, and returns the session. */
 export async function ensureChatFriend(
   userId: string,
   { session_mode, syncSessionList = true }: EnsureChatFriendOptions = {},

@@ -18,7 +18,6 @@ type OpenChatOptions = {
   immersivePath?: '/chat' | PageRoute;
   /** Checked before the chat opens. Returns false if the user has left the page by then. */
   isWanted?: () => boolean;
-  /** Called right before the chat opens. */
   onBeforeNavigate?: () => void;
   /** The story whose mini phone shows the chat. */
   skitUserId?: string;
@@ -26,7 +25,7 @@ type OpenChatOptions = {
 };
 
 /**
- * Opens the chat with a user or character, and adds them as a friend if necessary. Shows failures
+ * Opens a chat or a story, and adds the user or work as a friend if necessary. Reports failures
  * itself instead of rejecting.
  */
 export async function openChatWithUser({

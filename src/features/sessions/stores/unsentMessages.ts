@@ -4,12 +4,12 @@ import { STORAGE_KEY_PREFIXES } from '@/platform/storage/storageKeys';
 import type { ChatMessage } from '@/shared/chat/message-list';
 
 /**
- * A message that the server hasn't confirmed, stored on the device for its author. Each message has
- * its own entry, so that two tabs never overwrite each other's.
+ * A message that the server hasn't confirmed, stored on the device. Each message has its own entry,
+ * so that browser tabs don't overwrite each other's messages.
  */
 type UnsentEntry = {
   row?: ChatMessage;
-  /** When the user deleted the message. It may still turn out to have arrived. */
+  /** When the user deleted the message, which may still reach the server. */
   deletedAt?: number;
 };
 
@@ -33,8 +33,8 @@ export function dropUnsentMessage(sessionId: string, messageId: string): void {
 }
 
 /**
- * Returns the current time, or the time of the latest unsent message if that is later. On a device
- * with a slow clock, new messages are dated after the last one from the server.
+ * Returns the current time, or the time of the latest unsent message if that is later. This happens
+ * if the device's clock is slow, because a new message is always dated after the previous one.
  */
 export async function getClearingTime(sessionId: string): Promise<number> {
   const entries = await readUnsentMessages(sessionId).catch(warn);

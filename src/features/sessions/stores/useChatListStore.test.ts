@@ -41,7 +41,7 @@ describe('unread counts', () => {
     boundMinichatUnreadCount: 5,
   });
   const chat = session('chat', { unreadCount: 5 });
-  /** A chat whose story was deleted. It belongs to neither list. */
+  /** A chat that appears only in the list of all sessions. */
   const leftChat = session('left', { agentMode: AgentMode.Skit, unreadCount: 1 });
   const unread = () =>
     store().sessions.map((row) => [row.unreadCount, row.boundMinichatUnreadCount]);
@@ -59,7 +59,7 @@ describe('unread counts', () => {
       [[0, 5], [5], [1]],
     ],
     ['everything is read', () => store().clearAllSessionUnread(), [[0, 0], [0], [0]]],
-  ])('when %s', (_case, read, expected) => {
+  ])('clears the affected counts when %s', (_case, read, expected) => {
     store().setSessions([story, chat, leftChat]);
     read();
     expect(unread()).toEqual(expected.map(([own, bound]) => [own, bound]));

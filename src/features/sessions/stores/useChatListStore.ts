@@ -8,24 +8,26 @@ type ChatListState = {
   sessions: ChatSessionListItem[];
   /** The text in the search field of the session lists. */
   searchKeyword: string;
-  /** When the messages of a session were last cleared on this device, by session id. */
+  /** When each session was last cleared or deleted on this device, by session id. */
   clearedSessionAt: Record<string, number>;
   setSessions: (sessions: ChatSessionListItem[]) => void;
   appendSessions: (items: ChatSessionListItem[]) => void;
   setSearchKeyword: (keyword: string) => void;
   addOrUpdateSession: (item: ChatSessionListItem) => void;
   clearSessionUnread: (sessionId: string) => void;
-  /** Without `agentMode`, it applies to all sessions. */
+  /** Applies to all sessions if `agentMode` is missing. */
   clearAllSessionUnread: (agentMode?: AgentMode) => void;
   removeSession: (target: { sessionId?: string | null; toUserId?: string | null }) => void;
-  /** Messages written after `time` are kept, because the server may take a while to respond. */
+  /**
+   * Keeps unsent messages written after `time`. The user may write them while the server clears the
+   * session.
+   */
   markSessionCleared: (sessionId: string, time?: number) => void;
   reset: () => void;
 };
 
 const EMPTY = { sessions: [], searchKeyword: '', clearedSessionAt: {} };
 
-/** The user's chat sessions as the session lists show them. */
 export const useChatListStore = create<ChatListState>()((set, get) => {
   const eachSession = (update: (session: ChatSessionListItem) => ChatSessionListItem) =>
     set({ sessions: get().sessions.map(update) });
@@ -66,7 +68,7 @@ export const useChatListStore = create<ChatListState>()((set, get) => {
         session.sessionId === sessionId || session.toUserId === toUserId;
       const { sessions, markSessionCleared } = get();
       set({ sessions: sessions.filter((session) => !isRemoved(session)) });
-      // Includes `sessionId` itself, because the list may not have loaded yet.
+      // Includes `sessionId` itself, because the session may not be in the loaded part of the list.
       const removedIds = sessions.filter(isRemoved).map((session) => session.sessionId);
       for (const id of new Set([...removedIds, sessionId])) if (id) markSessionCleared(id);
     },
@@ -81,8 +83,8 @@ export const useChatListStore = create<ChatListState>()((set, get) => {
 registerUserScopedReset(() => useChatListStore.getState().reset());
 
 /**
- * Returns a function that reports whether the session was cleared or deleted since this call.
- * Responses to earlier requests are then outdated.
+ * Call this before a request. The returned function reports whether the session was cleared or
+ * deleted in the meantime, which makes the response outdated.
  */
 export function trackClearing(sessionId: string): () => boolean {
   const readTime = () => useChatListStore.getState().clearedSessionAt[sessionId];

@@ -15,7 +15,7 @@ beforeEach(() => {
   store().reset();
 });
 
-test('allows one pending action per session, which ends only with its own release or expiry', () => {
+test('allows one pending action per session, and ignores the release of an earlier one', () => {
   const first = begin();
   const locked = store().sessions;
   expect(begin()).toBe(0);
@@ -34,7 +34,7 @@ test('allows one pending action per session, which ends only with its own releas
   expect(begin('other')).toBeGreaterThan(second);
 });
 
-test('uses the messages that existed before the reply as the baseline', () => {
+test('stores the earlier replies and the latest message time as the baseline', () => {
   const spoken = (messageId: string) => ({
     messageId,
     type: ChatMessageType.UserOrAgentMessage,

@@ -9,7 +9,7 @@ import { toFiniteNumberOrNull } from '@/shared/util/values';
 export const SESSION_ACTION_UNLOCK_TIMEOUT_MS = 90_000;
 
 /**
- * An action waiting for a reply by the AI. The baseline distinguishes the reply from earlier
+ * An action that waits for the AI's reply. The baseline tells the reply apart from earlier
  * messages.
  */
 type PendingAction = {
@@ -46,7 +46,7 @@ type SessionRuntimeState = {
 
 let memorySlot: string | null = null;
 
-/** Kept in memory instead of on the device, because this state must not outlive the process. */
+/** Kept in memory instead of on the device, so that no action is pending after a restart. */
 export const sessionRuntimeStorage: StateStorage = {
   getItem: () => memorySlot,
   setItem: (_name, text) => {
@@ -127,7 +127,7 @@ export const useSessionRuntimeStore = create<SessionRuntimeState>()(
 
 registerUserScopedReset(() => useSessionRuntimeStore.getState().reset());
 
-/** Whether the message counts as the reply to an action. */
+/** Whether the message can be the reply to an action. */
 export function isAgentActionResultMessage({ displayRole, content }: ChatMessage): boolean {
   if (displayRole === 'to') return isVisibleMessage(content);
   return displayRole === 'system' && content.type === ChatMessageType.SystemNotice;

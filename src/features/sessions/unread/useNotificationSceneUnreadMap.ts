@@ -3,10 +3,7 @@ import { apiNotificationsGetUnreadCountMap } from './api';
 import { useNotificationUnreadStore } from './useNotificationUnreadStore';
 import { type UnreadRequestOptions, useUnreadRequest } from './useUnreadRequest';
 
-/**
- * Keeps the unread counts of these scenes up to date. Returns the counts of all scenes, including
- * those updated elsewhere.
- */
+/** Polls the unread counts of `scenes`. Returns the counts of all scenes in the store. */
 export function useNotificationSceneUnreadMap(
   scenes: NotificationScene[],
   { enabled = true, ...polling }: UnreadRequestOptions = {},

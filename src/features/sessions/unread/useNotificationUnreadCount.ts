@@ -3,7 +3,7 @@ import { apiNotificationsGetUnreadCount } from './api';
 import { useNotificationUnreadStore } from './useNotificationUnreadStore';
 import { type UnreadRequestOptions, useUnreadRequest } from './useUnreadRequest';
 
-/** Keeps the unread count of one scene up to date and returns it. */
+/** Polls the unread count of one scene. Also writes it to the shared store. */
 export function useNotificationUnreadCount({
   scene,
   ...options

@@ -5,7 +5,7 @@ import type { NotificationScene } from '@/shared/social/notifications';
 export type UnreadCountByScene = Partial<Record<NotificationScene, number>>;
 
 type UnreadState = {
-  /** A missing scene has no unread notifications. */
+  /** A scene is missing until its count is known. */
   unreadCountByScene: UnreadCountByScene;
   setUnreadCountByScene: (counts: UnreadCountByScene) => void;
   setSceneUnreadCount: (scene: NotificationScene, count: number) => void;

@@ -11,7 +11,7 @@ export type UnreadRequestOptions = {
   pollingWhenHidden?: boolean;
 };
 
-/** Loads whenever the page comes to the front, and then at each interval while it stays there. */
+/** By default, loads when the page comes to the front and polls only while it stays there. */
 export function useUnreadRequest<Result>(
   queryKey: QueryKey,
   load: () => Promise<Result>,

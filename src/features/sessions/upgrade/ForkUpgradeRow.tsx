@@ -23,7 +23,10 @@ type ForkUpgradeRowProps = {
   toUser: ChatSessionPeer;
   visible: boolean;
   dark?: boolean;
-  /** Awaited before the row is active again, so that it never offers a finished upgrade. */
+  /**
+   * Reloads the session. The row stays disabled in the meantime, because it still shows the old
+   * offer.
+   */
   onAfterUpgrade: () => unknown;
 };
 
@@ -103,7 +106,7 @@ const styles = StyleSheet.create({
     gap: 12,
     paddingVertical: 12,
     paddingLeft: 16,
-    paddingRight: 9, // the icon has a margin of 7 around its glyph
+    paddingRight: 9, // the icon adds a margin of 7
   },
   pressed: { opacity: 0.55 },
   texts: { flex: 1, gap: 4 },

@@ -20,7 +20,8 @@ export async function upgradeFork(
 ): Promise<void> {
   const params = { sessionId: bodyParams.sessionId };
   try {
-    // Checks the result, because sending again would undo what the user has changed since.
+    // If the response is lost, checks the result first, because a repeated upgrade would undo what
+    // the user has changed since.
     await apiChatUpgradeForkedAgent(
       { bodyParams },
       {

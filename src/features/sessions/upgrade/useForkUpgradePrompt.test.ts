@@ -35,7 +35,7 @@ const answer = (how: typeof cancelDialog | typeof confirmDialog) =>
 beforeEach(() => AppStorage.clear());
 afterEach(() => act(() => dialog.hide()));
 
-test('offers each new version once, after other dialogs, whatever the user answers', async () => {
+test('offers each new version once, after other dialogs have closed', async () => {
   await act(() => dialog.info({ title: '先来的' }));
   const { unmount } = await visit();
   expect(shown()?.title).toBe('先来的');

@@ -31,7 +31,7 @@ type ForkUpgrade = Pick<
   on_after_upgrade: () => unknown;
 };
 
-/** Asks once for each new version of a work whether to upgrade the user's copy. */
+/** Offers to upgrade the user's copy of a work. Each version is offered until the user answers. */
 export function useForkUpgradePrompt(upgrade: ForkUpgrade): void {
   const isFocused = useIsFocused();
   const isDialogOpen = useDialogStore((state) => state.visible);

@@ -14,7 +14,6 @@ const EMPTY_TEXTS: Record<SelectCharacterTab, string> = {
 type SelectAgentListProps = Parameters<typeof useSkitSelectCharacterLists>[0] &
   Pick<ComponentProps<typeof SelectAgentRowItem>, 'onSelect'> & { selectedIds: readonly string[] };
 
-/** Lists the characters of a tab that match the keyword. */
 export function SelectAgentList({
   tab,
   keyword,

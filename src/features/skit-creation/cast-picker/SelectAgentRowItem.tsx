@@ -18,7 +18,7 @@ type SelectAgentRowItemProps = {
   onAction: (action: AgentRowAction, row: SelectAgentRow) => void;
 };
 
-/** A character in the picker. It is memoized, so the callbacks must be stable. */
+/** A row of the cast picker. Its callbacks must be stable, because it is memoized. */
 export const SelectAgentRowItem = memo(function SelectAgentRowItem({
   row,
   selected,

@@ -112,7 +112,7 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   search: { marginHorizontal: 16, marginVertical: 8 },
   tabs: { marginHorizontal: 16, marginBottom: 8 },
-  // As wide as the longest label, so that the title doesn't move.
+  // Wide enough for every label, so that the title doesn't move.
   confirm: { width: 84, height: 48, justifyContent: 'center', paddingRight: 16 },
   confirmLabel: { fontSize: 15, lineHeight: 22, fontWeight: '600', textAlign: 'right' },
 });

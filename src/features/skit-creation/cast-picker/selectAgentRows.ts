@@ -11,7 +11,7 @@ export type SelectCharacterTab = ValueOf<typeof SelectCharacterTab>;
 
 export type AgentRowAction = 'edit' | 'delete' | 'info' | 'profile';
 
-/** A character that can join the cast. */
+/** A character in the cast picker. */
 export type SelectAgentRow = {
   /** For a character from a chat, the id of the viewer's own copy. */
   user_id: string;

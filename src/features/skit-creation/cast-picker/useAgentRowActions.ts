@@ -9,7 +9,7 @@ import { useNewest } from '@/ui/hooks/useNewest';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import type { AgentRowAction, SelectAgentRow } from './selectAgentRows';
 
-/** Handles the buttons of a row. Calls `refresh` if a character may have changed. */
+/** Handles the row buttons. Calls `refresh` when a character may have changed. */
 export function useAgentRowActions(refresh: () => void) {
   const { openCreationEditor } = useOpenCreationEditor();
   const { forkUserId } = useLocalSearchParams<{ forkUserId?: string }>();

@@ -53,7 +53,7 @@ beforeEach(() => {
   mockIsFocused = true;
 });
 
-test('adds all selected characters in order with one tap, and closes the picker once', async () => {
+test('a double tap adds the selected characters once, in order, and closes the picker', async () => {
   const requests = playServer();
   const { result } = await pick(['b', 'a']);
   await act(async () => {
@@ -109,7 +109,7 @@ test('a late response neither closes another page nor changes another story', as
   expect(mockBack).not.toHaveBeenCalled();
 });
 
-test('replaces a member after a confirmation, and keeps its name in the story', async () => {
+test('replaces a member after a confirmation, but keeps the old name', async () => {
   fillCast('old');
   playServer();
   const id = characters()[0]?.id;

@@ -22,11 +22,11 @@ type ActionOptions = {
   /** The selected characters, in order of selection. */
   selectedIds: readonly string[];
   boundAgentIds: ReadonlySet<string>;
-  /** The cast member to replace. Without it, characters are added. */
+  /** The id of the cast member to replace. If missing, the selected characters are added. */
   replaceCharacterId?: string;
-  /** The member's name in the story. */
+  /** The replaced member's name in the story. */
   replaceSkitNickname?: string;
-  /** Set if the story is the viewer's own copy. */
+  /** The id of the viewer's copy, if the open story is one. */
   forkUserId?: string;
 };
 
@@ -90,7 +90,8 @@ export function useSkitSelectCharacterActions({
         ? SkitDraftHelper.replaceCharacterFromAgent(skit, replaceCharacterId, first)
         : offered.reduce(SkitDraftHelper.addCharacterFromAgent, skit),
     );
-    // Characters from a chat have the id of a copy, so duplicates are only noticed here.
+    // Characters from a chat are selected by the id of the user's copy, so duplicates are only
+    // noticed here.
     const hasChanged = useSkitCreateStore.getState().draft !== draft;
     if (!hasChanged) message.info(ALL_BOUND_TEXT);
     return hasChanged && isInFront();

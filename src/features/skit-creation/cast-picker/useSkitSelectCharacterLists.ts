@@ -58,11 +58,14 @@ function toRows<Item>(
 type ListOptions = {
   tab: SelectCharacterTab;
   keyword: string;
-  /** The characters that are already in the cast. */
+  /** The ids of characters that can't be selected, because they are already in the cast. */
   boundAgentIds: ReadonlySet<string>;
 };
 
-/** Loads the characters of a tab that match the keyword. Must be remounted when either changes. */
+/**
+ * Loads the characters of a tab that match the keyword. Must be remounted when the tab or the
+ * keyword changes.
+ */
 export function useSkitSelectCharacterLists({ tab, keyword, boundAgentIds }: ListOptions) {
   const { load, errorMessagePrefix } = SOURCES[tab];
   const pagination = useCursorPagination({

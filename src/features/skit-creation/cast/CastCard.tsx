@@ -33,7 +33,7 @@ type CastCardProps = {
   onRemove: (slot: SkitCastSlot) => void;
 };
 
-/** A cast member with the introduction, name and role that it has in this story. */
+/** A cast member with its texts for this story, which the user can edit. */
 export function CastCard({ slot, onOpenActions, onRemove }: CastCardProps) {
   const { id, card } = slot;
   const { portrait_url } = card.userFields;

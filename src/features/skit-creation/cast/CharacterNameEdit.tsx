@@ -7,7 +7,7 @@ import { useCharacterRename } from './useCharacterRename';
 type CharacterNameEditProps = {
   characterId: string;
   nickname: string;
-  /** Shown for a player without a name. All other members must have one. */
+  /** Shown if a player has no name. All other members must have a name. */
   emptyLabel?: string;
 };
 

@@ -11,7 +11,7 @@ type EditableLineProps = {
   children: ReactNode;
 };
 
-/** A text on a cast card that the user taps to edit it. */
+/** An editable text on a cast card. A tap starts editing. */
 export function EditableLine({ accessibilityLabel, onPress, style, children }: EditableLineProps) {
   return (
     <PressableExt

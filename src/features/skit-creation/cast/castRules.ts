@@ -8,7 +8,7 @@ import type { SkitCastSlot } from '@/shared/creation/types';
 
 const PLAYER_SELF = createSkitPlayerSelfSlot();
 
-/** Returns the cast with the player first. Without a player character, the user is the player. */
+/** Returns the cast with the player first. If no member is the player, adds a slot for the user. */
 export function listShownCast(slots: readonly SkitCastSlot[]): SkitCastSlot[] {
   return isSkitUsingPlayerSelf(slots)
     ? [PLAYER_SELF, ...slots]

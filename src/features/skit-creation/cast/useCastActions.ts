@@ -23,14 +23,15 @@ import { resolveSkitCastCharacterEditTarget } from './castRules';
 const clearPlayer = editSkit(SkitDraftHelper.clearPlayerCharacter);
 const removeMember = editSkit(SkitDraftHelper.removeCharacter);
 
-/** The actions for cast members, and the member whose card is open. */
+/** The actions for cast members. `snapshot` is the member whose details are open. */
 export function useCastActions() {
   const { openCreationEditor } = useOpenCreationEditor();
-  // Passed on, because the picker's address also contains the id of the story.
+  // Also passed to the picker, so that it can load the story after a page reload.
   const { forkUserId, workId } = useLocalSearchParams<{ forkUserId?: string; workId?: string }>();
   const [snapshot, setSnapshot] = useState<CastSnapshot | null>(null);
   const closeMenu = useRef(() => {});
-  // Closes the menu and the card when the page loses focus, because they would cover the next page.
+  // Closes the menu and the details when the page loses focus, because they would cover the next
+  // page.
   useFocusEffect(
     useCallback(
       () => () => {

@@ -32,7 +32,7 @@ async function openRename(characterId: string, nickname: string) {
   return result;
 }
 
-test('reopens the dialog with the typed name after it was cancelled or rejected', async () => {
+test('reopens the dialog with the new name after the user cancels or the name is rejected', async () => {
   const rename = await openRename('甲', '甲');
   await settle(() => rename.current.confirm('丙'));
   expect(rename.current.isOpen).toBe(false);

@@ -17,9 +17,8 @@ const setNickname = editSkit(SkitDraftHelper.updateCharacterNickname);
 const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve));
 
 /**
- * Renames a cast member. Asks for confirmation first, because other texts of the story may contain
- * the old name. If the user cancels or the story rejects the name, the dialog reopens with the
- * typed text.
+ * Renames a cast member after a confirmation. If the user cancels or the name is rejected, the
+ * input dialog reopens with the new name.
  */
 export function useCharacterRename(characterId: string, nickname: string) {
   const navigation = useNavigation();

@@ -18,7 +18,7 @@ type SkitEditorPageProps = {
   title: ReactNode;
   onBackPress?: () => void;
   headerRight?: ReactNode;
-  /** The form can be scrolled, but not edited. */
+  /** True if the form can be scrolled, but not edited. */
   isLocked: boolean;
   footer: ReactNode;
   children: ReactNode;

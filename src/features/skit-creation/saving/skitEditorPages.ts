@@ -9,7 +9,8 @@ export const isSkitEditorPage = (name: string): boolean => name === STEP2 || nam
 type Stack = { routes: readonly { key: string; name: string }[] };
 
 /**
- * Returns whether the editor is in front. The editor's last step may be open above the given page.
+ * Returns whether the editor page with this `key` is in front, or covered only by the editor's last
+ * step.
  */
 export function isSkitEditorInFront(stack: Stack | undefined, key: string): boolean {
   const { routes } = stack ?? { routes: [] };
@@ -17,13 +18,11 @@ export function isSkitEditorInFront(stack: Stack | undefined, key: string): bool
   return own >= 0 && routes.slice(own + 1).every(({ name }) => name === STEP3);
 }
 
-/**
- * Includes the story's id from the start, because the page may reload before it adds the id itself.
- */
+/** Includes the story's id, because the page may be reloaded before it adds the id to its URL. */
 const makeParams = (forkUserId: string | null) =>
   forkUserId ? { forkUserId } : { workId: useSkitCreateStore.getState().skitUserId ?? undefined };
 
-/** Returns to the first step, or opens it if a reload has removed it from the stack. */
+/** Returns to the first step, or opens it if it isn't in the stack, for example after a reload. */
 export function returnToSkitStep2(forkUserId: string | null = null): void {
   router.dismissTo({ pathname: `/${STEP2}`, params: makeParams(forkUserId) });
 }

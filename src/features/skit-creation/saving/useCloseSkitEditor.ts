@@ -7,8 +7,8 @@ import { usePageLeft } from '@/ui/hooks/usePageLeft';
 import { isSkitEditorPage } from './skitEditorPages';
 
 /**
- * Closes both steps and then empties the store. If the store were emptied first, the pages would
- * show an empty story, and a copy would load again.
+ * Closes the editor and then empties the store. In the other order, the pages would show an empty
+ * story, and a copy would load again.
  */
 export function useCloseSkitEditor() {
   const navigation = useNavigation();

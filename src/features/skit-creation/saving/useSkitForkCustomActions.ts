@@ -4,7 +4,7 @@ import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreate
 import { AgentMode } from '@/shared/chat/sessions';
 import { useCloseSkitEditor } from './useCloseSkitEditor';
 
-/** The actions of both steps for the viewer's own copy of a story. */
+/** The save and reset actions for the viewer's own copy of a story. */
 export function useSkitForkCustomActions({ forkUserId }: { forkUserId: string }) {
   const { closeEditor } = useCloseSkitEditor();
   const { saving, resetting, save, askToReset } = useForkActions({

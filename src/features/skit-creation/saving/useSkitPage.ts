@@ -5,8 +5,8 @@ import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreate
 import { isSkitEditorInFront } from './skitEditorPages';
 
 /**
- * Returns the key of the story that a step shows, or null if another editor has replaced it. A
- * story that is opened from one step appears in both.
+ * Returns the key of the story that a step shows, or null if another page has put its own work into
+ * the store. If the user opens another story from one step, both steps switch to it.
  */
 export function useSkitPage(): number | null {
   const navigation = useNavigation();

@@ -20,7 +20,6 @@ import { editSkit } from '../editSkit';
 
 type ContentScaleSectionProps = {
   generateDisabled?: boolean;
-  /** A copy keeps the content scale of its original. */
   hideScale?: boolean;
 };
 

@@ -22,7 +22,7 @@ const setChoices = editSkit(
 );
 const getAiSourceDraft = () => CreationAiSourceText.fromDraft(useSkitCreateStore.getState().draft);
 
-/** The story's opening, and the replies that it suggests to the player. */
+/** The story's opening, and the choices that it offers to the player. */
 export const PrologueSection = memo(function PrologueSection() {
   const prologue = useSkitCreateStore(({ draft }) => draft.prologue);
   const speakerNames = useSkitCreateStore(

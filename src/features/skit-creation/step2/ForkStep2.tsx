@@ -17,7 +17,7 @@ import { useForkInStore } from './useForkInStore';
 
 type ForkProps = { forkUserId: string };
 
-/** The first step for the viewer's own copy of another author's story. */
+/** The first step for the viewer's own copy of a story. */
 export function ForkStep2({ forkUserId }: ForkProps) {
   return useForkInStore(forkUserId) ? <ForkEditor forkUserId={forkUserId} /> : <EditorLoading />;
 }

@@ -22,7 +22,7 @@ import { goToStep3 } from './goToStep3';
 export function OwnSkitStep2({ workKey }: { workKey: number }) {
   const work = useSkitWork();
   const hasUnsavedChanges = useHasUnsavedChanges(useSkitCreateStore);
-  // Only this step closes the editor. The last step is above it and returns here.
+  // Only this step calls `closeEditor`, because the last step returns here.
   usePageLeft(() => useSkitCreateStore.getState().closeEditor(workKey));
   useRejectedVersionRestorePrompt({
     targetUserId: work.skitUserId,

@@ -4,7 +4,7 @@ import { OwnSkitStep2 } from './OwnSkitStep2';
 
 type SkitCreateStep2ScreenProps = { searchParams: { forkUserId?: string; workId?: string } };
 
-/** The first step of the story editor: cast, setting, opening, narrator and chapters. */
+/** The first step of the story editor: cast, setting, narrator and chapters. */
 export function SkitCreateStep2Screen({ searchParams }: SkitCreateStep2ScreenProps) {
   const { forkUserId, workId } = searchParams;
   if (forkUserId) return <ForkStep2 key={forkUserId} forkUserId={forkUserId} />;

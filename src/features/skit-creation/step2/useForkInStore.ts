@@ -8,7 +8,7 @@ import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 
 /**
  * Returns whether the store contains the copy, and loads it if not. Loads only while the page is
- * focused. Otherwise it would replace the work that is being edited on a page above.
+ * focused, so that it doesn't replace a work that is being edited on a page above.
  */
 export function useForkInStore(forkUserId: string): boolean {
   const isLoaded = useSkitCreateStore((state) => state.skitUserId === forkUserId);

@@ -18,8 +18,8 @@ import { useSkitForkCustomActions } from '../saving/useSkitForkCustomActions';
 type ForkProps = { forkUserId: string };
 
 /**
- * The last step for the viewer's own copy of another author's story. If the copy isn't loaded,
- * returns to the first step, which loads it.
+ * The last step for the viewer's own copy of a story. If the copy isn't loaded, returns to the
+ * first step, which loads it.
  */
 export function ForkStep3({ forkUserId }: ForkProps) {
   const isLoaded = useSkitCreateStore((state) => state.skitUserId === forkUserId);

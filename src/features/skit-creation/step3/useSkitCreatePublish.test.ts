@@ -70,7 +70,7 @@ const opensWork = ['navigate', { pathname: '/work-overview', params: { userId: '
 
 test.each([
   [['(tabs)', 'work-overview', 'skit-create-step2', 'skit-create-step3'], [['dismiss', 3]]],
-  // After a reload, the stack contains only the editor, which must not stay open with an empty
+  // After a reload, the stack may contain only the editor, which must not stay open with an empty
   // story.
   [['skit-create-step3'], [['replace', '/(tabs)/discovery']]],
   [

@@ -11,7 +11,7 @@ import { message } from '@/ui/overlays/toast/message';
 import { readOpenSkit } from '../saving/readOpenSkit';
 import { useCloseSkitEditor } from '../saving/useCloseSkitEditor';
 
-/** Publishes the open story and then opens its page, unless the user has left the last step. */
+/** Publishes the open story. Then opens the story's page if the user is still on the last step. */
 export function useSkitCreatePublish() {
   const captureSession = useSessionGuard(useSkitCreateStore);
   const guard = usePressGuard();

@@ -60,7 +60,7 @@ test('keeps the text until it is sent, and keeps what was typed in the meantime'
   expect(turns.map(({ text }) => text)).toEqual(['你好', '你好', '走吧', '，天亮了']);
 });
 
-test('points out an empty message, and sends nothing while the story is busy', async () => {
+test('shows a hint for an empty message, and sends nothing while a reply is pending', async () => {
   const info = jest.spyOn(toast, 'info').mockReturnValue();
   const onSend = jest.fn(async () => true);
   await render(<Composer onSend={onSend} />);
@@ -89,7 +89,7 @@ test('puts a recalled direction back into the composer as a direction', async ()
   expect(screen.getByPlaceholderText('你想说的台词对白')).toHaveProp('value', '下雨');
 });
 
-test('shows generated choices until the story continues, and always updates the energy balance', async () => {
+test('shows generated choices until the story suggests others, and updates the energy balance even from a stale response', async () => {
   const answers: PromiseDefer<string[]>[] = [];
   const requests = fakeServer(async () => {
     const response = new PromiseDefer<string[]>();

@@ -66,7 +66,7 @@ export function SkitInputBar({
 }: SkitInputBarProps) {
   const { placeholder, accentBorder } = getSkitComposerModeConfig(composerMode);
   const { fontScale } = useWindowDimensions();
-  /** The height while the field has one line. */
+  /** The buttons are as high as a field with one line. */
   const barHeight = scaleWithFontSize(FIELD_GROWTH, fontScale).minHeight + 2 * FIELD_PADDING;
   const { text } = messageDrafts.useDraft(sessionId);
   const setText = (next: string) => messageDrafts.write(sessionId, { text: next });

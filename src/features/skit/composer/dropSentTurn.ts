@@ -2,7 +2,7 @@ import { messageDrafts } from '@/features/conversation/messageDrafts';
 
 /**
  * Removes the sent text from the composer and keeps what was typed after it. Returns false if the
- * player has replaced the text in the meantime.
+ * player has changed the sent part in the meantime.
  */
 export function dropSentTurn(sessionId: string, typed: string): boolean {
   const { text } = messageDrafts.read(sessionId);

@@ -49,7 +49,7 @@ test('opens the choices automatically, but only for new messages', async () => {
   expect(await showsAfter({ messages: [section(2)] })).toBe(false);
   expect(await showsAfter({ sending: false })).toBe(false);
 
-  // This mode has no choices, but the other one has.
+  // Only the other mode has choices. They open when the user switches to it.
   expect(await showsAfter({ messages: [section(2), section(4)], optionCount: 0 })).toBe(false);
   expect(await showsAfter({ optionCount: 1 })).toBe(true);
 

@@ -8,12 +8,12 @@ type AutoExpandInput = {
   optionCount: number;
   /** Whether the user wants the choices to open automatically. */
   enabled: boolean;
-  /** True while the history loads. Messages that appear in the meantime don't count as new. */
+  /** True until the latest messages have loaded. Those messages don't count as new. */
   isRestoring: boolean;
   sending: boolean;
 };
 
-/** Opens and closes the choices, on a tap or automatically for a new message. */
+/** Manages whether the choices are open. They open on a tap, or automatically for a new message. */
 export function useSkitInspirationAutoExpand({
   messages,
   optionCount,

@@ -16,8 +16,8 @@ type StoryChoicesInput = {
 };
 
 /**
- * Returns the story's choices. `refresh` generates new ones, which apply until the story continues
- * or the mode changes.
+ * Returns the story's choices. `refresh` replaces them with generated ones until `options` or the
+ * mode changes.
  */
 export function useStoryChoices({ sessionId, toUserId, composerMode, options }: StoryChoicesInput) {
   // Compared by value, because each poll may bring the same choices in a new array.

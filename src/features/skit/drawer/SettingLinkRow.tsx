@@ -9,7 +9,7 @@ type SettingLinkRowProps = {
   label: string;
   value?: string;
   last?: boolean;
-  /** Further taps are ignored until this has settled. */
+  /** Further taps are ignored until the returned promise settles. */
   onPress?: () => unknown;
   danger?: boolean;
 };

@@ -76,7 +76,7 @@ test('leaves the speech setting to the page, and closes when another page opens'
 });
 
 test.each(['清空聊天记录', '删除会话', '内容尺度无限制'])(
-  '"%s" opens a dark dialog, like the drawer',
+  '"%s" opens a dark dialog to match the drawer',
   async (name) => {
     await open({ isOwnedForkViewer: true });
     await fireEvent.press(screen.getByRole('button', { name }));

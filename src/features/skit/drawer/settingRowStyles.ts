@@ -1,6 +1,5 @@
 import { StyleSheet } from 'react-native';
 
-/** Shared by all one-line rows of the drawer. */
 export const settingRowStyles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 46 },
   divider: { borderBottomWidth: StyleSheet.hairlineWidth },

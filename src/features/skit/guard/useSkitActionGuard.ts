@@ -19,7 +19,7 @@ import { type ChatMessage, isStored } from '@/shared/chat/message-list';
 import { message as toast } from '@/ui/overlays/toast/message';
 
 /**
- * Extra time if the deadline passed in the background, because the next polls may bring the reply.
+ * Extra time for an overdue reply after the player returns, because the next polls may bring it.
  */
 const RESUME_CATCH_UP_GRACE_MS = 10_000;
 
@@ -27,8 +27,8 @@ const readPending = (sessionId: string) =>
   useSessionRuntimeStore.getState().sessions[sessionId]?.pending_action;
 
 /**
- * Allows one story action at a time. The lock is released when the story replies, the action fails
- * or the reply is overdue. It survives leaving the page.
+ * Allows one story action at a time, even if the player leaves the page. A reply, a failure, an
+ * energy notice or a timeout releases the lock.
  */
 export function useSkitActionGuard({
   sessionId,
@@ -98,7 +98,7 @@ async function runSkitAction(sessionId: string, action: () => Promise<unknown>):
   const stored = getSessionMessages(sessionId).filter(isStored);
   const generation = beginAction({ session_id: sessionId, messages: stored });
   if (generation === undefined) return false;
-  // The energy notice of the last turn would end this one.
+  // An energy notice from an earlier turn would release the lock.
   setSessionMessages(sessionId, (rows) =>
     rows.some(isLocalBillingNotice) ? withBillingInsufficientAtEnd(rows, {}) : rows,
   );

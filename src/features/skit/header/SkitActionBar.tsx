@@ -20,7 +20,7 @@ const STORY_ACTIONS: readonly StoryAction[] = [
 
 type SkitActionBarProps = {
   activeId?: StoryActionId;
-  /** The border colour of the inspiration button, which shows the composer's mode. */
+  /** Marks the inspiration button with the colour of the composer's mode. */
   inspireBorderColor?: string;
   /** Whether a reply of the story is pending. */
   sending: boolean;

@@ -24,7 +24,7 @@ import { vs } from '@/ui/theme/visualScale';
 type TourRef = RefObject<HostInstance | null>;
 
 type SkitHeaderProps = {
-  /** The user id of the published work, even if the viewer plays their own copy. */
+  /** The user id of the work itself, even if the viewer plays a copy of it. */
   workId: string;
   nickname: string;
   avatarUrl: string | null;

@@ -53,7 +53,7 @@ type SkitQuickAppBarProps = {
   minichatTourRef?: RefObject<HostInstance | null>;
 };
 
-/** Links from the story to the apps of its character's phone. */
+/** Links to the simulated phone and its apps. */
 export function SkitQuickAppBar({
   skitUserId,
   characterUserId,
@@ -111,7 +111,7 @@ export function SkitQuickAppBar({
 }
 
 const styles = StyleSheet.create({
-  // Aligns the first tile, which is narrower than its label, with the page margin.
+  // Aligns the first tile, which is centred in a wider column, with the page margin.
   bar: { flexGrow: 0, flexShrink: 0, marginBottom: 8, marginLeft: -4 },
   row: { gap: 10, paddingTop: 10, paddingRight: 12 },
   app: { width: 52, alignItems: 'center', gap: 4 },

@@ -31,6 +31,6 @@ const styles = StyleSheet.create({
     backgroundColor: SKIT_COLORS.pageFallback,
     pointerEvents: 'none',
   },
-  // Dims the image, because white text is directly on it, even where the gradient is light.
+  // Dims the image, because the gradient alone is too light for the white text at the top.
   picture: { ...StyleSheet.absoluteFill, opacity: 0.6 },
 });

@@ -46,7 +46,7 @@ export function SkitControls({
   const { bottom } = useSafeAreaInsets();
   const isKeyboardOpen = useKeyboardState((state) => state.isVisible);
   const isDirection = composerMode === SkitInputType.Direction;
-  // Keeps the input away from the edge of the system's navigation bar.
+  // Keeps the input a little above the system's navigation buttons.
   const extraPadding = getSystemButtonsHeight(bottom) > 0 ? 8 : 0;
   const sendTurn = isDirection ? story.sendDirection : story.sendDialogue;
   return (
@@ -98,7 +98,7 @@ export function SkitControls({
 }
 
 const styles = StyleSheet.create({
-  // While the keyboard is open, the choices shrink, so that the input stays visible.
+  // If space is short, the choices shrink and the input stays visible.
   area: { flexShrink: 1, paddingTop: 6, paddingHorizontal: SKIT_PAGE_GUTTER },
   inspiration: { flexShrink: 1, paddingTop: 4, paddingBottom: 10 },
   hidden: { display: 'none' },

@@ -77,7 +77,7 @@ export function SkitStage({ session, sessionInfo, toUserId }: SkitStageProps) {
     isRestoring: !isFresh,
     sending: story.sending,
   });
-  // Stable, because a new function would render all rows again.
+  // Stable, because a new function would re-render all rows.
   const closeInspiration = useCallback(inspiration.closeInspiration, []);
   const touchStory = inspiration.showInspiration ? closeInspiration : undefined;
   const [draftFill, setDraftFill] = useState<(RecallReeditPayload & { token: number }) | null>(

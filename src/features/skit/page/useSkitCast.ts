@@ -16,7 +16,7 @@ export function useSkitCast({
   const speakerContext = useMemo<SkitSpeakerContext>(
     () => ({
       avatarByNickname: new Map(
-        // A character that is played as a story is the only member of its cast.
+        // In a character's solo story, the speaker is the counterpart itself.
         Object.entries({ ...(nickname && avatar_url && { [nickname]: avatar_url }), ...avatars }),
       ),
       castByNickname: new Map(Object.entries(casts ?? {})),

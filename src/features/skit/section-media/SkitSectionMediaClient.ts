@@ -41,22 +41,22 @@ type RunArgs = Omit<SkitMediaGenerateRequest, 'message_id' | 'media_id'> & {
 };
 
 /**
- * Generates images and videos for story sections. If a response is lost, the server's list shows
- * whether the item exists, so that nothing is generated twice. Requests continue after the page
+ * Generates images and videos for story sections. If a response is lost, the client checks whether
+ * the section has the item, so that nothing is generated twice. Polling continues after the page
  * closes, but not after sign-out.
  */
 export const SkitSectionMediaClient = { run, isGeneratingItem, resumeFromMessages, deleteMedia };
 
 type PendingItem = Pick<SkitSectionMediaKey, 'message_id'> & { kind: SkitSectionMediaKind };
 
-/** The items that are being awaited, by id. Sign-out replaces the map, which ends all polling. */
+/** The items that are being awaited, by id. Sign-out replaces the map, which ends their polling. */
 let pendingItems = new Map<string, PendingItem>();
 
 registerUserScopedReset(() => {
   pendingItems = new Map();
 });
 
-/** Also checks `pendingItems`, because a poll may return the section without them. */
+/** Also checks `pendingItems`, because a stale poll can remove a new item from the section. */
 function isGeneratingItem(message: ChatMessage, kind: SkitSectionMediaKind): boolean {
   const medias = listSectionMediasFromMessage(message);
   const isRequested = [...pendingItems].some(
@@ -68,7 +68,10 @@ function isGeneratingItem(message: ChatMessage, kind: SkitSectionMediaKind): boo
   return isRequested || hasPendingSectionMedia(medias, kind);
 }
 
-/** Returns null if the section has been deleted, because its items no longer matter. */
+/**
+ * Keeps the item in `pendingItems` while `work` runs. If `work` fails and the section has been
+ * deleted, returns null.
+ */
 async function waitFor<Result>(
   { session_id, message_id, media_id }: SkitSectionMediaKey,
   { section, kind }: { section: ChatMessage; kind: SkitSectionMediaKind },
@@ -114,7 +117,7 @@ async function run({
           waitForOutcome: true,
           ifLost: async (options) => {
             const item = await findAtServer(key, section, options);
-            // A failed item is the earlier attempt, not the retry.
+            // A failed item is taken for the earlier attempt, not for the retry.
             return item && !(previous && item.status === Failed) && toResult(item);
           },
         },
@@ -131,7 +134,10 @@ async function run({
   });
 }
 
-/** Waits for the items that are still being generated, and returns their results. */
+/**
+ * Waits for the pending items of these messages and returns their results. Skips items that are
+ * already awaited.
+ */
 async function resumeFromMessages(
   sessionId: string,
   messages: readonly ChatMessage[],
@@ -144,7 +150,7 @@ async function resumeFromMessages(
         const kind = toSectionMediaKind(item.type);
         return waitFor(key, { section: message, kind }, async (poll) => {
           if (item.task_id) return finish(key, toResult(item), poll);
-          // Without a task id, the outcome of the request is unknown.
+          // Without a task id, it isn't known whether the server has received the request.
           const found = await poll(() => findAtServer(key, message));
           changeSectionMedias(key, (medias) =>
             found ? upsertSectionMedia(medias, found) : omitSectionMediaById(medias, media_id),
@@ -166,7 +172,7 @@ function collectPendings(messages: readonly ChatMessage[]) {
   });
 }
 
-/** Removes the item immediately, and restores it in its place if the server has kept it. */
+/** Removes the item immediately, and restores it in its place if the deletion fails. */
 async function deleteMedia(key: SkitSectionMediaKey): Promise<void> {
   const section = findSection(key);
   const medias = section ? listSectionMediasFromMessage(section) : [];
@@ -198,7 +204,7 @@ async function finish(
     return now.status === Pending ? undefined : now;
   });
   if (!findSectionMedia(final.section_medias, key.media_id)) {
-    // Deleted on another device in the meantime.
+    // The item was deleted on another device in the meantime.
     changeSectionMedias(key, (medias) => omitSectionMediaById(medias, key.media_id));
   }
   applyServerItem(key, final);

@@ -100,7 +100,7 @@ function IconButton({ icon, label, trackName, looksDisabled = false, onPress }: 
 
 const styles = StyleSheet.create({
   root: { gap: 8 },
-  // Aligns the first icon with the text above.
+  // Aligns the first icon, not its touch area, with the page margin.
   buttons: { flexDirection: 'row', gap: 12, marginLeft: -6 },
   button: { width: 32, height: 32, alignItems: 'center', justifyContent: 'center' },
 });

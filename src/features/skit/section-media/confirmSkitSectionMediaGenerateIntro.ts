@@ -11,7 +11,10 @@ const TEXT = [
   '为减少打扰，确认后下次不再提示。',
 ].join('\n\n');
 
-/** Explains the cost before the first item on this device. Returns whether the user accepts it. */
+/**
+ * Returns whether the user accepts the cost. Doesn't ask again once it has been accepted on this
+ * device.
+ */
 export async function confirmSkitSectionMediaGenerateIntro(): Promise<boolean> {
   if ((await AppStorage.getItem(KEY)) === 'true') return true;
   const isConfirmed = await askDialog({
@@ -21,7 +24,7 @@ export async function confirmSkitSectionMediaGenerateIntro(): Promise<boolean> {
     cancelText: '取消',
     theme: ColorTone.Dark,
   });
-  // If this fails, the app asks again next time.
+  // If saving fails, the app asks again next time.
   if (isConfirmed) await AppStorage.setItem(KEY, 'true').catch(console.warn);
   return isConfirmed;
 }

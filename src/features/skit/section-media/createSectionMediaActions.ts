@@ -24,7 +24,7 @@ import { findSection, toSectionKey } from './sectionMessages';
 type RunOptions = SectionMediaInput & {
   /** Skips the explanation of the cost, for players who have generated an item before. */
   skipIntro?: boolean;
-  /** Retries a failed item in its place. */
+  /** The id of a failed item to retry in its place. */
   media_id?: string;
 };
 
@@ -47,7 +47,7 @@ export function createSectionMediaActions(
       if (isBusy(sessionId, message, kind)) return;
       if (!skipIntro) {
         if (!(await confirmSkitSectionMediaGenerateIntro())) return;
-        // A second tap may have started an item while the dialog was open.
+        // After a double tap, the first tap may have started an item in the meantime.
         if (isBusy(sessionId, message, kind)) return;
       }
       if (kind === SkitSectionMediaKind.Video) {
@@ -118,7 +118,7 @@ function isBusy(sessionId: string, message: ChatMessage, kind: SkitSectionMediaK
   return isGeneratingItem;
 }
 
-/** Returns the player's model settings in the format of the request. */
+/** Returns the player's generation settings in the format of the request. */
 function readHabit(kind: SkitSectionMediaKind) {
   const { art_style_id, prompt_framework_ids, generate_media } = UserHabit.getSnapshot();
   const isVideo = kind === SkitSectionMediaKind.Video;

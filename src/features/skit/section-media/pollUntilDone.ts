@@ -6,8 +6,7 @@ const MAX_POLLS = 120;
 
 /**
  * Repeats the request every few seconds until it returns a value other than undefined. Generating
- * takes minutes, so a lost request doesn't end the polling. Only a refusal, a sign-out or a timeout
- * ends it.
+ * takes minutes, so a missing response doesn't end the polling. A refusal or a sign-out does.
  */
 export async function pollUntilDone<Result>(
   request: () => Promise<Result | undefined>,

@@ -163,7 +163,7 @@ test('generates one image for a double tap, and a video at the same time', async
 test.each([
   ['lost', 1],
   ['late', 25],
-] as const)('generates no second image after a %s response', async (fault, seconds) => {
+] as const)('after the fault "%s", generates no second image', async (fault, seconds) => {
   open([]);
   faults = { '/skit-media/generate': [fault], '/skit-media/getTask': ['dropped'] };
   void actions.run('image', message());

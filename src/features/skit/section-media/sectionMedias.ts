@@ -9,7 +9,7 @@ import type { ChatMessage } from '@/shared/chat/message-list';
 
 type Medias = readonly SkitSectionMedia[];
 
-/** The requested content. Missing fields come from the item that is retried, or from the server. */
+/** The content that the player has chosen. The server decides the rest. */
 export type SectionMediaInput = { prompt?: string; refer_image_urls?: string[] };
 
 export function listSectionMediasFromMessage({ content }: Pick<ChatMessage, 'content'>): Medias {
@@ -31,7 +31,7 @@ export function hasPendingSectionMedia(medias: Medias, kind: SkitSectionMediaKin
   );
 }
 
-/** Shows an item as pending before the server responds. */
+/** Adds a pending item, or resets a failed one to pending, before the server responds. */
 export function upsertOptimisticSectionMediaPending(
   medias: Medias,
   {
@@ -56,7 +56,7 @@ export function upsertOptimisticSectionMediaPending(
   });
 }
 
-/** Applies the server's version of one item. The other items may be newer than the response. */
+/** Applies only one item of the server's response, because its other items may be outdated. */
 export function applyFocusedServerSectionMedia(
   medias: Medias,
   serverMedias: Medias,

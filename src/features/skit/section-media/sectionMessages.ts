@@ -20,7 +20,7 @@ export function isSection(messageId: number | string) {
     String(messageIdFromDb) === String(messageId);
 }
 
-/** Returns the current version of the section. Controls may have an older one. */
+/** Returns the current version of the section. The caller may have an older one. */
 export function findSection({ session_id, message_id }: SectionKey): ChatMessage | undefined {
   return getSessionMessages(session_id).find(isSection(message_id));
 }

@@ -14,7 +14,7 @@ import { SkitSectionMediaIconRow } from './SkitSectionMediaIconRow';
 type SectionMediaOptions = {
   sessionId: string;
   messages: readonly ChatMessage[];
-  /** The character's images, which are offered as reference images. */
+  /** Offered as reference images when the player edits a prompt. */
   characterRefer?: CharacterRefer | null;
 };
 

@@ -15,7 +15,7 @@ type QueuePlayback<OneJob> = {
 /** Plays one job at a time, in order. A stopped job reports nothing more. */
 export class SequentialAudioQueue<OneJob extends Job> {
   private pendingJobs: Entry<OneJob>[] = [];
-  /** All jobs since the last `clear`, so that none is queued twice. */
+  /** The ids of all jobs enqueued since the last `clear`, so that none is enqueued twice. */
   private readonly knownJobIds = new Set<string>();
   private activeJob: Entry<OneJob> | null = null;
   private draining = false;
@@ -55,7 +55,7 @@ export class SequentialAudioQueue<OneJob extends Job> {
   }
 
   private silence(): void {
-    // The app has one shared player. If no job is active, its audio belongs to another feature.
+    // The app has one shared player. If no job is active, any sound belongs to another feature.
     if (!this.activeJob) return;
     this.activeJob = null;
     this.onActiveChange(null);

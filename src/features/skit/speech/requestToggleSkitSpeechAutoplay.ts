@@ -1,7 +1,7 @@
 import { ColorTone } from '@/shared/color-tone';
 import { askDialog } from '@/ui/overlays/dialog/askDialog';
 
-/** Asks for confirmation before turning autoplay on, because it uses energy for every new line. */
+/** Asks for confirmation before turning autoplay on, because autoplay can use a lot of energy. */
 export async function requestToggleSkitSpeechAutoplay({
   autoplayEnabled,
   onToggle,

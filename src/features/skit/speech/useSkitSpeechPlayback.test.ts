@@ -116,7 +116,7 @@ test('stops when the player leaves the story, and skips what arrives before they
   expect(spoken).toEqual(['2:0']);
 });
 
-test('with autoplay, a tap on a line reads on from there, and turning it off stops the speech', async () => {
+test('with autoplay, a tap on a line reads on from there, and turning autoplay off stops the speech', async () => {
   const { result, press } = await openStory({ messages: [OPENING, REPLY] });
   await press(OPENING, 2);
   expect(spoken).toEqual([]);
@@ -129,7 +129,7 @@ test('with autoplay, a tap on a line reads on from there, and turning it off sto
   expect(spoken).toHaveLength(3);
 });
 
-test('without autoplay, a tap reads one line, stops it, or shows why it failed', async () => {
+test('without autoplay, a tap reads one line or stops it, and a failure is shown', async () => {
   const error = jest.spyOn(toast, 'error').mockReturnValue();
   UserHabit.hydrate({ userId: '1', userHabit: {} });
   const { result, show, press } = await openStory();

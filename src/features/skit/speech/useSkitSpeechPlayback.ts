@@ -51,7 +51,7 @@ export function useSkitSpeechPlayback({
         setActiveJob,
       ),
   );
-  /** Lines that were shown before, which autoplay skips. */
+  /** The lines that have been shown. Only lines after them count as new. */
   const seenJobIds = useRef(new Set<string>());
   const shownSessionId = useRef<string>(undefined);
 

@@ -10,7 +10,7 @@ import type { TourStep } from '@/ui/overlays/tour/useTourStore';
 type ViewRef = RefObject<HostInstance | null>;
 
 type SkitPlayTourOptions = {
-  /** Whether the page shows all targets of the tour, apart from those in the drawer. */
+  /** False if the header lacks some of the buttons that the tour explains. */
   enabled: boolean;
   settingsRef: ViewRef;
   contentScaleRef: ViewRef;
@@ -25,7 +25,7 @@ type SkitPlayTourOptions = {
 const DRAWER_CHECK_MS = 50;
 const DRAWER_WAIT_MS = 2000;
 
-/** Starts the tour of the story page for new players. */
+/** Starts the tour of the story page, unless it was completed on this device. */
 export function useSkitPlayTour(options: SkitPlayTourOptions): void {
   const canRun = useIsFocused() && options.enabled;
   const hasStarted = useRef(false);
@@ -85,7 +85,7 @@ function listSteps(newest: { readonly current: SkitPlayTourOptions }): TourStep[
   return steps;
 }
 
-/** Waits for the row in the drawer, but not for long, because not every player has it. */
+/** Waits briefly for the row in the drawer, which some players don't have. */
 async function waitForView(view: ViewRef): Promise<void> {
   for (let waited = 0; !view.current && waited < DRAWER_WAIT_MS; waited += DRAWER_CHECK_MS) {
     await sleep(DRAWER_CHECK_MS);

@@ -8,7 +8,8 @@ const read = (items: readonly ContentItem[]) =>
 
 /**
  * Finds a failed attempt to send the same turn, so that a retry replaces it instead of adding a
- * second message. `failedId` is the last attempt that seemed to fail, even if it has arrived since.
+ * second message. `failedId` is the message id of the last attempt that seemed to fail, even if it
+ * has arrived since.
  */
 export function findFailedAttempt(
   messages: readonly ChatMessage[],

@@ -5,7 +5,7 @@ import {
 } from '@/shared/chat/message-content';
 import { type ChatMessage, isStored } from '@/shared/chat/message-list';
 
-/** Returns the last message, which a retelling replaces. An opening alone can't be retold. */
+/** Returns the last message if the end of the story can be retold. An opening alone can't be. */
 export function findLatestRetellableAgentMessage(
   messages: readonly ChatMessage[],
 ): ChatMessage | undefined {

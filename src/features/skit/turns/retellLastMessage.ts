@@ -9,9 +9,7 @@ import { apiSkitsRetell } from './api';
 
 type Retelling = { sessionId: string; toUserId: string; target: ChatMessage };
 
-/**
- * Asks the server to retell the end of the story, and removes the message that is being replaced.
- */
+/** Requests a new version of the end of the story, and removes the message that it replaces. */
 export async function retellLastMessage({ sessionId, toUserId, target }: Retelling) {
   const removedId = await askToRetell({ sessionId, toUserId, target });
   if (removedId == null) return;
@@ -19,7 +17,7 @@ export async function retellLastMessage({ sessionId, toUserId, target }: Retelli
     (row) => String(row.messageIdFromDb) === String(removedId),
   );
   const { messageId } = (named ?? target).content;
-  // A page that is still loading may contain the deleted message.
+  // A message request that is still running may return the deleted message.
   deletedMessages.add(sessionId, messageId, { isUnsent: false });
   setSessionMessages(sessionId, (rows) =>
     rows.filter((row) => row.content.messageId !== messageId),

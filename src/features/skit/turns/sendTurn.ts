@@ -6,8 +6,8 @@ import { PromiseDefer } from '@/shared/util/promise-defer';
 type Sending = Parameters<typeof sendMessage>[0] & { message: { messageId: string } };
 
 /**
- * Resolves as soon as the turn is known to be on the server. On a slow connection, a poll or even
- * the story's reply can arrive before the response to the request.
+ * Resolves as soon as the turn is known to be on the server. On a slow connection, a poll can
+ * return the turn, or even the story's reply, before the response to the request arrives.
  */
 export async function sendTurn(sending: Sending): Promise<void> {
   const { sessionId, message } = sending;

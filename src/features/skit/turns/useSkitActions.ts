@@ -20,7 +20,9 @@ import { sendTurn } from './sendTurn';
 
 const SKIT_CONTINUE_INPUT_TEXT = '[继续推进剧情]';
 
-/** Cancels a turn because the old message couldn't be deleted. The error has already been shown. */
+/**
+ * Cancels a turn because the old message couldn't be deleted. The deletion has reported the error.
+ */
 const OLD_MESSAGE_NOT_DELETED = new Error('旧消息没有删除');
 
 type Story = {
@@ -29,10 +31,7 @@ type Story = {
   messages: readonly ChatMessage[];
 };
 
-/**
- * Returns the player's actions. Each one resolves to false if a reply is pending, the energy has
- * run out or the request fails.
- */
+/** Returns the player's actions. Each one resolves to whether it has succeeded. */
 export function useSkitActions({ sessionId, toUserId, messages }: Story) {
   const { sending, hasPendingAction, runSkitAction } = useSkitActionGuard({ sessionId, messages });
   const failedId = useRef<string>(undefined);
@@ -92,15 +91,15 @@ export function useSkitActions({ sessionId, toUserId, messages }: Story) {
         contents: [{ type: ContentItemType.UserCommand, value: SKIT_CONTINUE_INPUT_TEXT }],
         skit_input_type: SkitInputType.Continue,
       }),
-    /** Removes the old message only once it is certain that the turn can be sent. */
+    /** Keeps the old message if a reply is pending or the energy has run out. */
     resendMessage: async (old: ChatMessage, deleteOldMessage: () => Promise<boolean>) => {
       const turn = toResendMessageOptions(old.content);
       if (!turn) throw new Error('该消息无法重新发送');
       const { messageId } = old.content;
       const { text: typed } = messageDrafts.read(sessionId);
       const isSent = await send(isStored(old) ? turn : { ...turn, messageId }, deleteOldMessage);
-      // The failed turn's text is still in the composer. It is removed, so that the player doesn't
-      // send it twice.
+      // A failed turn's text stays in the composer. Removes it, so that the player doesn't send it
+      // twice.
       if (isSent && turn.contents.some(({ value }) => value === typed.trim())) {
         dropSentTurn(sessionId, typed);
       }

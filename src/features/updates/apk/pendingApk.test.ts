@@ -100,11 +100,14 @@ test.each([
   expect(await result).toMatchObject({ ready: false });
 });
 
-test.each(['{"version":" "}', '{"downloaded_at":1}', '{'])('ignores the note %s', async (note) => {
-  stored = { uri: 'file:///pending.apk', note };
-  expect(await readPendingApkDebugInfo()).toBeNull();
-  expect(stored).toBeNull();
-});
+test.each(['{"version":" "}', '{"downloaded_at":1}', '{'])(
+  'deletes a package with the invalid note %s',
+  async (note) => {
+    stored = { uri: 'file:///pending.apk', note };
+    expect(await readPendingApkDebugInfo()).toBeNull();
+    expect(stored).toBeNull();
+  },
+);
 
 test('opens the store, or else the download address, if the installer does not open', async () => {
   stored = { uri: 'file:///pending.apk', note: '{"version":"2.0.0"}' };

@@ -33,8 +33,8 @@ export async function isAndroidApkReady(version: string): Promise<boolean> {
 let running: { target: string; result: Promise<ApkFetchResult> } | null = null;
 
 /**
- * Downloads the package of a version unless it is ready. Only one fits into the cache, so downloads
- * run one after another.
+ * Downloads the package of a version unless it is ready. Only one package fits into the cache, so
+ * downloads run one after another.
  */
 export function fetchAndroidApkIfNeeded(wanted: ApkTarget): Promise<ApkFetchResult> {
   const target = JSON.stringify(wanted);
@@ -70,7 +70,7 @@ async function fetchApk({ targetVersion, apkUrl }: ApkTarget): Promise<ApkFetchR
     return { ready: false, errorMessage };
   } finally {
     clearTimeout(timer);
-    await packageCache.dropLoaded().catch(FN_NOOP); // the next download overwrites it
+    await packageCache.dropLoaded().catch(FN_NOOP); // the next download overwrites the file
   }
 }
 

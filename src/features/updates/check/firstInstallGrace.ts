@@ -4,8 +4,8 @@ import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
 const FIRST_INSTALL_UPDATE_DEFER_MS = 3_600_000;
 
 /**
- * Whether to postpone updates, so that new users can get to know the app first. The delay lasts an
- * hour from the first update that is due on this device.
+ * Whether to postpone update dialogs, so that new users can get to know the app first. The delay
+ * begins when the first update is due on this device, and lasts an hour.
  */
 export async function shouldDeferVersionAutoPresentForFirstInstall(): Promise<boolean> {
   const firstOpenAt = await AppStorage.getItem(STORAGE_KEYS.APP_FIRST_OPEN_AT);
@@ -17,6 +17,6 @@ export async function shouldDeferVersionAutoPresentForFirstInstall(): Promise<bo
     );
   }
   const age = Date.now() - Number(firstOpenAt);
-  // A clock that was wrong at the first start must not postpone updates for years.
+  // A clock that was wrong when the time was stored must not postpone updates for years.
   return age >= 0 && age < FIRST_INSTALL_UPDATE_DEFER_MS;
 }

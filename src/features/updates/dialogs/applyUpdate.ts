@@ -11,7 +11,10 @@ import { runWithUpdateProgress, UpdateProgressPhase } from './updateProgress';
 
 const PAGE_RELOAD_MS = 10_000;
 
-/** Applies an update in the way that the server has chosen. Throws an error with a text to show. */
+/**
+ * Applies an update in the way that the server has chosen. If that fails, throws an error with a
+ * text to show.
+ */
 export async function applyUpdate(status: ClientUpdateStatus): Promise<void> {
   switch (status.updateAction) {
     case ClientUpdateAction.WebReload:

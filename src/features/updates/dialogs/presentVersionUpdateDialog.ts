@@ -11,14 +11,13 @@ import { UPDATE_DIALOG_TEXTS } from './updateDialogTexts';
 const MAX_SLOT_CHECKS = 8;
 const SLOT_CHECK_INTERVAL_MS = 1200;
 
-/** The update dialog that was opened last. */
 let newest: DialogOptions | null = null;
 
 export function isUpdateDue(status: ClientUpdateStatus): boolean {
   return status.needsForceUpdate || status.needsSoftUpdate;
 }
 
-/** Returns what is missing to apply the update, or null if nothing is. */
+/** Returns why the update can't be offered, as text for users, or null if it can. */
 export function findUpdateProblem(status: ClientUpdateStatus): string | null {
   const { appStoreUrl, latestApkVersion, apkUrl } = status;
   switch (resolveUpdateAction(status)) {
@@ -31,7 +30,10 @@ export function findUpdateProblem(status: ClientUpdateStatus): string | null {
   }
 }
 
-/** Offers or requires an update. Returns true once the user has accepted it and it has started. */
+/**
+ * Offers or requires an update. Returns true once the user has accepted the update and it has
+ * started.
+ */
 export async function presentVersionUpdateDialog(status: ClientUpdateStatus): Promise<boolean> {
   if (!isUpdateDue(status)) return false;
   const missing = findUpdateProblem(status);
@@ -74,7 +76,7 @@ export async function presentVersionUpdateDialog(status: ClientUpdateStatus): Pr
   });
 }
 
-/** Waits for other dialogs, because only one can be open. Returns false if they take too long. */
+/** Waits until no other dialog is open. Returns whether the update dialog may open now. */
 async function waitForDialogSlot(): Promise<boolean> {
   const last = newest;
   for (let check = 1; ; check++) {

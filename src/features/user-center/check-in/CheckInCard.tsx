@@ -16,7 +16,7 @@ type CheckInCardProps = {
   status?: CheckInStatus;
   loading: boolean;
   checkingIn: boolean;
-  /** Checks in if the user hasn't done so today, then shows the calendar. */
+  /** Also called if the user has already checked in today. */
   onPress: () => void;
   onReload: () => void;
 };

@@ -4,7 +4,7 @@ test.each([
   ['2026-02', 0, 28], // begins on a Sunday
   ['2026-08', 6, 31], // begins on a Saturday
   ['2028-02', 2, 29],
-])('%s has %i blanks and %i days', (month, blanks, days) => {
+])('%s has %i blank cells and %i days', (month, blanks, days) => {
   const cells = buildCalendarCells(month);
   expect(cells.findIndex(({ day }) => day === 1)).toBe(blanks);
   expect(cells).toHaveLength(blanks + days);

@@ -7,7 +7,6 @@ export type DayMark = 'signed' | 'missed' | 'today' | 'plain';
 
 /** Returns the days of a month ("YYYY-MM"). Blank cells fill the weekdays before the first day. */
 export function buildCalendarCells(month: string): CalendarCell[] {
-  // UTC, so that the weekday doesn't depend on the device's time zone.
   const firstDay = dayjs.utc(`${month}-01`);
   const blanks = Array.from({ length: firstDay.day() }, (_, index) => ({
     key: `empty-${index}`,

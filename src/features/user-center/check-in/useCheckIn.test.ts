@@ -12,7 +12,7 @@ jest.mock('@/ui/hooks/useFocusedForeground', () => ({ useFocusedForeground: () =
 const toast = jest.fn();
 connectNotice({ error: toast, success: toast, info: toast, warning: toast });
 
-/** The check-ins on the fake server, and the addresses whose responses get lost. */
+/** The days of the check-ins on the fake server. */
 let signedDates: string[];
 let lost: string[];
 
@@ -78,7 +78,7 @@ test('two quick taps check in once, even if the new status cannot be loaded', as
   expect(toast).not.toHaveBeenCalled();
 });
 
-test('a check-in succeeds even if its response gets lost', async () => {
+test('a lost response counts as a success only if the status confirms the check-in', async () => {
   const { result } = await openPage();
   lost = ['/check-in/checkIn'];
   await act(() => result.current.handleCheckIn());

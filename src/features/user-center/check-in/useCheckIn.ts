@@ -10,12 +10,12 @@ import { useFocusedForeground } from '@/ui/hooks/useFocusedForeground';
 import { apiCheckInCheckIn, apiCheckInGetStatus } from './api';
 import { useServerToday, useToday } from './useToday';
 
-/** For loading the status after a check-in. Retries only briefly, because the button is busy. */
+/** For reloading the status after a check-in, while the button is still disabled. */
 const RELOAD_OPTIONS = { silentError: true, retryWindowMs: 3000 };
 
 type DatedStatus = { status: CheckInStatus; date: string };
 
-/** Loads the user's check-ins of this month each time the page comes to the front. */
+/** Loads the user's check-in status each time the page comes to the front. */
 export function useCheckIn() {
   const today = useToday();
   const serverToday = useServerToday();
@@ -81,12 +81,12 @@ export function useCheckIn() {
   };
 }
 
-/** Returns today's status. If the loaded one is older, the user can check in again. */
+/** Returns today's status. If the loaded status is older, the user can check in again. */
 function statusOn(today: string, { status, date }: DatedStatus): CheckInStatus {
   return date === today ? status : { ...status, checked_in_today: false, can_check_in_today: true };
 }
 
-/** Returns the status after a successful check-in, for when it couldn't be reloaded. */
+/** Marks today as checked in, for when the status can't be reloaded after a check-in. */
 function markCheckedIn(current: DatedStatus | undefined): DatedStatus | undefined {
   const date = displayDate();
   if (!current || statusOn(date, current).checked_in_today) return current;

@@ -24,7 +24,7 @@ type ContactRowProps = {
   onSubmit: () => void;
 };
 
-/** The fields for how the staff can contact the user: a channel and an account. */
+/** The channel and the account through which the staff can contact the user. */
 export function ContactRow({ contact, onChange, accountRef, onSubmit }: ContactRowProps) {
   const { colors } = useTheme();
   const { contact_type } = contact;

@@ -24,7 +24,7 @@ export function EarningsPage({ title, rateHint, frozenText, children }: Earnings
   const { colors } = useTheme();
   const balances = resolveKnownBalances(useEnergyBalances());
   useEffect(() => {
-    refreshEnergyFromServer().catch(FN_NOOP); // the server client has shown the error
+    refreshEnergyFromServer().catch(FN_NOOP); // `apiClient` reports failed requests
   }, []);
   useReturn(renewEnergy);
   const isFrozen = balances?.earnings_status === UserEarningsStatus.WithdrawFrozen;

@@ -39,7 +39,7 @@ export function UserEarningsWithdrawScreen() {
 
   const withdraw = () =>
     runEarningsRequest(() => {
-      // Retries settings that failed to load. The user sees a message to try again later.
+      // Reloads the settings if they failed to load. The user sees a message to try again later.
       if (!config) void refetch({ cancelRefetch: false });
       const amount = Number(draft.text);
       const balances = readKnownBalances();
@@ -50,7 +50,7 @@ export function UserEarningsWithdrawScreen() {
         onDone: () => {
           draft.forgetAmount(draft.text);
           message.success('已提交提现申请');
-          // If this fails, the user has to type the contact again for the next withdrawal.
+          // If this fails, only the suggested contact of the next withdrawal is affected.
           if (userId !== undefined) saveLastContact(contact, userId).catch(FN_NOOP);
         },
       };

@@ -20,7 +20,7 @@ export function useEarningsDraft(page: 'convert' | 'withdraw') {
   return {
     ...drafts.useDraft(page),
     write: (changes: Partial<EarningsDraft>) => drafts.write(page, changes),
-    /** Clears the sent amount, unless the user has typed another one since. */
+    /** Clears the sent amount, unless the user has typed another amount since. */
     forgetAmount: (sent: string) => {
       if (drafts.read(page).text === sent) drafts.write(page, { text: '' });
     },

@@ -14,9 +14,9 @@ import { LEDGERS } from '../records/ledgers';
 import { apiUserEarningsApplyWithdraw, apiUserEarningsConvertToEnergyPack } from './api';
 import { type KnownBalances, resolveKnownBalances } from './earningsRules';
 
-/** A request that reduces the earnings. */
+/** A conversion or a withdrawal of earnings. */
 type EarningsRequest = {
-  /** Returns false if nothing was sent, because an earlier attempt turns out to have succeeded. */
+  /** Returns false if nothing was sent because an earlier attempt had already succeeded. */
   send: () => Promise<unknown>;
   balancesAfter: KnownBalances;
   onDone: (isSent: boolean) => void;
@@ -37,7 +37,10 @@ export function readKnownBalances(): KnownBalances | null {
   return resolveKnownBalances(useEnergyStore.getState());
 }
 
-/** Runs one request at a time. If `prepare` throws because of invalid input, shows the error. */
+/**
+ * Does nothing while another request is running. If the input is invalid, `prepare` throws the
+ * message to show.
+ */
 export async function runEarningsRequest(prepare: () => EarningsRequest): Promise<void> {
   if (useEarningsRequestStore.getState().isRunning) return;
   const mine = session;
@@ -82,7 +85,7 @@ export async function convertToEnergy(amount: number): Promise<boolean> {
     { bodyParams: { amount } },
     {
       patience: 'long',
-      operationKey: `convert ${amount}`, // covers late retries too, since this can't be undone
+      operationKey: `convert ${amount}`, // also detects late retries, which could convert twice
       ifLost: findNewEntry({
         read: async (options) => {
           const { items } = await apiEnergyGetLogs({ params }, options);
@@ -91,9 +94,9 @@ export async function convertToEnergy(amount: number): Promise<boolean> {
         },
         idOf: ({ log_id }) => log_id,
         find: (entries) => {
-          // The server records whole cents.
+          // The server rounds the amount to two decimals.
           const entry = entries.find((log) => Math.abs(log.amount + amount) < 0.01);
-          // Nothing is sent before the first read, so the entry is from an earlier attempt.
+          // The first read precedes the request, so it can only find an earlier attempt.
           if (entry && reads === 1) isSent = false;
           return entry;
         },

@@ -15,7 +15,7 @@ test.each([
   ['abc', '请输入有效数量'],
   ['149.01', '收益余额不足'],
   ['149', undefined],
-])('validates the conversion of "%s": %s', (text, problem) => {
+])('the error for converting "%s" is %s', (text, problem) => {
   const check = () => assertConvertible(Number(text), BALANCES);
   if (problem) expect(check).toThrow(problem);
   else expect(check).not.toThrow();
@@ -26,7 +26,7 @@ test.each([
   ['49', '单笔提现至少 50 能量'],
   ['150', '收益余额不足'],
   ['149', undefined],
-])('validates the withdrawal of "%s": %s', (text, problem) => {
+])('the error for withdrawing "%s" is %s', (text, problem) => {
   const check = () => assertWithdrawable(Number(text), BALANCES, 50);
   if (problem) expect(check).toThrow(problem);
   else expect(check).not.toThrow();

@@ -11,7 +11,7 @@ const NO_CONTACT: EarningsWithdrawContact = {
   contact_account: '',
 };
 
-/** Returns the contact of the signed-in user's last withdrawal, or an empty one. */
+/** Returns the contact from the user's last withdrawal on this device, or an empty one. */
 export function useLastContact(): EarningsWithdrawContact {
   const userId = useCurrentUser()?.user_id;
   const [contact, setContact] = useState(NO_CONTACT);

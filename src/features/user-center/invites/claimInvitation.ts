@@ -6,7 +6,7 @@ import { readEnergyBalances } from '@/shared/energy/math';
 import { apiEnergyGetLogs } from '../records/api';
 import { apiPromotionInviteClaim } from './api';
 
-/** Claims an invitation, which each user can do only once. `apiClient` shows any error. */
+/** Claims an invitation, which each user can do only once. */
 export function claimInvitation(invite_code: string): Promise<InviteClaimResult> {
   const params = { category: EnergyLogCategory.Reward };
   return apiPromotionInviteClaim(

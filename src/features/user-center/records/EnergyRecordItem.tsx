@@ -72,7 +72,7 @@ const styles = StyleSheet.create({
   title: { flexShrink: 1, fontSize: 15, lineHeight: 22, fontWeight: '600' },
   note: { fontSize: 13, lineHeight: 18 },
   faint: { fontSize: 12, lineHeight: 18 },
-  // Never shrinks, so that a long name is cut off instead of the amount.
+  // Never shrinks, so that a long title is cut off instead of the amount.
   value: { flexShrink: 0, alignItems: 'flex-end' },
   amount: { fontSize: 17, lineHeight: 24, fontWeight: '600' },
 });

@@ -51,7 +51,7 @@ function TaskRow({ task, isFirst }: { task: UserTaskFeedItem; isFirst: boolean }
 }
 
 const styles = StyleSheet.create({
-  /** Compensates for the padding of the last row. */
+  /** Offsets part of the last row's padding. */
   rows: { marginBottom: -8 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 12 },
   hairline: {

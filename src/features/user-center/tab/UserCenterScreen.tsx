@@ -42,7 +42,7 @@ export function UserCenterScreen({ searchParams }: { searchParams: { tab?: strin
     if (wantsWorks) setTab(UserCenterTab.Works);
   }, [wantsWorks]);
 
-  // Once shown, the page stays visible, because the loading screen would discard typed text.
+  // Once shown, the page stays mounted, because the loading screen would reset its scroll position.
   const isShown = useRef(false);
   if (isLoadingUser && !user && !isShown.current) {
     return (
@@ -116,8 +116,8 @@ function useCheckInDialog({ status, handleCheckIn }: ReturnType<typeof useCheckI
   const isFocused = useIsFocused();
   const guard = usePressGuard();
   const [visible, setVisible] = useState(false);
-  // The dialog covers the whole app, so it closes with its page. It also closes if the status
-  // couldn't be loaded, because it would otherwise open on its own much later.
+  // The dialog covers the whole app, so it closes when the page loses focus. If no status has
+  // loaded, it stays closed, so that it doesn't open on its own later.
   if (visible && !(isFocused && status)) setVisible(false);
 
   const checkInAndOpen = () =>

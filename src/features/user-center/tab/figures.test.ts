@@ -17,6 +17,6 @@ test.each([
   [7, UserEarningsStatus.Normal, user, '7.00'],
   [7, null, user, '12.50'],
   [-1, null, undefined, '—'],
-])('formats earnings of %s with the status %s', (earnings, status, known, figure) => {
+])('formats the stored earnings %s with the status %s', (earnings, status, known, figure) => {
   expect(formatEarningsFigure({ earnings, earnings_status: status }, known)).toBe(figure);
 });

@@ -25,7 +25,7 @@ export function useInvitationClaim() {
     try {
       return await applyBalancesFrom(() => claimInvitation(invite_code));
     } catch {
-      return null; // the error has been shown, and the user can correct the code
+      return null; // reported by `apiClient`, and the user can correct the code
     } finally {
       setIsClaiming(false);
     }

@@ -4,7 +4,7 @@ import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 /** The distance to the end of the content at which the page loads more rows. */
 const LOAD_MORE_WITHIN = 240;
 
-/** Lets the page load more rows of its panel and refresh it, because only the page scrolls. */
+/** Connects the page, which does the scrolling, to the list in the open panel. */
 export function usePanelPaging({ hasList }: { hasList: boolean }) {
   const loadMore = useRef<() => void>(undefined);
   const refresh = useRef<() => Promise<void>>(undefined);

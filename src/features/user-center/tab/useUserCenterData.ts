@@ -32,7 +32,7 @@ export function useUserCenterData() {
     { queryKey: ['user-tasks'], queryFn: apiUserTaskGetList, enabled: isInFront },
     queryClient,
   );
-  // Reloads the tasks, because their limits are reset every day.
+  // Reloads the tasks, because a new day resets their daily limits.
   const today = useServerToday();
   useEffect(() => {
     if (isInFront) void tasks.refetch({ cancelRefetch: false });

@@ -22,7 +22,7 @@ import { formatUserTaskSubmitBlockedLabel } from './userTaskFeed';
 import { useTaskSubmission } from './useTaskSubmission';
 import { useUserTask } from './useUserTask';
 
-/** The page of a reward task: description, the user's submissions and the form for a new one. */
+/** A reward task with its description, the user's submissions and the form for a new submission. */
 export function UserTaskPage({ taskId }: { taskId: string }) {
   const isInView = useIsFocused();
   const scrollView = useRef<ScrollViewInstance>(null);

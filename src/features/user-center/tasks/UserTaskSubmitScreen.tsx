@@ -21,7 +21,6 @@ export function UserTaskSubmitScreen({ searchParams }: UserTaskSubmitScreenProps
   return <UserTaskPage key={user_task_id} taskId={user_task_id} />;
 }
 
-/** Opens the page of a built-in task. */
 function BuiltinTaskForwarding({ taskId }: { taskId: string }) {
   useEffect(() => openBuiltinUserTask(taskId), [taskId]);
   return (

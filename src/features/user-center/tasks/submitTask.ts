@@ -10,7 +10,7 @@ import { readKnownSubmissions } from './useUserTask';
 
 type Submission = { text: string; pictures: readonly TaskPicture[] };
 
-/** Returns whether the server has accepted the submission. Shows any error. */
+/** Returns true if the server is known to have accepted the submission. */
 export async function submitTask(taskId: string, submission: Submission): Promise<boolean> {
   const { text, pictures } = submission;
   const caller = readCaller();

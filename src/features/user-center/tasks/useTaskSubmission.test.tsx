@@ -60,7 +60,7 @@ beforeEach(async () => {
 });
 afterAll(() => queryClient.clear()); // its timers would keep Jest waiting
 
-test('reports success for an accepted submission even if the list cannot be reloaded', async () => {
+test('reports success for an accepted submission even if the task cannot be reloaded', async () => {
   const { page } = await open();
   expect(page.current.task?.my_submissions).toEqual([
     { ...OLDER, image_urls: [], reject_reason: '' },

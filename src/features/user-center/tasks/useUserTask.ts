@@ -12,11 +12,11 @@ const taskQuery = (taskId: string, options?: { silentError: boolean }) => ({
     assertFound(task, '任务不存在或已下架');
     return task;
   },
-  // Reloads the task on each visit.
+  // Discards the task when its page closes, so that the next visit doesn't begin with old data.
   gcTime: 0,
 });
 
-/** Loads a task. The previous data stays visible while it is reloaded. */
+/** Loads a task. The old data stays visible during a reload. */
 export function useUserTask(taskId: string) {
   const { data: task, error, isFetching, refetch } = useQuery(taskQuery(taskId));
   useReturn(() => reloadUserTask(taskId));

@@ -44,7 +44,7 @@ export function OwnWorks({
       CreationBlueprintMenu.show({
         mode: agent_mode,
         targetUserId: user_id,
-        // Shown to confirm a deletion, because the list may have changed right before the tap.
+        // Shown before a deletion, because the list may have changed right before the tap.
         name: nickname,
         isWanted: () => navigation.isFocused(),
       });

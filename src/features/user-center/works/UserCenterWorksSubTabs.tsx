@@ -62,7 +62,7 @@ export function UserCenterWorksSubTabs({
 
 function ModeFilterMenu({ modeFilter, onModeFilterChange }: ModeFilterMenuProps) {
   const [isOpen, setIsOpen] = useState(false);
-  // Closes the menu when another page opens, because it is shown above all pages.
+  // Closes the menu when another page opens, because the menu is shown above all pages.
   useEffect(() => () => setIsOpen(false), [usePathname()]);
   const current = USER_CENTER_WORKS_MODE_FILTER_ITEMS.find(({ key }) => key === modeFilter)?.label;
   return (

@@ -31,7 +31,7 @@ type WorksGridProps = {
   onLongPressItem?: (work: BlueprintListItem) => void;
 };
 
-/** Shows works in the same columns as the discovery list. The page around it does the scrolling. */
+/** Shows works in the same columns as the discovery list. Scrolls with the page around it. */
 export function WorksGrid({
   pagination,
   emptyText,

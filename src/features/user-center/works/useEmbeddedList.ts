@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 
-/** For a list that scrolls with its page. The page loads more rows and refreshes the list. */
+/** Callbacks that receive the list's functions, because the page does the scrolling. */
 export type EmbeddedListProps = {
   onLoadMoreReady?: (loadMore: () => void) => void;
   /** `refresh` resolves once the first page has loaded or failed. */
@@ -14,7 +14,7 @@ export function useEmbeddedList(
   useEffect(() => {
     onLoadMoreReady?.(loadMore);
     onRefreshReady?.(async () => {
-      await refresh().catch(() => {}); // the list shows the error
+      await refresh().catch(() => {}); // reported by the list
     });
   }, []);
 }

@@ -6,7 +6,7 @@ import {
 } from '@/shared/works/filters';
 import { apiChatGetMyCreationCounts } from './api';
 
-/** Loads the number of works in each list. Loads it again whenever `revision` changes. */
+/** Loads the number of works in each list, and again whenever `revision` changes. */
 export function useMyCreationCounts(modeFilter: UserCenterWorksModeFilter, revision: number) {
   const agentMode = resolveUserCenterWorksAgentMode(modeFilter);
   const { data, refetch } = useQuery({

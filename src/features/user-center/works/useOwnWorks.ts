@@ -46,7 +46,7 @@ export function useOwnWorks({ subTab, modeFilter, onRenew }: OwnWorksOptions) {
 
   useReturn(renew);
 
-  // Reloads after a deletion, either on this page or in an editor above it.
+  // Reloads the list after a deletion on this or another page.
   const deletedIds = useDeletedWorksStore((state) => state.deletedIds);
   const knownDeletedIds = useRef(deletedIds);
   useEffect(() => {

@@ -3,7 +3,7 @@ export async function readLocalUriAsDataUrl(uri: string, mimeType: string): Prom
   const response = await fetch(uri);
   if (!response.ok) throw new Error('读取录音文件失败');
   const dataUrl = await readAsDataUrl(await response.blob());
-  // Replaces the type, because the system only guesses it from the file's name.
+  // Replaces the type, because phones only guess it from the file's name.
   return `data:${mimeType};base64,${dataUrl.slice(dataUrl.indexOf(',') + 1)}`;
 }
 

@@ -164,7 +164,7 @@ test.each([
   ['succeeds', { data: { voice_material_id: 'left' } }, ['left', 'right']],
   ['fails', { status: 504 }, ['alone']],
 ])(
-  'finds the right voice after a lost response if cloning another file in a closed sheet %s',
+  'after a lost response, finds the right voice even if an earlier clone from a closed sheet %s',
   async (_, response, clonedIds) => {
     jest.useFakeTimers();
     const voices: unknown[] = [];

@@ -77,8 +77,7 @@ export function useVoiceClone({ isOpen, onCloned, onCloningEnd }: VoiceCloneOpti
     } catch (error) {
       audioRecorder.cancel();
       enter('idle');
-      // After the sheet has closed, shows only failed requests. The prefix tells the user what
-      // failed.
+      // After the sheet has closed, shows only the errors of requests.
       if (newest.current.isOpen || ApiClientError.isApiClientError(error)) {
         showFailure(error, (reason) => `复刻失败：${reason}`);
       }
@@ -88,7 +87,7 @@ export function useVoiceClone({ isOpen, onCloned, onCloningEnd }: VoiceCloneOpti
   const startRecording = async () => {
     now.isStarting = true;
     try {
-      silencePlayback(); // otherwise it would be recorded too
+      silencePlayback(); // playback would be recorded too
       const isRecording = await audioRecorder.start({
         maxSeconds: VOICE_MATERIAL_CLONE_MAX_RECORD_SECONDS,
       });

@@ -89,7 +89,7 @@ export type ClonedVoice = { voice_material_id: string };
 
 /** Clones one sample at a time, because a new voice doesn't show which sample it was made from. */
 const queueWrite = createWriteQueue<'clone'>();
-/** The ids of voices whose sample is known. A retry must not mistake them for its own result. */
+/** The ids of voices whose sample is known. Other attempts must not take them for their own. */
 const assignedVoiceIds = new Set<string>();
 
 /**

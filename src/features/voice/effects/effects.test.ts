@@ -24,7 +24,7 @@ test.each([
     { pitch: 2, rate: 3 },
     { pitch: 12, speed: 3 },
   ],
-])('the stored effect %j moves the sliders to %j', (params, effect) => {
+])('the stored effect %j is read as %j', (params, effect) => {
   expect(mapParamsToUiEffect(params)).toEqual(effect);
 });
 

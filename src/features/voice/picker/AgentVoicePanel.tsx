@@ -18,7 +18,6 @@ import type { MixedVoice } from './types';
 
 type AgentVoicePanelProps = {
   mixedVoices: readonly MixedVoice[];
-  /** An earlier choice whose voice is still loading. */
   pendingVoice?: PendingVoice | null;
   pitch: number;
   speed: number;

@@ -20,7 +20,7 @@ export function OwnVoiceButtons({ onClonePress }: { onClonePress: () => void }) 
   );
 }
 
-/** Browsers don't pass on taps on a button that is marked as disabled. */
+/** In browsers, a button that is marked as disabled ignores taps and couldn't show its message. */
 const EXPOSES_DISABLED_STATE = Platform.OS !== 'web';
 
 type OwnVoiceButtonProps = { label: string; isUnavailable?: boolean; onPress: () => void };

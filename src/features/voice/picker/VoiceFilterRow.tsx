@@ -87,7 +87,6 @@ function AgeFilter({ ageGroup, onChange }: AgeFilterProps) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 },
   chips: { flex: 1 },
-  /** The touch area, which is taller than the visible chip. */
   box: { minWidth: 44, height: 44, justifyContent: 'center' },
   age: { flexDirection: 'row', alignItems: 'center', gap: 4 },
 });

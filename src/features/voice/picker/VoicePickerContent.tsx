@@ -138,7 +138,7 @@ export function VoicePickerContent({
         )}
         listProps={{
           style: styles.list,
-          // Keeps the rows in place when the first selection makes the header grow.
+          // Keeps the rows of a scrolled list in place when a selection makes the header grow.
           maintainVisibleContentPosition: { minIndexForVisible: 0, autoscrollToTopThreshold: 8 },
           ListHeaderComponent: (
             <View style={styles.head}>

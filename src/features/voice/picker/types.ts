@@ -13,5 +13,5 @@ export type VoicePickerParams = {
   onVoiceDeleted?: (voiceMaterialId: string) => void;
 };
 
-/** A "page" is for browsing. It has neither effects nor a button to apply a voice. */
+/** On a "page", the user can listen to voices, but not change effects or apply a voice. */
 export type VoicePickerLayout = 'sheet' | 'page';

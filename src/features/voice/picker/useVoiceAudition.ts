@@ -14,7 +14,7 @@ import { silencePlayback } from '../playback/silencePlayback';
 
 type Audition = { voice: VoiceMaterial | undefined; effect: VoiceUiEffect; text: string };
 
-/** Plays a preview of a voice. Changes that the user makes during playback don't affect it. */
+/** Plays previews of voices. Changing the text or the effects doesn't affect a running preview. */
 export function useVoiceAudition() {
   const [isAuditioning, setIsAuditioning] = useState(false);
   const [invalidateEarlier] = useState(createInvalidator);
@@ -28,7 +28,7 @@ export function useVoiceAudition() {
     stop();
     silencePlayback();
   };
-  // A sheet doesn't belong to a page, so only the address shows that the user has left.
+  // A sheet doesn't belong to a page, so only a new address shows that the user has left the page.
   useEffect(() => leave, [usePathname()]);
 
   const toggleAudition = async ({ voice, effect, text }: Audition) => {

@@ -33,7 +33,7 @@ export function useVoiceSelection(initial: PendingVoice | undefined) {
   const [actions] = useState(() => ({
     select: (voice: VoiceMaterial) => setSelection(selectVoice(voice)),
     clear: () => setSelection(NO_SELECTION),
-    /** Selects the voice once it has loaded. Also resolves if loading fails. */
+    /** Resolves once the voice has loaded or failed to load. */
     selectById: (id: string) => {
       const pendingVoice = { voice_material_id: id };
       setSelection((now) => ({ ...now, pendingVoice }));

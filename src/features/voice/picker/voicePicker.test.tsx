@@ -126,7 +126,7 @@ test("stopping a preview doesn't affect the next one", async () => {
   expect(screen.getByText('点击试听')).toBeOnTheScreen();
 });
 
-test("renames the user's own voice everywhere, and removes it everywhere after its deletion", async () => {
+test("renames the user's own voice, and removes it from the picker and the form when it is deleted", async () => {
   await pressText('我的素材');
   await press('添加我的');
   await press('使用音色');

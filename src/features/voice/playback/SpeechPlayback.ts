@@ -35,7 +35,7 @@ const controller = new SpeechPlaybackController(speechClient, {
   },
 });
 
-/** The app's only speech player. Starting a speech ends the previous one. */
+/** Plays streamed speech. Starting a speech ends the previous one. */
 export class SpeechPlayback {
   /** Resolves when the speech has ended, was stopped or was replaced. Rejects if it failed. */
   static async play(

@@ -24,7 +24,7 @@ export class WebSpeechPlaybackHandle implements SpeechPlaybackHandle {
   private endedHandlers: ((playedMs: number) => void)[] = [];
   private errorHandlers: ((error: unknown) => void)[] = [];
 
-  /** Resolves once the first samples are ready to play. */
+  /** Resolves once the first samples are scheduled. */
   static async create(
     stream: SpeechStream,
     { sampleRate }: { sampleRate: number },
@@ -99,7 +99,7 @@ export class WebSpeechPlaybackHandle implements SpeechPlaybackHandle {
         this.finishWhenReady();
       };
       consume().catch((error) => {
-        reject(error); // has no effect once the first samples have arrived
+        reject(error); // has no effect once the first samples are scheduled
         this.reportError(error);
       });
     });

@@ -17,8 +17,8 @@ export function primeWebSpeechAudioContext(): AudioContext {
 }
 
 /**
- * Returns the running context. Call `returnSpeechAudioContext` when the speech has ended, because
- * the context uses power even in silence.
+ * Resumes and returns the shared context. Call `returnSpeechAudioContext` when the speech has
+ * ended, because a running context uses power even in silence.
  */
 export function borrowSpeechAudioContext(): AudioContext {
   const borrowed = primeWebSpeechAudioContext();

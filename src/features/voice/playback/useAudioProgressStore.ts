@@ -9,10 +9,10 @@ import { createInvalidator } from '@/shared/util/timing';
 type Sound = { id: string; source: string };
 
 type AudioProgressState = {
-  /** The id of the sound that is playing or loading. Each control chooses its own. */
+  /** The id of the sound that is playing or loading. Each control chooses its own id. */
   activeId: string | null;
   loading: boolean;
-  /** The played part, from 0 to 1. */
+  /** The played share of the sound, from 0 to 1. */
   progress: number;
   toggle: (sound: Sound) => void;
   stop: (id: string) => void;
@@ -20,11 +20,11 @@ type AudioProgressState = {
 
 const IDLE_STATE = { activeId: null, loading: false, progress: 0 };
 
-/** The app's only player for short sounds. Starting a sound ends the previous one. */
+/** Plays short sounds. Starting a sound ends the previous one. */
 export const useAudioProgressStore = create<AudioProgressState>()((set, get) => {
   let player: AudioPlayer | null = null;
   let loadedAddress: string | null = null;
-  /** Called at each start and stop, so that an outdated start doesn't play. */
+  /** Called at each start and end, so that an outdated start doesn't play. */
   const invalidateEarlier = createInvalidator();
 
   const end = () => {

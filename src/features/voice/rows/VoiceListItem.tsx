@@ -15,7 +15,7 @@ const TYPE_LABELS: Partial<Record<string, string>> = {
 
 type VoiceListItemProps = {
   voice: VoiceMaterial;
-  /** By default, the origin of the voice. */
+  /** Defaults to the type of the voice. */
   subtitle?: string;
   onPress: () => void;
   onAddPress?: () => void;

@@ -19,7 +19,7 @@ type DeleteVoiceOptions = {
   onDeleted: () => void;
 };
 
-/** Asks for confirmation and names the characters that would lose the voice. */
+/** Deletes a voice after a confirmation that names the characters that use it. */
 export async function askToDeleteVoice(
   voice: VoiceMaterial,
   { isWanted, onDeleted }: DeleteVoiceOptions,

@@ -14,7 +14,7 @@ test('lists the gender, the age group and the tags of a voice without duplicates
   expect(getVoiceDisplayTags({ gender: SpeechVoiceGender.Unknown, age_group: '' })).toEqual([]);
 });
 
-test('names the characters that use a voice before it is deleted', () => {
+test('the deletion dialog lists the characters that use the voice', () => {
   const question = '确定永久删除“小满”吗？此操作无法撤销。';
   expect(buildVoiceDeleteText('小满', [])).toBe(question);
   expect(buildVoiceDeleteText('小满', [{ nickname: '阿拓' }, { nickname: '远山' }])).toBe(

@@ -1,4 +1,4 @@
 import { createEventChannel } from '@/ui/hooks/eventChannel';
 
-/** Reports changed likes to the lists of liked works. */
+/** Reports new like states to the list of liked works. */
 export const likeEvents = createEventChannel<{ userId: string; isLiked: boolean }>();

@@ -4,12 +4,13 @@ import type { ReadOptions } from '@/platform/server/readOptions';
 
 export type LikeState = { is_liked: boolean; like_count: number };
 
-/** Runs requests for an item in sequence, so that a read can't restore the old state. */
+/** Runs an item's requests one after another, so that a slow read can't show an outdated state. */
 const queueWrite = createWriteQueue<string>();
 
 /**
  * Toggles the like of a work or a comment. `isLiked` is the state that the user saw, so that a
- * retry doesn't undo the like. If the result was unclear, `onLateState` receives the final state.
+ * retry doesn't undo the like. If the outcome is unclear, `onLateState` receives the state from a
+ * later check.
  */
 export function toggleLike(
   id: string,

@@ -12,7 +12,7 @@ const toggle = async (userId: string, isLiked: boolean) => {
 
 beforeEach(() => jest.useFakeTimers());
 
-test('after a lost response, the lists receive the like and a retry does not undo it', async () => {
+test('a retry after a lost response keeps the like and reports it to the list of liked works', async () => {
   const like = { is_liked: false, like_count: 4 };
   let isDown = true;
   fakeServer(({ method }) => {

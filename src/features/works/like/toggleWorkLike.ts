@@ -3,7 +3,10 @@ import { apiWorksToggleLike } from './api';
 import { likeEvents } from './likeEvents';
 import { type LikeState, toggleLike } from './toggleLike';
 
-/** Toggles the like of a work and shows the new state. If the result is unclear, shows it later. */
+/**
+ * Toggles the like of a work and shows the new state. If the outcome is unclear, rejects and shows
+ * the server's state later.
+ */
 export async function toggleWorkLike(
   userId: string,
   isLiked: boolean,

@@ -1,4 +1,4 @@
-// Jest has no native modules. This fake cipher only makes encrypted values look different.
+// Jest has no native modules, so this fake cipher only encodes the values.
 module.exports = {
   ...jest.requireActual('expo-crypto'),
   AESEncryptionKey: { generate: async () => ({ encoded: async () => '' }) },

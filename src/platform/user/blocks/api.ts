@@ -2,7 +2,7 @@ import { apiClient } from '@/platform/server/apiClient';
 import type { ReadOptions } from '@/platform/server/readOptions';
 import type { BlockRecord } from '@/shared/social/blocks';
 
-/** Loads the viewer's block list, newest first. */
+/** Loads a page of the viewer's block list, newest first. */
 export function apiBlocksGetList(
   { params }: { params: { cursor?: number } },
   options?: ReadOptions,

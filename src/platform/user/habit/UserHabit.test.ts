@@ -12,7 +12,7 @@ connectNotice({ error: toast, success: toast, info: toast, warning: toast });
 
 beforeEach(() => {
   toast.mockClear();
-  forgetUser(); // clears the unclear writes of the last test
+  forgetUser(); // forgets the unsettled writes of the previous test
   UserHabit.hydrate({ userId: 1, userHabit: {} });
 });
 

@@ -18,11 +18,11 @@ type Change = { partial: UserHabitPartial; isConfirmed: boolean };
 /** Runs saves one after another, so that the latest choice arrives last. */
 const queueWrite = createWriteQueue<'habit'>();
 
-/** The signed-in user's reading and generation preferences. */
+/** Keeps and saves the signed-in user's preferences. */
 export class UserHabit {
-  /** The last state that the server is known to have. */
+  /** The saved habit, to which `changes` are applied. */
   private static confirmed = createDefaultUserHabit();
-  /** The user's later changes in order, so that a failed save reverts only its own change. */
+  /** Changes since `confirmed`, in order. A failed save removes only its own change. */
   private static changes: Change[] = [];
 
   static hydrate({ userId, userHabit }: { userId: UserId; userHabit: unknown }): void {
@@ -43,7 +43,7 @@ export class UserHabit {
     );
   }
 
-  /** Applies a change at once and reverts it if the save fails. Server errors are shown. */
+  /** Applies a change at once and reverts it if the save fails. */
   static async savePartial(partial: UserHabitPartial): Promise<UserHabitRecord> {
     const change = UserHabit.add(partial, 'UserHabit 尚未水合，无法保存');
     try {
@@ -58,7 +58,7 @@ export class UserHabit {
     }
   }
 
-  /** Applies fields that another endpoint has already saved. */
+  /** Applies fields that the server has already saved. */
   static applyConfirmedPartial(partial: UserHabitPartial): void {
     UserHabit.add(partial, 'UserHabit 尚未水合，无法对齐本地习惯').isConfirmed = true;
     UserHabit.settle();
@@ -92,7 +92,7 @@ export class UserHabit {
   }
 }
 
-/** Sends a change. A lost response is followed by a check, so a saved change isn't reverted. */
+/** Sends a change. If the response is lost, checks whether the change was saved. */
 async function send(partial: UserHabitPartial): Promise<UserHabitRecord> {
   const findSaved = async (options: ReadOptions) => {
     const savedHabit = readUserHabit((await apiUsersGetMe(options)).user_habit);

@@ -3,7 +3,7 @@ import type { UserId } from '@/shared/account/session';
 import { createDefaultUserHabit, type UserHabitRecord } from '@/shared/generation/habit';
 
 type UserHabitState = {
-  /** Null until the habit of a signed-in user is known. */
+  /** The user whose habit this is; null while no user is signed in. */
   boundUserId: UserId | null;
   habit: UserHabitRecord;
 };

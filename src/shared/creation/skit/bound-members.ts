@@ -37,10 +37,7 @@ export function addCharacterFromAgent(draft: SkitDraft, source: SkitCastCandidat
   return appendSlot(draft, withRole(slot, source.role));
 }
 
-/**
- * Puts a published character into a slot. The name and introduction of the replaced member are
- * kept.
- */
+/** Puts another character into a slot. The slot keeps its name and introduction, if it has any. */
 export function replaceCharacterFromAgent(
   draft: SkitDraft,
   slotId: string,
@@ -68,10 +65,7 @@ export function replaceCharacterFromAgent(
   }));
 }
 
-/**
- * Links a member to its published character. The member keeps its name and introduction from this
- * story.
- */
+/** Links a member to its published character. The member keeps its name and introduction. */
 export function bindAgentUserId(
   draft: SkitDraft,
   slotId: string,

@@ -49,8 +49,8 @@ export function withNickname(card: SkitCharacterCard, nickname: string): SkitCha
 }
 
 /**
- * Returns the current card of the published character, with the name and introduction from this
- * story.
+ * Updates a cast member's card from its published character. The member keeps its name and
+ * introduction.
  */
 export function resolveSkitCharacterCard(
   slotCard: SkitCharacterCard,

@@ -106,7 +106,7 @@ test('lists each bound character once, even if older drafts store the id as a nu
   expect(getSkitBoundCharacterAgentUserIds(CHARACTER_DRAFT_DEFAULT)).toEqual([]);
 });
 
-test('names a sole speaker only if no other character speaks', () => {
+test('returns the only speaker besides the player, or undefined if there are several', () => {
   const { Npc, Player } = SkitCharacterType;
   const speakers = [
     { type: Player, name: '我' },

@@ -10,7 +10,7 @@ function draftWithChapters(count: number): SkitDraft {
   return draft;
 }
 
-test('a story always has at least one chapter', () => {
+test('removing the only chapter creates a new one', () => {
   const [only] = chaptersOf(SKIT_DRAFT_DEFAULT);
   const draft = SkitDraftHelper.removePlotChapter(SKIT_DRAFT_DEFAULT, only?.id ?? '');
   expect(titlesOf(draft)).toEqual(['章节1']);

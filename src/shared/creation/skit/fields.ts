@@ -93,7 +93,7 @@ export function setSceneImageUri(draft: SkitDraft, uri: string): SkitDraft {
   return patchUserFields(draft, { intro_images: address ? [address] : [] });
 }
 
-/** Sets the cover and its matching avatar. */
+/** Also sets the story's avatar. */
 export function setCover(
   draft: SkitDraft,
   { image_url, avatar_url }: { image_url: string; avatar_url: string },
@@ -101,7 +101,7 @@ export function setCover(
   return patchUserFields(setSceneImageUri(draft, image_url), { avatar_url });
 }
 
-/** Returns the images of the first cast member, which replace a missing cover. */
+/** Returns the images of the first cast member, which serve as the default cover and avatar. */
 export function getFirstMemberImages({ profile }: SkitDraft) {
   const userFields = profile.characters[0]?.card.userFields;
   return {

@@ -13,7 +13,7 @@ const bound = npc('林晚', {
 const generatedAs = (id: string, nickname: string) =>
   npc(nickname, { id, card: createSkitCharacterCard({ nickname, introduction: '新简介' }) });
 
-test('matches a bound member by name and updates only its part in the story', () => {
+test('a generated cast changes only the type, role and introduction of a bound member', () => {
   const again = { ...generatedAs('g1', ' 林晚 '), type: 'player' as const };
   const [merged, namesake] = mergeGeneratedCharacters({
     previous: [npc('路人'), bound],
@@ -62,7 +62,7 @@ const result: SkitGenerateSetupResult = {
   ],
 };
 
-test('a generated setup replaces the story and keeps the settings', () => {
+test('a generated setup replaces the texts, cast and plot, but not the writing style', () => {
   const before = draftWithCast(npc('旧角色'));
   const after = applyGenerateSetupResult(before, result);
   expect(after.userFields).toEqual({
@@ -91,7 +91,7 @@ test('a generated plot has one to twenty chapters', () => {
   expect(chaptersOf([])).toEqual([expect.objectContaining({ title: '章节1' })]);
 });
 
-test('an incomplete response keeps the cast, the plot and the prologue', () => {
+test('without a generated cast, plot and prologue, the draft keeps its own', () => {
   const before = draftWithCast(npc('旧角色'));
   const after = applyGenerateSetupResult(before, { nickname: '新剧' });
   expect(after.prologue).toBe(before.prologue);

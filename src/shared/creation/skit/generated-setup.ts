@@ -22,8 +22,8 @@ import { createEmptyPlotChapter, getProfile } from './profile';
 import { withRole } from './slots';
 
 /**
- * Returns the generated id, or a new one if the id is missing or taken. Edits find cast members and
- * chapters by their ids.
+ * Returns the id, or a new one if it is missing or taken. Ids must be unique, because edits find
+ * cast members and chapters by id.
  */
 function claimUniqueId(id: string | undefined, taken: Set<string>): string {
   const uniqueId = id && !taken.has(id) ? id : generateShortId();
@@ -32,8 +32,8 @@ function claimUniqueId(id: string | undefined, taken: Set<string>): string {
 }
 
 /**
- * Copies only the type, role and introduction. The other fields of a bound member belong to the
- * published character.
+ * Copies only the type, role and introduction. A bound member's images, profile and voice come from
+ * the published character.
  */
 export function applyBoundCharacterAllowedFields(
   previous: SkitCastSlot,
@@ -50,8 +50,8 @@ export function applyBoundCharacterAllowedFields(
 }
 
 /**
- * Returns the generated cast. Members bound to published characters are matched by name and stay
- * bound.
+ * Returns the generated cast. If it contains the name of a member that is bound to a published
+ * character, that member stays bound.
  */
 export function mergeGeneratedCharacters({
   previous,

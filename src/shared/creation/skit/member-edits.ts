@@ -44,7 +44,7 @@ function makeCustomPlayer(draft: SkitDraft, name: string): SkitDraft {
   return upsertPlayerCharacter(draft, createPlayerCharacter(card));
 }
 
-/** Removes the player character when its name is cleared. All other members must have a name. */
+/** A player character without a name is removed. All other members must have a name. */
 function dropCustomPlayer(draft: SkitDraft, slotId: string): SkitDraft {
   const slot = findSlot(draft, slotId);
   if (!slot) throw new Error('参演槽不存在');

@@ -9,7 +9,7 @@ export function requireName(name: string): string {
   return trimmed;
 }
 
-/** Returns the trimmed names of the stored cast in order. Members without a name are left out. */
+/** Returns the trimmed names in cast order. Members without a name are left out. */
 export function listCharacterNames(draft: SkitDraft, excludeCharacterId?: string): string[] {
   return getProfile(draft)
     .characters.filter((slot) => slot.id !== excludeCharacterId)

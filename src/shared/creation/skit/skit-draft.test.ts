@@ -56,7 +56,7 @@ describe('names', () => {
     expect(namesOf(add(renamed))).toEqual(['林晚', '苏禾', '林晚 3', '林晚 2']);
   });
 
-  test('rejects renaming to an existing name, but adjusts the name of a whole card', () => {
+  test('an existing name is rejected in a rename, but gets a number when a card is saved', () => {
     const draft = draftWithCast(npc('甲'), npc('乙'));
     expect(() => SkitDraftHelper.updateCharacterNickname(draft, '乙', ' 甲 ')).toThrow(
       '角色名「甲」重复，请换一个',
@@ -100,7 +100,7 @@ describe('the slot for users who play as themselves', () => {
     expect(first?.id).toHaveLength(8);
   });
 
-  test('rejects all other edits', () => {
+  test('its card and role cannot be edited', () => {
     const draft = draftWithCast(npc('甲'));
     const refusal = '请先设置玩家角色名';
     expect(() => SkitDraftHelper.updateCharacterCard(draft, SELF, cardOf('我'))).toThrow(refusal);
@@ -134,7 +134,7 @@ describe('members bound to published characters', () => {
     });
   });
 
-  test('a replacement keeps the id, role, name and introduction of the replaced member', () => {
+  test('a replacement keeps the id and role, and an existing name and introduction', () => {
     const [first] = SkitDraftHelper.replaceCharacterFromAgent(draft, '甲', sourceOf(7)).profile
       .characters;
     expect(first).toMatchObject({ id: '甲', role: '侦探', agent_user_id: '7' });
@@ -199,7 +199,7 @@ test('saving a member that was removed in the meantime adds it at the end', () =
   );
 });
 
-test('removing a member never removes the player', () => {
+test('the player character can be cleared, but not removed like other members', () => {
   const draft = draftWithCast(player('我'), npc('甲'));
   expect(SkitDraftHelper.removeCharacter(draft, '我')).toBe(draft);
   expect(namesOf(SkitDraftHelper.clearPlayerCharacter(draft))).toEqual(['甲']);

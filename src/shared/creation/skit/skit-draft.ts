@@ -11,7 +11,7 @@ import * as profile from './profile';
 import * as slots from './slots';
 import * as temporaryMembers from './temporary-members';
 
-/** All operations on a story draft. None of them changes its arguments. */
+/** Operations on a story draft. They never change their arguments. */
 export class SkitDraftHelper {
   static readonly withProfile = profile.withProfile;
   static readonly updateCharacterById = slots.updateCharacterById;

@@ -5,17 +5,14 @@ import { getProfile, patchProfile } from './profile';
 
 export const FULL_CAST_TEXT = `参演角色最多 ${SKIT_CHARACTER_MAX_COUNT} 位`;
 
-/** Counts every stored slot, including the player's. */
+/** Throws if the cast is already full. The player character counts as well. */
 export function assertCharacterCount(draft: SkitDraft): void {
   if (getProfile(draft).characters.length >= SKIT_CHARACTER_MAX_COUNT) {
     throw new Error(FULL_CAST_TEXT);
   }
 }
 
-/**
- * Whether the cast has room for a character in the given slot. Without a known `slotId`, the
- * character is an additional member.
- */
+/** Whether the given slot can take a character. A full cast still allows replacements. */
 export function hasRoomInCast(draft: SkitDraft, slotId = ''): boolean {
   const { characters } = getProfile(draft);
   const isTaken = isSkitPlayerSelfSlot(slotId)
@@ -24,7 +21,9 @@ export function hasRoomInCast(draft: SkitDraft, slotId = ''): boolean {
   return isTaken || characters.length < SKIT_CHARACTER_MAX_COUNT;
 }
 
-/** The slot for users who play as themselves has no card or role to edit. */
+/**
+ * The slot for users who play as themselves is never stored, so its card and role can't be edited.
+ */
 export function assertNotPlayerSelf(slotId: string): void {
   if (isSkitPlayerSelfSlot(slotId)) throw new Error('请先设置玩家角色名');
 }

@@ -38,7 +38,10 @@ export function addTempCharacter(
   return { draft: appendSlot(draft, withRole(slot, role)), characterId };
 }
 
-/** Saves a member that was edited separately. This removes its link to a published character. */
+/**
+ * Saves a member's card and removes any link to a published character. Adds the member if it
+ * doesn't exist.
+ */
 export function commitTempCharacterSlot(
   draft: SkitDraft,
   slotId: string,
@@ -53,7 +56,9 @@ export function commitTempCharacterSlot(
   );
 }
 
-/** Saves a new player character under the given slot id. */
+/**
+ * Saves a player character's card. If the slot is new, its character replaces the current player.
+ */
 export function commitTempPlayerSlot(
   draft: SkitDraft,
   slotId: string,

@@ -4,7 +4,7 @@ import type { SkitCastSlot, SkitDraft } from '../types';
 import { createSkitCharacterCard } from './cards';
 import { createEmptyDraft, patchProfile } from './profile';
 
-/** Test helper: a cast member whose id is its name by default. */
+/** Returns a cast member for tests. By default, its id is its name. */
 export function npc(nickname: string, fields: Partial<SkitCastSlot> = {}): SkitCastSlot {
   const card = createSkitCharacterCard({ nickname });
   return { id: nickname, type: SkitCharacterType.Npc, card, ...fields };

@@ -17,7 +17,7 @@ type ActionSheetProps = {
   config: ActionSheetConfig;
   /** False slides the sheet out. */
   visible: boolean;
-  /** Changes when another sheet replaces this one, so that it starts at its first row. */
+  /** Changes when another sheet replaces this one. The new sheet then starts at its first row. */
   contentKey: number;
 };
 

@@ -8,7 +8,7 @@ beforeEach(async () => {
 });
 afterEach(() => settle(actionSheet.hide));
 
-test('hides the sheet before the action of a row runs, so that the action can open another one', async () => {
+test('hides the sheet before the action of a row runs, so that the action can open another sheet', async () => {
   const remove = jest.fn();
   const next = () => actionSheet.show({ options: [{ label: '仅自己', onPress: remove }] });
   await settle(() => actionSheet.show({ options: [{ label: '删除', onPress: next }] }));
@@ -31,7 +31,7 @@ test('a disabled row does nothing', async () => {
   expect(screen.getByText('撤回')).toBeOnTheScreen();
 });
 
-test('closing a sheet without a choice, in any way, cancels it exactly once', async () => {
+test('a sheet that is dismissed or replaced is cancelled exactly once', async () => {
   const onCancel = jest.fn();
   const show = () => actionSheet.show({ options: [{ label: '复制' }], onCancel });
   const dismissals = [
@@ -51,7 +51,7 @@ test('closing a sheet without a choice, in any way, cancels it exactly once', as
   }
 });
 
-test('a sheet without a cancel row or dismissal stays open until the user chooses a row', async () => {
+test("a sheet that can't be dismissed stays open until the user chooses a row", async () => {
   const options = [{ label: '同意' }];
   await settle(() => actionSheet.show({ options, cancelLabel: false, dismissable: false }));
   expect(screen.queryByText('取消')).toBeNull();

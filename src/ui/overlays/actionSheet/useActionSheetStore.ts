@@ -22,7 +22,9 @@ export type ActionSheetConfig = {
   options: readonly ActionSheetOption[];
   /** False omits the cancel row. */
   cancelLabel?: string | false;
-  /** Whether a tap on the backdrop cancels. */
+  /**
+   * Whether a tap on the backdrop cancels. Without a cancel row, this also applies to the back key.
+   */
   dismissable?: boolean;
   /** Also runs when a newer sheet replaces this one. */
   onCancel?: () => void;

@@ -6,7 +6,7 @@ import {
   useOverlayCoveringStore,
 } from './useOverlayCoveringStore';
 
-/** Renders nothing. Closes or suspends the covering overlays after another screen has opened. */
+/** Renders nothing. Closes or suspends the covering overlays when the path changes. */
 export function OverlayCoveringRouteBridge() {
   const path = usePathname();
   const lastPath = useRef(path);

@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import type { ValueOf } from '@/shared/util/types';
 
-/** The overlays above the pages that close or are suspended when the app opens another screen. */
+/** The overlays that close or are suspended when the app shows another page. */
 export const OverlayCoveringId = {
   PageSheet: 'page-sheet',
   ActionSheet: 'action-sheet',
@@ -17,7 +17,7 @@ export const OverlayCoveringId = {
 export type OverlayCoveringId = ValueOf<typeof OverlayCoveringId>;
 
 export type OverlayCoveringOptions = {
-  /** Closes or suspends the overlay when the app opens another screen. */
+  /** Closes or suspends the overlay when the app shows another page. */
   onLeaveForRoute?: () => void;
 };
 
@@ -46,7 +46,7 @@ export const useOverlayCoveringStore = create<OverlayCoveringState>()((set, get)
   },
 
   leaveForRoute: () => {
-    // Copied, because leaving removes the overlay from the map.
+    // Copied, in case closing one overlay registers or unregisters another.
     for (const leave of [...leaveActions.values()]) leave();
   },
 }));
@@ -57,7 +57,7 @@ export function isRootCoveredByOverlay({
   return Object.keys(coverings).length > 0;
 }
 
-/** Closes or suspends the covering overlays when another screen opens. */
+/** Closes or suspends the covering overlays. */
 export function leaveOverlayCoveringsForRoute(): void {
   useOverlayCoveringStore.getState().leaveForRoute();
 }

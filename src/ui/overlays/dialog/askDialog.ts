@@ -1,7 +1,7 @@
 import { dialog } from './dialog';
 import type { DialogOptions } from './useDialogStore';
 
-/** Resolves to true if the user confirms, or false if they cancel or another dialog replaces it. */
+/** Resolves to true if the user confirms, or to false if the dialog closes in any other way. */
 export function askDialog(
   options: Omit<DialogOptions, 'onConfirm' | 'onCancel' | 'dismissBeforeConfirm'>,
 ): Promise<boolean> {

@@ -93,7 +93,7 @@ test('cancels a dialog whose action opens another dialog and then fails', async 
   expect(screen.getByText('我已设置')).toBeOnTheScreen();
 });
 
-test('cancelling closes only its own dialog, even if `onCancel` throws', async () => {
+test('cancelling closes the dialog, even if `onCancel` throws, but not a newer dialog', async () => {
   await settle(() =>
     dialog.confirm({ title: '离开', onCancel: () => dialog.info({ title: '已离开' }) }),
   );

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { CURRENT_THEME, DARK_THEME } from '@/ui/theme/theme';
 
 export const CONTENT_MAX_HEIGHT = 500;
-/** The height of the title, margins and buttons. */
+/** The approximate height of everything in a dialog except its content. */
 export const DIALOG_CHROME_HEIGHT = 160;
 export const DIALOG_OUTER_MARGIN = 24;
 

@@ -26,24 +26,24 @@ export type DialogOptions = {
   destructiveConfirm?: boolean;
   theme?: ColorTone;
   /**
-   * Keeps the dialog open at sign-out and when the user taps a notification. For dialogs about the
-   * app itself and those whose answer must not be lost.
+   * Keeps the dialog open at sign-out and when a link or notification opens a page. For dialogs
+   * about the app itself and those whose answer must not be lost.
    */
   outlivesSession?: boolean;
   style?: StyleProp<ViewStyle>;
   titleStyle?: StyleProp<TextStyle>;
-  /** The dialog waits for this function and stays open if it fails. */
+  /** The dialog closes after this function succeeds, or earlier with `dismissBeforeConfirm`. */
   onConfirm?: () => unknown;
-  /** Also runs when other code closes or replaces the dialog. */
+  /** Also runs if other code closes or replaces the dialog before the user answers. */
   onCancel?: () => void;
 };
 
 type DialogState = {
   visible: boolean;
   options: DialogOptions | null;
-  /** Whether `onConfirm` is running. Stays true while the dialog closes, to keep its spinner. */
+  /** Whether the dialog waits for `onConfirm`. Stays true while closing, to keep the spinner. */
   isConfirming: boolean;
-  /** The toast about the last failed attempt to confirm the shown dialog. */
+  /** The text of the toast about the last failed attempt to confirm the shown dialog. */
   failureText: string | null;
   showDialog: (options: DialogOptions) => void;
   hideDialog: () => void;
@@ -72,10 +72,7 @@ export function closeDialog(): void {
   if (options) cancelUnanswered(options, isConfirming);
 }
 
-/**
- * Closes the dialog at sign-out and when a page opens from outside the app, unless the dialog has
- * `outlivesSession`.
- */
+/** Closes the open dialog, unless it has `outlivesSession`. */
 export function closeSessionDialog(): void {
   if (!useDialogStore.getState().options?.outlivesSession) closeDialog();
 }

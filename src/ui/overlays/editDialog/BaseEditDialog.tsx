@@ -11,7 +11,6 @@ import { OverlayPortal } from '../OverlayPortal';
 import { useExitTransition } from '../useExitTransition';
 
 export type EditDialogBodyState<Value> = {
-  /** The value being edited. */
   value: Value;
   setValue: (value: Value) => void;
   /** The error of the last attempt to save. */
@@ -30,8 +29,8 @@ type BaseEditDialogProps<Value> = {
   /** The value with which each opening starts. */
   initialValue: Value;
   /**
-   * Saves the value. The parent component closes the dialog on success. A rejection is shown as the
-   * error.
+   * Saves the value. The parent component closes the dialog on success. If saving fails, the dialog
+   * shows the error, unless the session has ended.
    */
   onConfirm: (value: Value) => Promise<unknown>;
   onCancel: () => void;
@@ -114,7 +113,7 @@ export function BaseEditDialog<Value>({
       }
       titleStyle={styles.title}
       style={
-        // A whole number, because card grids inside measure their width and would lose a column.
+        // Rounded down, because with a fraction the card grids inside could lose a column.
         layout === 'wide' && [styles.wide, { width: Math.floor(window.width * 0.92) }]
       }
       bodyStyle={layout === 'wide' && { paddingHorizontal: 12, maxHeight: window.height * 0.55 }}
@@ -160,7 +159,7 @@ export function BaseEditDialog<Value>({
   );
 }
 
-/** `opening` tells whether a late failure belongs to the current edit. */
+/** `opening` identifies the opening to which the edit belongs. Each opening starts a new edit. */
 type Edit<Value> = { opening: number; value: Value; error?: string };
 
 const styles = StyleSheet.create({

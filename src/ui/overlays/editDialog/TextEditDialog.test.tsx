@@ -34,7 +34,7 @@ const type = (text: string) =>
 
 beforeEach(() => jest.useFakeTimers());
 
-test('starts each opening with the current value', async () => {
+test('a changed initial value applies from the next opening', async () => {
   const update = await renderDialog({});
   await type('阿满');
   await update({ initialValue: '大满' });
@@ -74,7 +74,7 @@ test("a running save can't be started again, but the back key still closes the d
   expect(onConfirm).toHaveBeenCalledTimes(2);
 });
 
-test('closes the dialog if the session has ended, unless it was opened again', async () => {
+test('closes the dialog if the session has ended, unless the user has reopened the dialog', async () => {
   const save = new PromiseDefer();
   const onCancel = jest.fn();
   const update = await renderDialog({ onConfirm: () => save.promise, onCancel });

@@ -22,7 +22,7 @@ const PICTURE_DETAIL = 3;
 
 export function ImagePager({ pages, shownIndex, onPageChange, onClose }: ImagePagerProps) {
   const window = useWindowDimensions();
-  // In a wide window, the app is a column, so the pager is narrower than the window.
+  // The pager may be smaller than the window, so its size is measured.
   const [pageSize, setPageSize] = useState<Size>(window);
   const [naturalSizes, setNaturalSizes] = useState<Record<number, Size>>({});
   const [failedIndexes, setFailedIndexes] = useState<readonly number[]>([]);
@@ -40,8 +40,8 @@ export function ImagePager({ pages, shownIndex, onPageChange, onClose }: ImagePa
       <Animated.View
         style={styles.pager}
         onLayout={({ nativeEvent }) => setPageSize(nativeEvent.layout)}
-        // Prevents a browser's click after the tap, which would hit the page below the closing
-        // gallery.
+        // Prevents a browser's click after the tap, which would hit the content below the closing
+        // pager.
         onTouchEnd={(event) => event.cancelable && event.preventDefault()}
       >
         <Animated.View style={[styles.backdrop, backdropStyle]} />

@@ -28,8 +28,8 @@ const FLING_SECONDS = 0.2;
 const SETTLE = { overshootClamping: true };
 
 /**
- * Handles the gestures. One finger turns pages, pulls the image away to close the gallery or moves
- * a zoomed image. Two fingers zoom.
+ * Handles the gestures. One finger turns pages, pulls the image away to close the pager or moves a
+ * zoomed image. Two fingers zoom.
  */
 export function useImagePager({
   pageSize,

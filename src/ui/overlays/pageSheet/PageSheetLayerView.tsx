@@ -14,7 +14,7 @@ import { type PageSheetLayer, usePageSheetStore } from './usePageSheetStore';
 type PageSheetLayerViewProps = {
   layer: PageSheetLayer;
   isOpen: boolean;
-  /** False while another sheet covers this one. It then slides out and keeps its state. */
+  /** False while another sheet covers this one. A covered sheet slides out but keeps its state. */
   isOnTop: boolean;
 };
 

@@ -62,7 +62,7 @@ test('shows the sheet below with its state after the upper one has closed', asyn
   expect(results[1]).toEqual({ ok: true, data: '温柔' });
 });
 
-test('content can only close its own sheet, and only while that is open', async () => {
+test('content can close only its own sheet, and only once', async () => {
   await open('声音');
   await open('音调');
   await settle(() => propsByName.声音?.resolve('低沉'));
@@ -76,7 +76,7 @@ test('content can only close its own sheet, and only while that is open', async 
   ]);
 });
 
-test('the backdrop only closes a dismissable sheet, the close button and the back key close any', async () => {
+test('the close button and back key close any sheet, the backdrop only a dismissable one', async () => {
   const tapBackdrop = () => fireEvent.press(screen.getByLabelText('关闭弹层'));
   await open('声音', false);
   await tapBackdrop();

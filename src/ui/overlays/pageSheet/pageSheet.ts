@@ -6,10 +6,10 @@ import {
 } from './usePageSheetStore';
 
 export const pageSheet = {
-  /** Settles when the sheet closes and never rejects. */
+  /** Resolves when the sheet closes. Never rejects. */
   open: <Params, Data>(options: PageSheetOptions<Params, Data>): Promise<PageSheetResult<Data>> => {
     dismissKeyboard();
-    // The store holds sheets of all types, but each content only receives its own params and data.
+    // The cast is safe, because each content receives its own params and returns its own data.
     return usePageSheetStore.getState().open(options as PageSheetOptions) as Promise<
       PageSheetResult<Data>
     >;

@@ -8,7 +8,7 @@ import { closeAtSignOut } from '../closeAtSignOut';
 export type PageSheetResult<Data = unknown> =
   { ok: true; data: Data } | { ok: false; reason: string };
 
-/** The props of a sheet's content. Calls after the sheet has closed are ignored. */
+/** The props of a sheet's content. `resolve` and `reject` do nothing after the sheet has closed. */
 export type PageSheetContentProps<Params = Record<string, unknown>, Data = unknown> = {
   params: Params;
   /** False while the sheet closes, and while it is suspended for another page. */

@@ -19,8 +19,8 @@ export async function apiReportsCreate({
     params,
     operationKey: `report ${relatedType} ${relatedId}`, // a retry may give another reason
     ifLost: {
-      // The only visible effect of a report is that it blocks its target. Returns true if that
-      // can't be checked, because the target was blocked before or is a comment on a work.
+      // The check looks for the block that a report creates. Returns true if that is inconclusive,
+      // for example because the target was blocked before.
       before: async (options) => !isBlocking || isBlocked(target, options).catch(() => true),
       check: async (options, isInconclusive: boolean) => {
         if (!isInconclusive) return isBlocked(target, options);

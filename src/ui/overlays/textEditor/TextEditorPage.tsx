@@ -50,8 +50,8 @@ export function TextEditorPage({ session, isOpen }: TextEditorPageProps) {
   // Puts the cursor at the end of the text at first. Afterwards, the user moves it.
   const end = session.value.length;
   const [caret, setCaret] = useState<TextInputProps['selection']>({ start: end, end });
-  // Focuses the field only after the opening animation, because a browser scrolls to a focused
-  // field.
+  // Waits for the opening animation, because a browser would scroll to a field that is still below
+  // the screen.
   const input = useRef<TextInputInstance>(null);
   useEffect(() => {
     const timer = setTimeout(() => input.current?.focus(), FULLSCREEN_ENTER_MS);

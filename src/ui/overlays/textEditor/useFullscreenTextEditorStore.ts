@@ -9,7 +9,7 @@ export type FullscreenTextEditorOptions = {
   placeholder?: string;
   /** In UTF-16 code units. */
   maxLength?: number;
-  /** Called with each change. The final text is the result of `open`. */
+  /** Called with the text after each change. The user may still discard it. */
   onChangeText?: (text: string) => void;
 };
 
@@ -22,7 +22,7 @@ type FullscreenTextEditorState = {
   visible: boolean;
   session: TextEditorSession | null;
   open: (options: FullscreenTextEditorOptions) => Promise<FullscreenTextEditorResult>;
-  /** Records the current text of the editor. */
+  /** Handles a change of the text in the editor. */
   type: (text: string) => void;
   complete: (text: string) => void;
   cancel: () => void;
@@ -62,7 +62,8 @@ export const useFullscreenTextEditorStore = create<FullscreenTextEditorState>()(
 
 closeAtSignOut(() => {
   const { session, complete, cancel } = useFullscreenTextEditorStore.getState();
-  // Returns changed text to the caller, because the user's session may only have expired.
+  // Returns changed text to the caller, because the same user may sign in again after an expired
+  // session.
   if (session && typed !== session.value) complete(typed);
   else cancel();
 });

@@ -9,14 +9,14 @@ import { messageSnackbarStyles } from './messageSnackbarStyles';
 import { getDefaultDuration } from './toastLooks';
 import { useMessageStore } from './useMessageStore';
 
-/** The only host of toasts. They are above everything else, including covering layers. */
+/** The only host of toasts, above all other layers. */
 export function MessageSnackbar() {
   const { rendered, isOpen, opening } = useExitTransition(
     useMessageStore((state) => (state.visible ? state.messageInfo : null)),
   );
   const { layers } = useLayerCount();
   const progress = useOpenProgress(isOpen, 240);
-  // A loading toast can't be closed, so it lets touches through to the page.
+  // The user can't close a loading toast, so it lets touches through to the page.
   const isLoading = rendered?.type === 'loading';
   const hide = () => rendered && useMessageStore.getState().withdrawMessage(rendered);
 

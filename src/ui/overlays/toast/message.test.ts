@@ -39,7 +39,7 @@ test('shows only the last of several messages in the same tick', async () => {
   expect(shown()).toBeUndefined();
 });
 
-test('sign-out hides a loading toast but no other message', async () => {
+test('sign-out hides a loading toast but not a success message', async () => {
   const signOut = async () => {
     await wait();
     useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1 } });

@@ -22,7 +22,7 @@ export const message = {
   error: (text: string, options?: ToastOptions): void => void show('error', text, options),
   warning: (text: string, options?: ToastOptions): void => void show('warning', text, options),
   info: (text: string, options?: ToastOptions): void => void show('info', text, options),
-  /** With `title` and `created_at`, the text looks like a notification. */
+  /** Returns the toast, so that the caller can withdraw it. */
   notify: (text: string, options?: ToastOptions): ToastMessageInfo => show('info', text, options),
   destroy: (): void => useMessageStore.getState().hideMessage(),
   withdraw: (text: string): void => {

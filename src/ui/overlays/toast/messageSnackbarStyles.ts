@@ -9,7 +9,7 @@ export const messageSnackbarStyles = StyleSheet.create({
    * explores an empty page by touch.
    */
   layer: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
-  /** Keeps a second tap from running the action again while the toast fades out. */
+  /** Lets touches through, so that a second tap can't run a fading toast's action again. */
   inert: { pointerEvents: 'none' },
   /** Covers the title, so that the header's buttons and the first field below stay usable. */
   overTitle: { alignSelf: 'center' },
@@ -26,7 +26,7 @@ export const messageSnackbarStyles = StyleSheet.create({
     backgroundColor: 'rgba(218, 231, 243, 0.96)',
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 48, padding: 12 },
-  /** Keeps the toast about as high as the header, even with three lines. */
+  /** Less padding, because a toast over the title can have three lines. */
   flatRow: { paddingVertical: 4 },
   text: { flexGrow: 1, flexShrink: 1, minWidth: 0, fontSize: TEXT_SIZE, lineHeight: 20 },
   notificationIcon: { alignItems: 'center', justifyContent: 'center', width: 42, height: 42 },

@@ -32,7 +32,10 @@ const DEFAULT_DURATIONS: Record<ToastType, number> = {
 
 const READING_MS_PER_CHARACTER = 100;
 
-/** Returns a duration that is long enough to read the text. A notification's text is cut anyway. */
+/**
+ * Returns a duration that is long enough to read the text. The length of a notification doesn't
+ * count, because it shows only two lines.
+ */
 export function getDefaultDuration({ type, message, title }: ToastMessageInfo): number {
   const readingMs = title ? 0 : message.length * READING_MS_PER_CHARACTER;
   return Math.max(DEFAULT_DURATIONS[type], readingMs);
@@ -42,8 +45,8 @@ export function getDefaultDuration({ type, message, title }: ToastMessageInfo): 
 const AROUND_TEXT = 80;
 
 /**
- * Returns whether the text fits between the header's buttons in three lines. If a line holds four
- * characters or fewer, the text must fit in one. Other texts are shown below the header.
+ * Returns whether a toast fits over the header's title. Its text may take three lines, or only one
+ * if a line holds at most four characters.
  */
 export function fitsTitle(
   { message, title }: ToastMessageInfo,

@@ -10,7 +10,7 @@ export type ToastOptions = {
   /** Makes the toast look like a notification. */
   title?: string;
   created_at?: number;
-  /** The time on the screen in milliseconds. -1 keeps the toast until it is dismissed. */
+  /** The time on the screen in milliseconds. -1 means no limit. */
   duration?: number;
   showDismiss?: boolean;
   /** False shows the toast even if it repeats the last text. */
@@ -61,7 +61,8 @@ export const useMessageStore = create<MessageState>()((set, get) => ({
   },
 }));
 
-// Loading toasts and notifications belong to the user. Others may be about the sign-out itself.
+// Loading toasts and notifications belong to the user. Others stay, because they may report the
+// sign-out itself.
 closeAtSignOut(() => {
   if (newest?.type === 'loading' || newest?.title) useMessageStore.getState().hideMessage();
 });

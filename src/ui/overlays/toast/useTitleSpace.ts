@@ -9,14 +9,14 @@ import {
 
 type TitleArea = Pick<LayoutRectangle, 'x' | 'width'>;
 
-/** The default margin beside a title. Fits the back button, an action or the editor's button. */
+/** The default margin beside a title. Fits the back button or one action. */
 const USUAL_MARGIN = 76;
 
 const useTitleAreaStore = create<{ areas: readonly TitleArea[] }>()(() => ({ areas: [] }));
 
 /**
- * Returns the `onLayout` for the title of a header with several actions. While its page is in
- * front, toasts are as wide as the title and don't cover the buttons.
+ * Measures a header's title, so that a toast over the title doesn't cover the buttons. Returns the
+ * `onLayout` for the title.
  */
 export function useTitleSpace() {
   const isInFront = useIsFocused();
@@ -32,7 +32,7 @@ export function useTitleSpace() {
   return ({ nativeEvent }: LayoutChangeEvent) => setArea(nativeEvent.layout);
 }
 
-/** Returns the space for a toast over the title. */
+/** Returns the width and the margins of a toast over the title. */
 export function useToastSpace() {
   const window = useWindowDimensions();
   const measured = useTitleAreaStore(({ areas }) => areas.at(-1));

@@ -20,7 +20,7 @@ type TourTooltipExtProps = {
   onPrev?: () => void;
 };
 
-/** A card with the text of a step, which points at its target. */
+/** The card with a step's text. If the step has a visible target, an arrow points at it. */
 export function TourTooltipExt({
   title,
   description,

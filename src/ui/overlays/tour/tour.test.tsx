@@ -21,7 +21,7 @@ test.each([
   ['bottom', 100, 660, 'top', 16, 492, 94],
   ['left', 100, 300, 'bottom', 16, 358, 94],
 ] as const)(
-  'places a card at the %s of a target at %i,%i',
+  'places a card with the preferred side %s for a target at %i,%i',
   (side, x, y, placed, left, top, arrowOffset) => {
     const target = { x, y, width: 40, height: 40 };
     const card = placeTourCard({ target, side, cardHeight: 150, screen: screenSize, insets });
@@ -61,7 +61,7 @@ describe('a tour without visible targets', () => {
     );
   });
 
-  test('waits until a dialog is answered', async () => {
+  test('waits until an open dialog closes', async () => {
     await settle(() => useDialogStore.setState({ visible: true }));
     await start();
     expect(screen.queryByText('打开设置')).toBeNull();
@@ -89,7 +89,7 @@ describe('a tour without visible targets', () => {
     expect(screen.queryByText('打开设置')).toBeNull();
   });
 
-  test('ends when its page closes, even while a step is still running', async () => {
+  test('ends when its page closes, even while the action of a step is still running', async () => {
     let finish = () => {};
     const work = new Promise<void>((resolve) => {
       finish = resolve;

@@ -18,7 +18,7 @@ function complete({ id }: Tour): void {
   );
 }
 
-/** Guides the user through the controls of a page, once on each device. */
+/** Guides the user through the controls of a page. */
 export const tour = {
   /** Starts a tour unless it was completed before. Returns a function that ends it. */
   start(wanted: Tour): () => void {
@@ -30,7 +30,10 @@ export const tour = {
     };
   },
 
-  /** Moves on from a step, or back. Does nothing if the tour has already left that step. */
+  /**
+   * Moves to the next or previous step, unless the tour has already left `from`. Completes the tour
+   * after the last step.
+   */
   move(from: TourStep, by: 1 | -1): void {
     const { tour: current, index } = useTourStore.getState();
     if (current?.steps[index] !== from) return;
@@ -39,7 +42,7 @@ export const tour = {
     else complete(current);
   },
 
-  /** Hides the tour until the next visit. */
+  /** Ends the tour without marking it as completed. */
   end(): void {
     useTourStore.setState({ tour: null });
   },

@@ -4,13 +4,12 @@ import type { TourStep } from './useTourStore';
 
 const DEFAULT_DELAY_MS = 100;
 const MEASURE_INTERVAL_MS = 50;
-/** The maximum wait for a moving target to stop. */
+/** After this time, the position is returned even if the target is still moving. */
 const MAX_WAIT_MS = 1000;
 
 /**
  * Returns the target's position within the layer, null if it isn't visible, or undefined before it
- * is measured. If the target moves, for example when the screen rotates, the position is updated
- * once it stops.
+ * is measured. Follows a target that moves, for example when the screen rotates.
  */
 export function useTargetFrame(
   { target, delayMs = DEFAULT_DELAY_MS }: TourStep,
@@ -23,7 +22,7 @@ export function useTargetFrame(
     let before: LayoutRectangle | null | undefined;
     let waited = 0;
     const update = () => {
-      // The last measurement has finished by now. A view that no longer exists never reports one.
+      // The previous measurement has finished by now. It stays null if the view no longer exists.
       const now = found;
       found = null;
       measure(target.current, layer.current, (measured) => {

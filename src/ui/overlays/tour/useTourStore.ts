@@ -14,9 +14,7 @@ export type TourStep = {
   padding: number;
   /** The delay before the target is measured. */
   delayMs?: number;
-  /**
-   * Runs when the user taps the target. If the target isn't visible, the card has a button instead.
-   */
+  /** Runs when the user taps the target, or the card's button if the target isn't visible. */
   onTargetPress?: () => unknown;
   /** Runs before the tour moves on or back. */
   onLeave?: () => void;

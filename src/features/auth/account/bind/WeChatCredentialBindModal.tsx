@@ -23,7 +23,7 @@ type BindFormProps<Account> = {
 
 type WeChatCredentialBindModalProps<Account> = BindFormProps<Account> & {
   visible: boolean;
-  /** The parent component closes the editor. */
+  /** Called after the account has been bound. Has to close the editor. */
   onSuccess: (user: CurrentUser) => unknown;
 };
 
@@ -61,7 +61,7 @@ function BindForm<Account>({
   });
   const text = credential.readText(account);
   const isTyped = text !== '' && text !== credential.readText(initialAccount);
-  // Disables the back key once the user has typed something, because it would discard the input.
+  // Disables the back key while going back would discard typed text.
   useBackKey(isTyped || verificationCode !== '', FN_NOOP);
   const [accountEnterKey, codeEnterKey] = useFieldOrder(2, submission.submit);
   return (

@@ -20,14 +20,14 @@ import {
 } from '../api';
 import { EditorInput } from '../editors/EditorInput';
 
-/** Everything that differs between binding an e-mail address and a phone number. */
+/** The texts, checks, requests and fields for binding an e-mail address or a phone number. */
 export type BindableCredential<Account> = {
   kind: 'email' | 'phone';
   title: string;
   /** Returns the part of the account that the user types. */
   readText: (account: Account) => string;
   isValid: (account: Account) => boolean;
-  /** Throws an error with the text to show. */
+  /** Throws an error with the text to show if the account is invalid. */
   assertValid: (account: Account) => void;
   sendCode: (call: { bodyParams: Account }) => Promise<void>;
   codeSentText: string;

@@ -6,7 +6,10 @@ import { message } from '@/ui/overlays/toast/message';
 import { useVerificationSender } from '../../form-kit/useVerificationSender';
 import type { BindableCredential } from './credentials';
 
-/** Sends verification codes and binds the account. Closing the form doesn't reset the countdown. */
+/**
+ * Sends verification codes and binds the account. Call this outside the form, so that closing the
+ * form doesn't reset the countdown.
+ */
 export function useCredentialBind<Account>(
   { assertValid, sendCode, codeSentText, bind, isBound, boundText }: BindableCredential<Account>,
   onSuccess: (user: CurrentUser) => unknown,

@@ -8,7 +8,7 @@ type EditorInputProps = Omit<ComponentProps<typeof TextInputExt.Native>, 'style'
   trailing?: ReactNode;
 };
 
-/** The first field of a full-screen editor, which gets the focus once the page has opened. */
+/** A text field that gets the focus once its full-screen editor has opened. */
 export function EditorInput({ trailing, ...rest }: EditorInputProps) {
   const input = useRef<TextInputInstance>(null);
   useEffect(() => {

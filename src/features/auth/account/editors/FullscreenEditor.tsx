@@ -12,14 +12,14 @@ import type { useEditorSubmit } from './useEditorSubmit';
 
 type FullscreenEditorProps = {
   title: string;
-  /** The current input. Each change hides the last toast. */
+  /** The current input. A change hides the toast, which may be about the earlier input. */
   typedText: string;
   submission: ReturnType<typeof useEditorSubmit>;
   onCancel: () => void;
   children: ReactNode;
 };
 
-/** The page for editing one value. It is shown inside a full-screen layer. */
+/** The page for editing one value. Render it inside a `FullscreenLayer`. */
 export function FullscreenEditor({
   title,
   typedText,
@@ -97,6 +97,6 @@ const styles = StyleSheet.create({
   readyPill: { backgroundColor: CURRENT_THEME.colors.primary },
   doneText: { fontSize: 15, fontWeight: '600', color: '#999999' },
   readyText: { color: '#FFFFFF' },
-  /** Leaves room above the first field for a two-line toast that reports an error. */
+  /** Leaves room above the first field for a two-line toast. */
   fields: { paddingTop: 80 },
 });

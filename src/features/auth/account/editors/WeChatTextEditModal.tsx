@@ -14,7 +14,7 @@ import { useEditorSubmit } from './useEditorSubmit';
 type TextEditorProps = {
   title: string;
   initialValue?: string | null;
-  /** Receives the trimmed text. The parent component closes the editor. */
+  /** Saves the trimmed text, and closes the editor on success. */
   onConfirm: (text: string) => Promise<unknown>;
   onCancel: () => void;
   keyboardType?: TextInputProps['keyboardType'];

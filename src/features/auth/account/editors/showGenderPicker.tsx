@@ -47,7 +47,7 @@ function GenderRows({ onSelect }: { onSelect: OnSelect }) {
 const { paddingHorizontal, paddingBottom } = dialogStyles.scrollContent;
 
 const styles = StyleSheet.create({
-  /** Cancels the dialog's padding, so that the rows span its full width. */
+  /** Cancels the dialog's padding, so that the rows reach its edges. */
   rows: { marginHorizontal: -paddingHorizontal, marginBottom: -paddingBottom },
   divider: { height: StyleSheet.hairlineWidth, backgroundColor: COLORS.divider },
   row: { minHeight: 52, alignItems: 'center', justifyContent: 'center' },

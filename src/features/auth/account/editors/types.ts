@@ -3,7 +3,7 @@ export type FieldEditDialogProps<Value> = {
   visible: boolean;
   title: string;
   initialValue: Value | null | undefined;
-  /** The parent component closes the dialog. */
+  /** Saves the value, and closes the dialog on success. */
   onConfirm: (value: Value) => Promise<unknown>;
   onCancel: () => void;
 };

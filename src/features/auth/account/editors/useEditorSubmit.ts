@@ -3,7 +3,7 @@ import { usePressGuard } from '@/ui/hooks/usePressGuard';
 
 type EditorSubmitOptions = {
   isComplete: boolean;
-  /** The parent component closes the editor. */
+  /** Saves the value, and closes the editor on success. */
   onConfirm: () => Promise<unknown>;
 };
 

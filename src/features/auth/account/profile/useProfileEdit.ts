@@ -7,7 +7,7 @@ import type { EditType } from '../EditType';
 /** The open editor. Each opening creates a new object, so that openings can be told apart. */
 type Editing = { type: EditType };
 
-/** Opens one editor at a time and saves its value as soon as the user confirms it. */
+/** Tracks which editor is open, and saves the values that the user confirms. */
 export function useProfileEdit(updateUser: (fields: UserUpdatable) => Promise<void>) {
   const [editing, setEditing] = useState<Editing | null>(null);
 
@@ -17,7 +17,7 @@ export function useProfileEdit(updateUser: (fields: UserUpdatable) => Promise<vo
       await updateUser(fields);
     } catch (error) {
       showFailure(error, '更新失败');
-      return; // the editor stays open with its input
+      return; // an open editor keeps its input
     }
     // Another editor may have been opened in the meantime.
     setEditing((open) => (open === editing ? null : open));

@@ -10,7 +10,6 @@ import { ActionRow } from './ActionRow';
 import { DeleteAccountButton } from './DeleteAccountButton';
 import { emailSupport, SUPPORT_QQ, SUPPORT_WECHAT } from './supportContacts';
 
-/** Rows for help, support contacts, signing out and deleting the account. */
 export function AccountActions() {
   const guard = usePressGuard();
   return (

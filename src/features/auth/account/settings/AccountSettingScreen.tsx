@@ -16,7 +16,7 @@ import { AccountSettingFooter } from './AccountSettingFooter';
 import { CredentialRow } from './CredentialRow';
 import { WeChatSettingRow } from './WeChatSettingRow';
 
-/** The open editor. A new object for each opening, so that late responses can't close another. */
+/** The open editor. Each opening creates a new object, so that openings can be told apart. */
 type Editing = { type: EditType };
 
 export function AccountSettingScreen() {

@@ -8,7 +8,9 @@ import { LoginMoreOptionsSheet } from '../../sign-in/LoginMoreOptionsSheet';
 import { RegistrationLayout } from '../RegistrationLayout';
 import { RegistSaveProgress } from './RegistSaveProgress';
 
-/** The last page of the questionnaire. Saves the answers, after a sign-in if necessary. */
+/**
+ * The last page of the questionnaire. Saves a signed-in user's answers, and asks guests to sign in.
+ */
 export function NewAccountStepScreen() {
   const isAuthenticated = useGlobalAuthStore((state) => state.isAuthenticated);
   const [isChoosingOther, setIsChoosingOther] = useState(false);

@@ -7,7 +7,7 @@ import { T } from '@/shared/i18n/translate';
 import { PageLoading } from '@/ui/chrome/PageLoading';
 import { saveRegistInfo } from '../saveRegistInfo';
 
-/** Saves the answers once and opens the next page, both only while this page is focused. */
+/** Saves the answers, then opens the next page. Each step waits until this page is in front. */
 export function RegistSaveProgress() {
   const isFocused = useIsFocused();
   const { height } = useWindowDimensions();

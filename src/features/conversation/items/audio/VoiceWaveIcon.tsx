@@ -4,7 +4,7 @@ import Svg, { Path } from 'react-native-svg';
 
 const STEP_MS = 280;
 
-/** Sound waves from the smallest to the largest, spreading from the left. */
+/** The sound waves, from the smallest on the left to the largest on the right. */
 const ARCS = [
   'M9.5 9.2 A4 4 0 0 1 9.5 14.8',
   'M12.8 6.6 A7.6 7.6 0 0 1 12.8 17.4',
@@ -18,7 +18,7 @@ type VoiceWaveIconProps = {
   flipped?: boolean;
 };
 
-/** Shows the arcs one after the other while playing. */
+/** While a sound plays, the waves appear one by one in a loop. */
 export function VoiceWaveIcon({
   color,
   size = 20,

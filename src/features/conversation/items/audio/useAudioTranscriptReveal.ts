@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 
 export const AUDIO_TRANSCRIPT_REVEAL_MS = 400;
 
-/** Shows the transcript of a voice message after a short delay, each time it is requested. */
+/** Controls the transcript of a voice message. Each time it is opened, a spinner appears first. */
 export function useAudioTranscriptReveal({
   revealToken,
   collapsed,

@@ -15,7 +15,7 @@ export function MediaPickerHost() {
   const visible = useMediaPickerStore((state) => state.visible);
   const pickId = useMediaPickerStore((state) => state.pickId);
   const { close } = useMediaPickerStore.getState();
-  // Closes when another page opens, because the image was meant for the previous page.
+  // Closes when another page opens, because the media were meant for the previous page.
   useRegisterOverlayCovering(OverlayCoveringId.MediaPicker, visible, { onLeaveForRoute: close });
   return (
     <ThemeProvider theme={PICKER_THEME}>

@@ -61,7 +61,7 @@ export function MediaPickerPreviewPane({
         }
       />
       <ImagePager
-        key={jumps} // remounts, because the pager can only turn to an adjacent page
+        key={jumps} // remounts, because the pager only turns when the user swipes
         pages={assets.map(({ id, uri }) => ({ key: id, url: uri }))}
         shownIndex={index}
         onPageChange={(page) => setShown({ index: page, jumps })}

@@ -59,7 +59,7 @@ export function MediaPickerScreen() {
   };
 
   const addUrl = (url: string) => {
-    // Rejects the link now, because a failure while sending would discard the whole selection.
+    // The server imports links only for chat messages.
     if (options?.scene !== MediaPickerScene.Message) {
       message.error('当前场景不支持导入网络媒体');
       return;

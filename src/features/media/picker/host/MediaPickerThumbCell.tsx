@@ -19,8 +19,8 @@ type MediaPickerThumbCellProps = {
 };
 
 /**
- * A photo or video in a grid. Subscribes only to its own position in the selection, so that the
- * other cells don't render again.
+ * A photo or video in a grid. Subscribes only to its own position in the selection, to avoid
+ * needless re-renders.
  */
 export const MediaPickerThumbCell = memo(function MediaPickerThumbCell({
   id,
@@ -83,7 +83,7 @@ const Picture = memo(function Picture({ id, uri }: { id: string; uri: string }) 
     <ImageExt
       source={{ uri }}
       recyclingKey={id}
-      // The image is already on the device, so a disk cache would only duplicate it.
+      // Library images are already on the device, so a disk cache would only duplicate them.
       cachePolicy="memory"
       onError={() => setHasFailed(true)}
       style={styles.cellPicture}

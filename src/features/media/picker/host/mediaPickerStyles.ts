@@ -1,7 +1,6 @@
 import { Platform, StyleSheet, type ViewStyle } from 'react-native';
 import { MEDIA_PICKER_GAP } from '../constants';
 
-/** The styles of the whole picker. Its colours come from the surrounding theme. */
 export const mediaPickerStyles = StyleSheet.create({
   fill: { flex: 1 },
   cover: StyleSheet.absoluteFill,

@@ -64,7 +64,7 @@ export function MomentsCoverPreview({ uri, onClose, onChange }: MomentsCoverPrev
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1, justifyContent: 'center' },
-  // Fills the page, so that a tap anywhere closes the preview.
+  // Fills the page, so that a tap beside the image also closes the preview.
   picture: { flexGrow: 1, justifyContent: 'center' },
   change: {
     position: 'absolute',

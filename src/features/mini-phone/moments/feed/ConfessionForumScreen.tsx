@@ -150,7 +150,7 @@ function Separator() {
   return <View style={styles.separator} />;
 }
 
-/** Records one view per visit, after the first posts have loaded. */
+/** Records one view each time the page is mounted, after the first load. */
 function useRecordFeedView(loading: boolean, sort: string): void {
   const report = useTrackReport();
   const isRecorded = useRef(false);

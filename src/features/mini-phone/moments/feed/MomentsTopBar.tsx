@@ -69,7 +69,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     paddingHorizontal: 8,
-    // Lets touches through to the cover below.
+    // Lets touches through to the cover behind the bar.
     pointerEvents: 'box-none',
   },
   // `pointerEvents` is set on the parent, because a text on Android ignores its own.

@@ -3,7 +3,7 @@ import type { ReadOptions } from '@/platform/server/readOptions';
 import type { PostRecord } from '@/shared/social/post';
 import type { CursorPage } from '@/ui/list/createCursorPager';
 
-/** Without `userId`, the feed contains the moments of the signed-in user and their friends. */
+/** `userId` selects the moments of one user. Without it, the viewer's whole feed is returned. */
 export type MomentsFeedQuery = { sort: string; userId?: string };
 
 export function apiConfessionsGetPublicList(

@@ -41,8 +41,8 @@ export function useMomentsFeed({ sort, userId }: MomentsFeedQuery) {
       isInSight.current = false;
     },
   );
-  // Refreshes the loaded posts on return, because friends may have changed them and a hidden tab
-  // misses updates. Newer posts are left to `useMomentsFeedSync`, which keeps the reader's place.
+  // Refreshes the loaded posts on return, because friends may have reacted to them and a hidden tab
+  // misses updates. Newer posts are left to `useMomentsFeedSync`.
   useReturn(() =>
     renew({
       loadData: async (cursor) => {

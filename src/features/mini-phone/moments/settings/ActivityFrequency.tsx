@@ -15,7 +15,7 @@ type ActivityFrequencyProps = {
   onChoose: (intervalDays: AgentActivityIntervalDays) => void;
 };
 
-/** Lets the user choose how often the AI friends post, and shows the expected cost. */
+/** Lets the user choose how often the AI friends post. */
 export function ActivityFrequency({ intervalDays, friendCount, onChoose }: ActivityFrequencyProps) {
   const { colors } = useTheme();
   return (

@@ -10,7 +10,7 @@ type AgentFeaturePanelProps = {
   onOpenSetup: () => void;
 };
 
-/** Explains why the AI friends are inactive, if there is a reason. */
+/** A banner that explains why the AI friends are paused. A tap opens their settings. */
 export function AgentFeaturePanel({ settings, onOpenSetup }: AgentFeaturePanelProps) {
   const notice = resolveAgentFeatureNotice(settings);
   if (!notice) return null;

@@ -11,7 +11,6 @@ import { AgentFeatureSetupForm } from './AgentFeatureSetupForm';
 type AgentFeatureSetupHostProps = {
   visible: boolean;
   onDismiss: () => void;
-  /** The initial values of the form. */
   settings: AgentFeatureSettings | undefined;
   onSaved: (saved: AgentFeatureSettings) => void;
 };

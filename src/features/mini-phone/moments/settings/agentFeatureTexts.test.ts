@@ -32,7 +32,7 @@ test.each([
     '长期未使用：人生线已暂停。回到 App 后将自动恢复。',
   ],
   [settings({ is_user_inactive: true }), '长期未使用：AI 能力已暂停。回到 App 后将自动恢复。'],
-])('explains why the AI friends are inactive (%#)', (given, notice) => {
+])('returns why the AI friends are paused, or null (%#)', (given, notice) => {
   expect(resolveAgentFeatureNotice(given)).toBe(notice);
 });
 

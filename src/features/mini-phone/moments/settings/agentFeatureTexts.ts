@@ -4,7 +4,7 @@ import {
 } from '@/shared/generation/habit';
 import type { AgentFeatureSettings } from '@/shared/social/settings';
 
-/** Returns why the AI friends are inactive, or null if there is nothing to report. */
+/** Returns why the AI friends are paused, or null if there is nothing to report. */
 export function resolveAgentFeatureNotice(settings: AgentFeatureSettings | undefined) {
   if (!settings?.features) return null;
   const { ai_activity, ai_life_refresh } = settings.features;

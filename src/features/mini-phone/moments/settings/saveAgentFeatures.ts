@@ -8,7 +8,7 @@ import { apiAgentFeaturesCompleteSetup, apiAgentFeaturesSaveSettings } from './a
 export type AgentFeatureFormState = {
   aiEnabled: boolean;
   lifeEnabled: boolean;
-  /** Kept while the activity is off, so that switching it on again restores the choice. */
+  /** Kept while the activity is off, in case the user switches it on again before saving. */
   intervalDays: AgentActivityIntervalDays | null;
 };
 
@@ -20,7 +20,7 @@ export function buildInitialFormState({ features }: AgentFeatureSettings): Agent
   };
 }
 
-/** Returns the settings that the server has saved, or null if it hasn't confirmed the change. */
+/** Returns the saved settings, or null if the server hasn't confirmed them. */
 export async function saveAgentFeatures(
   { aiEnabled, lifeEnabled, intervalDays }: AgentFeatureFormState,
   { setup_completed }: AgentFeatureSettings,

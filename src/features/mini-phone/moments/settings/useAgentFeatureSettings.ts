@@ -9,7 +9,7 @@ import { apiAgentFeaturesGetSettings } from './api';
 
 const QUERY_KEY = ['agent-feature-settings'];
 
-/** Loads the settings for the AI friends' activity, and controls the dialog that edits them. */
+/** Loads the settings of the AI friends, and controls the dialog that edits them. */
 export function useAgentFeatureSettings({ onSettingsSaved }: { onSettingsSaved: () => void }) {
   const isAuthenticated = useGlobalAuthStore((state) => state.isAuthenticated);
   const { data: featureSettings, refetch } = useQuery({
@@ -20,7 +20,7 @@ export function useAgentFeatureSettings({ onSettingsSaved }: { onSettingsSaved: 
   const navigation = useNavigation();
   const [setupSettingsSnapshot, setSnapshot] = useState<AgentFeatureSettings>();
 
-  // Closes the dialog when another page opens, because it would cover that page.
+  // The dialog would otherwise stay above the next page.
   useFocusEffect(useCallback(() => () => setSnapshot(undefined), []));
 
   return {
@@ -29,7 +29,7 @@ export function useAgentFeatureSettings({ onSettingsSaved }: { onSettingsSaved: 
     setupDialogVisible: setupSettingsSnapshot !== undefined,
     openSetupDialog: async () => {
       if (!LoginGate.ensure({ entry: LoginGateEntry.Action })) return;
-      // Retries if the settings failed to load with the page.
+      // Loads the settings if the page hasn't received them yet.
       const settings = featureSettings ?? (await refetch()).data;
       if (navigation.isFocused()) setSnapshot(settings);
     },

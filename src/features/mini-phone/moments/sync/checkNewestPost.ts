@@ -2,9 +2,9 @@
 export const MOMENTS_FEED_AT_TOP_SCROLL_THRESHOLD = 480;
 
 type FeedPlace = {
-  /** Whether the list contains the newest post. Deleted posts may still be above it. */
+  /** Whether any row of the list is the newest post. */
   isShown: boolean;
-  /** The id of the newest post at the time of the last reload. */
+  /** The id of the newest known post at the time of the last reload. */
   reloadedFor?: string | null;
   scrollY: number;
 };
@@ -15,7 +15,7 @@ export function checkNewestPost(
   { isShown, reloadedFor, scrollY }: FeedPlace,
 ): 'upToDate' | 'reload' | 'offer' | 'ignore' {
   if (newestPostId === null || isShown) return 'upToDate';
-  // The last reload didn't show this post, so another reload wouldn't either.
+  // Without this check, a post that a reload doesn't show would cause endless reloads.
   if (newestPostId === reloadedFor) return 'ignore';
   return scrollY <= MOMENTS_FEED_AT_TOP_SCROLL_THRESHOLD ? 'reload' : 'offer';
 }

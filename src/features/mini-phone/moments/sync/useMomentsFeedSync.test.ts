@@ -8,7 +8,7 @@ jest.mock('expo-router', () => ({ useIsFocused: () => true }));
 
 const settle = () => act(() => sleep(30));
 
-/** `newestPostId` is the newest post according to the server. A reload shows `afterReload`. */
+/** The newest post on the server is `newestPostId`. A successful reload shows `afterReload`. */
 async function renderSync({ newestPostId = 'b', afterReload = 'b', scrollY = 0, fails = false }) {
   jest
     .spyOn(apiClient, 'get')

@@ -20,8 +20,8 @@ type FeedSyncOptions = {
 };
 
 /**
- * Checks for newer posts while the feed is in front. Near the top, they appear automatically.
- * Further down, the reader sees a banner.
+ * Checks for newer posts while the feed is in front. If the reader is near the top, the posts
+ * appear automatically. Otherwise, a banner offers them.
  */
 export function useMomentsFeedSync(options: FeedSyncOptions) {
   const newest = useNewest(options);
@@ -78,7 +78,7 @@ export function useMomentsFeedSync(options: FeedSyncOptions) {
     try {
       await newest.current.reload();
     } catch {
-      // The list has already reported the error. The banner lets the user retry.
+      // The list has already reported the error. If a new post is missing, the banner offers it.
       setHasPendingNewFeed(newestPostId.current !== null && !isShown(newestPostId.current));
     }
     if (isActive.current) poller.startPolling();

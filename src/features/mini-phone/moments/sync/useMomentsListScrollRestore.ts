@@ -20,7 +20,7 @@ type ScrollRestoreOptions = {
   syncScrollOffset: (offset: number) => void;
 };
 
-/** Restores the scroll position when the user returns from another page. */
+/** Restores the scroll position when the user returns to the page. */
 export function useMomentsListScrollRestore<Row>(options: ScrollRestoreOptions) {
   const newest = useNewest(options);
   const listRef = useRef<FlatList<Row>>(null);
@@ -54,7 +54,7 @@ export function useMomentsListScrollRestore<Row>(options: ScrollRestoreOptions) 
   useFocusEffect(
     useCallback(() => {
       // If the list hasn't moved, there is nothing to restore. If the saved position were kept, the
-      // list would jump back to it when the next page loads.
+      // list would jump back to it when more posts load.
       if (pending.current && isScrolledTo(listRef.current, pending.current.offset)) drop();
       restoreSoon();
       return () => {

@@ -12,12 +12,14 @@ type ReferImageRequest = {
   place: number;
   characterAvatarUrl?: string | null;
   characterStandingUrl?: string | null;
-  /** Checked after the user has picked an image. Returns false if the sheet has closed by then. */
+  /**
+   * Whether the sheet is still open, checked after the player has picked an image from the album.
+   */
   isWanted: () => boolean;
   onPicked: (address: string) => void;
 };
 
-/** Shows the sources for a reference image. */
+/** Lets the player choose the source of a reference image. */
 export function openSkitReferImageActions({
   images,
   place,

@@ -7,7 +7,7 @@ import {
   SkitSectionMediaModifyPromptContent,
 } from './SkitSectionMediaModifyPromptContent';
 
-/** Images of the story's character. Only existing ones are offered. */
+/** The images of the session's character or story. Missing ones aren't offered. */
 export type CharacterRefer = { avatar_url?: string | null; standing_url?: string | null };
 
 type ModifyPromptRequest = {
@@ -17,7 +17,10 @@ type ModifyPromptRequest = {
   storyClosedSignal: AbortSignal;
 };
 
-/** Lets the player edit the prompt of an item. Returns null if the sheet is closed. */
+/**
+ * Lets the player edit the prompt and the reference images of an item. Returns null if the sheet
+ * closes without a result.
+ */
 export async function openSkitSectionMediaModifyPrompt({
   item: { media_id, value, prompt, refer_image_urls },
   characterRefer,

@@ -12,7 +12,7 @@ export function useResumePageSheetOnReturn(): void {
   const place = `${usePathname()}?${sessionId}`;
   const [home] = useState(place);
   useEffect(() => {
-    // Runs only when the place changes, so it never resumes a sheet that was just suspended.
+    // Not run on every render, because that would resume a sheet that was just suspended.
     if (place === home && usePageSheetStore.getState().suspended) pageSheet.resume();
   }, [place]);
 }
