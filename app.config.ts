@@ -21,7 +21,7 @@ function updates(): ExpoConfig['updates'] {
 }
 
 /** Returns the intent filters that open the website's app links in the app. */
-function siteLinks(): NonNullable<ExpoConfig['android']>['intentFilters'] {
+function makeIntentFilters(): NonNullable<ExpoConfig['android']>['intentFilters'] {
   const { EXPO_PUBLIC_PRE_SERVER_URL, EXPO_PUBLIC_PRODUCTION_SERVER_URL } = process.env;
   const data = [EXPO_PUBLIC_PRE_SERVER_URL, EXPO_PUBLIC_PRODUCTION_SERVER_URL].flatMap(
     (address) => {
@@ -93,7 +93,7 @@ const config: ExpoConfig = {
     permissions: ['android.permission.REQUEST_INSTALL_PACKAGES'],
     // The template requests permission to draw over other apps, which this app never does.
     blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
-    intentFilters: siteLinks(),
+    intentFilters: makeIntentFilters(),
     adaptiveIcon: {
       foregroundImage: './assets/images/icon-foreground.png',
       backgroundColor: '#FF79A7',

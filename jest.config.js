@@ -4,7 +4,7 @@ process.env.EXPO_OS = 'android';
 
 const { transform, transformIgnorePatterns } = require('jest-expo/android/jest-preset');
 
-const sources = { '\\.[jt]sx?$': '<rootDir>/scripts/jest-transform.js' };
+const sourceTransform = { '\\.[jt]sx?$': '<rootDir>/scripts/jest-transform.js' };
 const phoneEngine = '<rootDir>/scripts/jest-phone-engine.js';
 // Jest's fake `Intl` has features that phones lack.
 const fakeTimers = { doNotFake: ['Intl'] };
@@ -15,7 +15,7 @@ const moduleNameMapper = {
 
 const rules = {
   testEnvironment: 'node',
-  transform: sources,
+  transform: sourceTransform,
   transformIgnorePatterns: ['/node_modules/(?!(nanoid|hono|@hono|expo/virtual)/)'],
   moduleNameMapper,
 };
@@ -41,7 +41,7 @@ module.exports = {
       setupFiles: [phoneEngine, '<rootDir>/scripts/jest-setup.js'],
       fakeTimers,
       setupFilesAfterEnv: ['<rootDir>/scripts/jest-finish.js'],
-      transform: { ...transform, ...sources },
+      transform: { ...transform, ...sourceTransform },
       transformIgnorePatterns: transformIgnorePatterns.map((pattern) =>
         pattern.replace(
           '(?!(',

@@ -21,10 +21,10 @@ const callAs =
 
 function join() {
   const account = world.users.add({});
-  return { ...callAsUser(world.users.startSession(account).token), user: account.user };
+  return { ...createClient(world.users.startSession(account).token), user: account.user };
 }
 
-function callAsUser(token?: string) {
+function createClient(token?: string) {
   const call = callAs(token);
   const ask = (question = QUESTION) =>
     call<DivinationCreateResult>('/divinations/create', { question });
@@ -78,7 +78,7 @@ test.each([
 });
 
 test('a guest can complete a divination, and finds it in the history after signing in', async () => {
-  const guest = callAsUser();
+  const guest = createClient();
   const { divination_id: id } = await guest.ask();
   await expect(guest.call('/interpret/getTasks', { divinationId: id })).rejects.toThrow('尚未生成');
   await expect(guest.toss(id, [7, 7, 7, 8, 8])).rejects.toThrow('卦象不完整');

@@ -9,11 +9,11 @@ import { writeFileAtomically, writeFileAtomicallySync } from './writeFileAtomica
 
 /** `texts` is the hash of the predefined texts at the time when the world was created. */
 type SavedWorld = Snapshot & { texts: string };
-type Numbers = Record<string, number>;
+type NextIds = Record<string, number>;
 
-const PAUSE_MS = 1000;
+const MIN_PAUSE_MS = 1000;
 /** The largest share of the server's time that saving a world may take. */
-const SHARE = 0.1;
+const MAX_SHARE = 0.1;
 /** The number of ids reserved in advance, so that a crash doesn't lead to reused ids. */
 const RESERVED_IDS = 1000;
 
@@ -23,9 +23,9 @@ export class WorldKeeper {
   /** A message for the developer who starts the server. */
   readonly statusMessage: string;
   private readonly file: string;
-  private readonly texts: string;
-  private readonly numbersFile: string;
-  private numbers: Numbers;
+  private readonly textsHash: string;
+  private readonly nextIdsFile: string;
+  private nextIds: NextIds;
   private backupFile?: string;
   private readonly stored = new Map<string, Buffer>();
 
@@ -36,19 +36,21 @@ export class WorldKeeper {
   constructor(folder: string, startFresh = false) {
     const { shape, texts } = describeFields(readWorld(this.world).fields);
     this.file = join(folder, `world-${shape}`);
-    this.numbersFile = join(folder, 'numbers');
+    this.nextIdsFile = join(folder, 'numbers');
     const saved = startFresh ? undefined : readStored<SavedWorld>(this.file);
     const isContinued = saved !== undefined && fillWorld(this.world, saved);
-    this.texts = isContinued ? saved.texts : texts;
-    this.numbers = readStored(this.numbersFile) ?? {};
+    this.textsHash = isContinued ? saved.texts : texts;
+    this.nextIds = readStored(this.nextIdsFile) ?? {};
     for (const [name, counter] of this.counters) {
-      counter.next = Math.max(counter.next, this.numbers[name] ?? 0);
+      counter.next = Math.max(counter.next, this.nextIds[name] ?? 0);
     }
     this.world.uploads.keepIn(folder);
 
     if (isContinued) {
       const note =
-        this.texts === texts ? '' : ' (without the people and works that the code has added since)';
+        this.textsHash === texts
+          ? ''
+          : ' (without the people and works that the code has added since)';
       this.statusMessage = `Restored the data of the last run${note}. To start over, run "npm start -- --fresh".`;
     } else if (existsSync(this.file)) {
       this.backupFile = `${this.file}-until-${Date.now()}`;
@@ -72,7 +74,7 @@ export class WorldKeeper {
       const start = performance.now();
       const saving = this.save();
       // Counts only the time in which saving blocks the server. The rest waits for the disk.
-      const pause = Math.max(PAUSE_MS, (performance.now() - start) / SHARE);
+      const pause = Math.max(MIN_PAUSE_MS, (performance.now() - start) / MAX_SHARE);
       await saving.then(
         () => {
           lastError = '';
@@ -113,12 +115,12 @@ export class WorldKeeper {
     if (this.backupFile) renameSync(this.file, this.backupFile);
     this.backupFile = undefined;
     for (const [name, { next }] of this.counters) {
-      const left = (this.numbers[name] ?? 0) - next;
-      if (left < RESERVED_IDS / 2 || reservedIds === 0) this.numbers[name] = next + reservedIds;
+      const left = (this.nextIds[name] ?? 0) - next;
+      if (left < RESERVED_IDS / 2 || reservedIds === 0) this.nextIds[name] = next + reservedIds;
     }
-    const content: SavedWorld = { ...readWorld(this.world), texts: this.texts };
+    const content: SavedWorld = { ...readWorld(this.world), texts: this.textsHash };
     const files: [string, Buffer][] = [
-      [this.numbersFile, pack(this.numbers)],
+      [this.nextIdsFile, pack(this.nextIds)],
       [this.file, pack(content)],
     ];
     return files.filter(([path, bytes]) => !this.stored.get(path)?.equals(bytes));

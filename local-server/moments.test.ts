@@ -11,12 +11,15 @@ import { createWorld } from './world';
 
 const world = createWorld();
 const server = createServer({ world });
-let phones = 0;
+let userCount = 0;
 
 /** Creates a user who has the given character as a friend. */
 async function join(key = 'lin-xia') {
-  phones += 1;
-  const account = world.users.add({ phone: `1370000000${phones}`, nickname: `读者${phones}` });
+  userCount += 1;
+  const account = world.users.add({
+    phone: `1370000000${userCount}`,
+    nickname: `读者${userCount}`,
+  });
   const { token } = world.users.startSession(account);
   const call = <T>(path: string, body?: object) =>
     callServer<T>(server, { path: `/api${path}`, token, body });

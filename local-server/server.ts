@@ -14,12 +14,12 @@ import { serveWebApp } from './webApp';
 import { createWorld } from './world';
 
 /** Origins of pages on this machine. Android emulators reach the machine as 10.0.2.2. */
-const OWN_PAGE = /^https?:\/\/(localhost|127\.0\.0\.1|10\.0\.2\.2)(:\d+)?$/;
+const OWN_ORIGIN = /^https?:\/\/(localhost|127\.0\.0\.1|10\.0\.2\.2)(:\d+)?$/;
 
 /** Refuses requests from other websites, because any client can sign in as any user. */
 const refuseOtherSites: MiddlewareHandler = (c, next) => {
   const origin = c.req.header('origin');
-  if (origin && !OWN_PAGE.test(origin)) throw new Refusal('只接受本机页面', { status: 403 });
+  if (origin && !OWN_ORIGIN.test(origin)) throw new Refusal('只接受本机页面', { status: 403 });
   return next();
 };
 

@@ -8,7 +8,7 @@ type SavedTask = Omit<Task, 'service'> & { service: string };
 /** The world's data, without the code that works on it. */
 export type Snapshot = { fields: Fields; tasks: SavedTask[] };
 
-const RECORDS = [Object.prototype, Array.prototype, Map.prototype, Set.prototype, null];
+const RECORD_PROTOTYPES = [Object.prototype, Array.prototype, Map.prototype, Set.prototype, null];
 
 /**
  * Whether the value is a service, a counter or similar. The code creates these itself, so only
@@ -16,7 +16,9 @@ const RECORDS = [Object.prototype, Array.prototype, Map.prototype, Set.prototype
  */
 const isService = (value: unknown): value is Fields =>
   typeof value === 'function' ||
-  (typeof value === 'object' && value !== null && !RECORDS.includes(Object.getPrototypeOf(value)));
+  (typeof value === 'object' &&
+    value !== null &&
+    !RECORD_PROTOTYPES.includes(Object.getPrototypeOf(value)));
 
 export function readWorld(world: World): Snapshot {
   const { trackedEvents: _, ...kept } = world; // changes with each tap and isn't needed later

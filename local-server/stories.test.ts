@@ -25,7 +25,7 @@ import { AT_TURNS, HOLDING_BACK } from './world/storytelling/narration';
 const world = createWorld();
 const server = createServer({ world });
 
-let players = 0;
+let playerCount = 0;
 
 class Player {
   private constructor(
@@ -34,8 +34,8 @@ class Player {
   ) {}
 
   static async enter(storyId: string | undefined): Promise<Player> {
-    players += 1;
-    const phone = `1390000000${players}`;
+    playerCount += 1;
+    const phone = `1390000000${playerCount}`;
     const body = { phone, verificationCode: '1234' };
     const { token } = await callServer<{ token: string }>(server, {
       path: '/api/auth/phoneLogin',
@@ -134,8 +134,10 @@ test('in a story without voices, the default narrator reads dialogue only if cho
   const { toUser } = await player.call<ChatSessionInfo>(path);
   expect(toUser.skit_manifest?.voiced_speakers).toEqual([SKIT_NARRATOR_SPEAKER_KEY]);
   const { messageIdFromDb, content } = await player.play(SkitInputType.Continue, '一');
-  const requestSpeech = (isSpoken: boolean) => {
-    const contentIndex = getContentItems(content).findIndex((item) => !item.character !== isSpoken);
+  const requestSpeech = (isDialogue: boolean) => {
+    const contentIndex = getContentItems(content).findIndex(
+      (item) => !item.character !== isDialogue,
+    );
     return player.call('/chat/ensureAudio', { messageId: messageIdFromDb, contentIndex });
   };
   draft.profile.voice_fallback = VoiceFallback.Narrator;

@@ -32,8 +32,8 @@ function join(fields: Partial<ServerUser> = {}) {
   return { user: account.user, call, readAll };
 }
 
-const energyLines = '/energy/getLogs?';
-const earningsLines = '/energy/getLogs?energy_type=earnings';
+const energyLogsPath = '/energy/getLogs?';
+const earningsLogsPath = '/energy/getLogs?energy_type=earnings';
 
 test('the ledger entries add up to each balance', async () => {
   const creator = join({ earnings: 300.25 });
@@ -71,8 +71,8 @@ test('the ledger entries add up to each balance', async () => {
 
   for (const { user, readAll } of [creator, friend]) {
     const lines = [
-      ...(await readAll<EnergyLogEntry>(energyLines)),
-      ...(await readAll<EnergyLogEntry>(earningsLines)),
+      ...(await readAll<EnergyLogEntry>(energyLogsPath)),
+      ...(await readAll<EnergyLogEntry>(earningsLogsPath)),
     ];
     for (const pool of ['energy', 'energy_pack', 'earnings'] as const) {
       const amounts = lines.filter((line) => line.energy_type === pool).map((line) => line.amount);
@@ -81,10 +81,10 @@ test('the ledger entries add up to each balance', async () => {
     expect(new Set(lines.map(({ created_at }) => created_at)).size).toBe(lines.length);
   }
   const shares = await creator.readAll<EnergyLogEntry>(
-    `${earningsLines}&log_type=creator_commission`,
+    `${earningsLogsPath}&log_type=creator_commission`,
   );
   expect(shares).toHaveLength(25);
-  const consumed = await friend.readAll<EnergyLogEntry>(`${energyLines}category=consume`);
+  const consumed = await friend.readAll<EnergyLogEntry>(`${energyLogsPath}category=consume`);
   expect(new Set(consumed.map(({ type }) => type))).toEqual(
     new Set(['agent_message', 'quick_options_generate']),
   );
@@ -92,8 +92,8 @@ test('the ledger entries add up to each balance', async () => {
 
 test('a check-in streak grows daily, pays once a day and ends after a missed day', async () => {
   const { user, call } = join();
-  const month = new Date().toISOString().slice(0, 4); // matches every day of the year
-  const status = () => call<CheckInStatus>(`/check-in/getStatus?month=${month}`);
+  const year = new Date().toISOString().slice(0, 4); // matches every day of the year
+  const status = () => call<CheckInStatus>(`/check-in/getStatus?month=${year}`);
   for (let day = 1; day <= 5; day += 1) {
     world.checkIns.moveBackOneDay(user);
     await call('/check-in/checkIn', {});

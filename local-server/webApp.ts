@@ -63,8 +63,8 @@ export function serveWebApp(folder: string): Handler {
       return Buffer.from(content.toString('utf8').replaceAll(BUILT_IN_ADDRESS, origin));
     };
 
-    const isFixed = FINGERPRINT.test(path);
-    c.header('Cache-Control', isFixed ? 'public, max-age=31536000, immutable' : 'no-cache');
+    const isImmutable = FINGERPRINT.test(path);
+    c.header('Cache-Control', isImmutable ? 'public, max-age=31536000, immutable' : 'no-cache');
     c.header('Content-Type', MIME_TYPES[extension] ?? 'application/octet-stream');
     if (!COMPRESSED_TYPES.includes(extension)) return c.body(new Uint8Array(await read()));
 
@@ -74,7 +74,7 @@ export function serveWebApp(folder: string): Handler {
     if (!encoding) return c.body(new Uint8Array(await read()));
     c.header('Content-Encoding', encoding);
     const compress = () => read().then(COMPRESSORS[encoding]);
-    if (!isFixed) return c.body(new Uint8Array(await compress()));
+    if (!isImmutable) return c.body(new Uint8Array(await compress()));
     const key = `${encoding} ${origin} ${path}`;
     const body = compressed.get(key) ?? compress();
     compressed.set(key, body);

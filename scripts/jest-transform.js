@@ -3,7 +3,7 @@ const { readFileSync } = require('node:fs');
 const swc = require('@swc/core');
 
 /** Lets tests replace an export with `jest.spyOn`. */
-const OPEN_EXPORTS = `
+const REPLACEABLE_EXPORTS = `
 if (exports.__esModule) module.exports = { __esModule: true, ...exports };`;
 
 /**
@@ -41,6 +41,6 @@ module.exports = {
       },
       module: { type: 'commonjs', lazy: isPackage && findLazyImports(source) },
     });
-    return { code: isPackage ? code : code + OPEN_EXPORTS, map };
+    return { code: isPackage ? code : code + REPLACEABLE_EXPORTS, map };
   },
 };

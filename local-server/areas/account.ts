@@ -4,24 +4,24 @@ import { requireAccount, requireUser } from '../requireUser';
 import type { World } from '../world';
 import type { ServerUser } from '../world/users';
 
-type Credential = 'phone' | 'email';
+type ContactField = 'phone' | 'email';
 
-const NAMES: Record<Credential, string> = { phone: '手机号', email: '邮箱' };
+const NAMES: Record<ContactField, string> = { phone: '手机号', email: '邮箱' };
 
 export function accountRoutes(world: World) {
   const { users, verification } = world;
 
-  const refuseWhenTaken = (field: Credential, value: string, user: ServerUser) => {
+  const refuseWhenTaken = (field: ContactField, value: string, user: ServerUser) => {
     const isTaken = users.accounts.some(
       (other) => other.user !== user && other.user[field] === value,
     );
     if (isTaken) throw new Refusal(`该${NAMES[field]}已被其他账号使用`);
   };
-  const sendCode = (field: Credential, value: string, user: ServerUser) => {
+  const sendCode = (field: ContactField, value: string, user: ServerUser) => {
     refuseWhenTaken(field, value, user);
     verification.sendCode(value);
   };
-  const bind = (field: Credential, value: string, code: string, user: ServerUser) => {
+  const bind = (field: ContactField, value: string, code: string, user: ServerUser) => {
     verification.checkCode(value, code);
     refuseWhenTaken(field, value, user);
     return Object.assign(user, { [field]: value, [`${field}_verified`]: 1 });

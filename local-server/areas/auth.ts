@@ -52,19 +52,19 @@ export function authRoutes(world: World) {
     .post('/auth/setPassword', async (c) => {
       const account = requireAccount(c, world);
       const { password } = await c.req.json<{ password: string }>();
-      account.password = readNewPassword(password);
+      account.password = hashNewPassword(password);
       return reply(c, users.startSession(account));
     })
     .post('/auth/resetPassword', async (c) => {
       const { email, verificationCode, newPassword } =
         await c.req.json<Record<'email' | 'verificationCode' | 'newPassword', string>>();
       verification.checkCode(email, verificationCode);
-      getForReset(email).password = readNewPassword(newPassword);
+      getForReset(email).password = hashNewPassword(newPassword);
       return reply(c);
     });
 }
 
-function readNewPassword(password: string): string {
+function hashNewPassword(password: string): string {
   if (validatePassword(password)) return hashPassword(password);
   throw new Refusal('密码长度须在6到20个字符之间');
 }

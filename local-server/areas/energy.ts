@@ -30,8 +30,8 @@ export function energyRoutes(world: World) {
 
 function isOfCategory({ type, amount }: EnergyLogEntry, category: string | undefined): boolean {
   const { types, adminAdjustSign } = getEnergyLogCategoryFilter(category);
-  const isAdjusted = type === EnergyLogType.AdminAdjust && Math.sign(amount) === adminAdjustSign;
-  return types.includes(type) || isAdjusted;
+  const isAdjustment = type === EnergyLogType.AdminAdjust && Math.sign(amount) === adminAdjustSign;
+  return types.includes(type) || isAdjustment;
 }
 
 export function energyControl({ energy, users }: World) {

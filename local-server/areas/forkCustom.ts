@@ -49,8 +49,8 @@ export function forkCustomRoutes(world: World) {
           : {};
       copy.draft = { ...draft, ...openings, ...settings } as CreationDraft;
       // Choosing another relationship stage resets the intimacy to the start of that stage.
-      const now = intimacyFrom(copy.draft);
-      if (now !== before) copy.intimacy = now;
+      const after = intimacyFrom(copy.draft);
+      if (after !== before) copy.intimacy = after;
       copy.version = copy.resetVersion ?? copy.version;
       copy.resetVersion = undefined;
       copy.editedAt = Date.now();

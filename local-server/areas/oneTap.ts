@@ -23,7 +23,7 @@ type OneTapRequest = { source?: CreationGenerateSource } & (
 /** Generates whole works, and ideas for them, with one tap. */
 export function oneTapRoutes(world: World) {
   const { agenda, freeUses } = world;
-  let written = 0;
+  let generatedCount = 0;
   return new Hono()
     .post('/creation/generateFromIdea', async (c) => {
       const user = requireUser(c, world);
@@ -33,10 +33,10 @@ export function oneTapRoutes(world: World) {
       const isStory = request.mode === AgentMode.Skit;
       freeUses.consume(user, isStory ? AiGenerateMediaKind.Skit : AiGenerateMediaKind.Character);
       await agenda.delay(WRITING_MS);
-      written += 1;
+      generatedCount += 1;
       const work = isStory
-        ? writeStory({ ...request, isSetting }, written)
-        : writeCharacter({ ...request, isSetting }, written);
+        ? writeStory({ ...request, isSetting }, generatedCount)
+        : writeCharacter({ ...request, isSetting }, generatedCount);
       return reply(c, work);
     })
     .post('/creation/generateInspiration', async (c) => {
@@ -51,8 +51,8 @@ export function oneTapRoutes(world: World) {
           : EnergyLogType.CharacterInspirationGenerate;
       freeUses.consume(user, AiGenerateMediaKind.Text, type);
       await agenda.delay(THINKING_MS);
-      written += 1;
-      const ideas = inspire(mode, exclude_texts, written * 3);
+      generatedCount += 1;
+      const ideas = inspire(mode, exclude_texts, generatedCount * 3);
       return reply(c, { ideas, balances: readEnergyBalances(user) });
     });
 }

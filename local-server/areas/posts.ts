@@ -40,7 +40,7 @@ export function postsRoutes(world: World) {
       const viewer = getViewer(c, world);
       const { userId } = c.req.query();
       if (viewer) moments.catchUp(viewer);
-      const isListed = userId ? isOnPageOf(world, userId) : isInFeedOf(world, viewer);
+      const isListed = userId ? makePageFilter(world, userId) : makeFeedFilter(world, viewer);
       const found = posts.all.filter((post) => isListed(post) && canSeePost(world, post, viewer));
       return reply(c, pagePosts(found, viewer, c.req.query()));
     })
@@ -112,13 +112,13 @@ export function postsRoutes(world: World) {
 }
 
 /** A copy's page also shows the posts that the original character made for everyone. */
-function isOnPageOf({ works }: World, userId: string) {
+function makePageFilter({ works }: World, userId: string) {
   const copiedFrom = works.findCopy(userId)?.work.userId;
   return ({ authorId }: Post) => authorId === userId || authorId === copiedFrom;
 }
 
 /** Guests see the posts that the original characters made for everyone. */
-function isInFeedOf({ contacts, works }: World, viewer: ServerUser | undefined) {
+function makeFeedFilter({ contacts, works }: World, viewer: ServerUser | undefined) {
   if (!viewer) return ({ authorId }: Post) => works.all.some(({ userId }) => userId === authorId);
   const friendIds = new Set(contacts.listOf(viewer.user_id).map(({ contactId }) => contactId));
   return ({ authorId }: Post) => authorId === viewer.user_id || friendIds.has(authorId);

@@ -3,7 +3,7 @@ import { reply } from '../reply';
 import { requireUser } from '../requireUser';
 import type { World } from '../world';
 
-const KEPT_EVENTS = 1000;
+const MAX_EVENTS = 1000;
 
 /** `GET /control/events` returns the latest analytics events. */
 export function telemetryControl(world: World) {
@@ -19,7 +19,7 @@ export function telemetryRoutes(world: World) {
     .post('/analytics/track', async (c) => {
       const { context, events } = await c.req.json<{ context: object; events: object[] }>();
       const received = events.map((event) => ({ ...context, ...event }));
-      world.trackedEvents = [...world.trackedEvents, ...received].slice(-KEPT_EVENTS);
+      world.trackedEvents = [...world.trackedEvents, ...received].slice(-MAX_EVENTS);
       return reply(c);
     });
 }

@@ -47,7 +47,7 @@ export function voicesRoutes(world: World) {
         .map(({ material }) => material)
         .filter((voice) => !gender || voice.gender === gender)
         .filter((voice) => !age_group || voice.age_group === age_group)
-        .filter((voice) => isAbout(voice, trimText(keyword)));
+        .filter((voice) => matchesKeyword(voice, trimText(keyword)));
       const page = pageByTime(rows, {
         timeOf: ({ voice_material_id }) => Number(voice_material_id), // ids increase with time
         cursor,
@@ -135,7 +135,7 @@ export function serveVoiceDemos({ voices }: World): Handler {
 }
 
 /** Whether the voice's name, or one of the tags shown below it, contains the keyword. */
-function isAbout({ display_name, gender, age_group, tags }: VoiceMaterial, keyword: string) {
+function matchesKeyword({ display_name, gender, age_group, tags }: VoiceMaterial, keyword: string) {
   const shownGender = VOICE_MATERIAL_GENDER_OPTIONS.find(({ value }) => value === gender)?.label;
   return [display_name, shownGender, age_group, ...(tags ?? [])].some((text) =>
     text?.includes(keyword),

@@ -15,19 +15,19 @@ import type { ServerUser } from './users';
 const config = DEFAULT_CHECK_IN_REWARD_CONFIG;
 
 /** All days with a check-in as "YYYY-MM-DD", oldest first, and the length of the latest streak. */
-type Record = { dates: string[]; streak: number };
+type CheckInHistory = { dates: string[]; streak: number };
 
 export class CheckIns {
-  private readonly records = new Map<string, Record>();
+  private readonly records = new Map<string, CheckInHistory>();
 
   constructor(private readonly energy: Energy) {}
 
   describe(user: ServerUser, month: string): CheckInStatus {
     const { dates } = this.recordOf(user);
-    const { isSigned, isStreakAlive, day } = this.todayOf(user);
+    const { hasCheckedIn, isStreakAlive, day } = this.todayOf(user);
     return {
-      checked_in_today: isSigned,
-      can_check_in_today: !isSigned,
+      checked_in_today: hasCheckedIn,
+      can_check_in_today: !hasCheckedIn,
       consecutive_days: isStreakAlive ? this.recordOf(user).streak : 0,
       total_energy_gained: EnergyMath.add(
         ...this.energy
@@ -44,8 +44,8 @@ export class CheckIns {
 
   /** Does nothing if the user has already checked in today, so a repeated request is harmless. */
   checkIn(user: ServerUser): void {
-    const { isSigned, day, today } = this.todayOf(user);
-    if (isSigned) return;
+    const { hasCheckedIn, day, today } = this.todayOf(user);
+    if (hasCheckedIn) return;
     const { dates } = this.recordOf(user);
     this.records.set(user.user_id, { dates: [...dates, today], streak: day });
     const energy = getCheckInRewardForConsecutiveDays(day, { config });
@@ -58,7 +58,7 @@ export class CheckIns {
     this.records.set(user.user_id, { dates: dates.map((date) => dayBefore(date)), streak });
   }
 
-  private recordOf({ user_id }: ServerUser): Record {
+  private recordOf({ user_id }: ServerUser): CheckInHistory {
     return this.records.get(user_id) ?? { dates: [], streak: 0 };
   }
 
@@ -68,11 +68,11 @@ export class CheckIns {
     const lastCheckInDate = dates.at(-1);
     const today = dayjs().tz(DEFAULT_TIMEZONE_NAME).format('YYYY-MM-DD');
     const yesterday = dayBefore(today);
-    const isSigned = lastCheckInDate === today;
+    const hasCheckedIn = lastCheckInDate === today;
     return {
       today,
-      isSigned,
-      isStreakAlive: isSigned || lastCheckInDate === yesterday,
+      hasCheckedIn,
+      isStreakAlive: hasCheckedIn || lastCheckInDate === yesterday,
       day: computeNextCheckInConsecutiveDays({
         lastCheckInDate,
         currentConsecutiveDays: streak,

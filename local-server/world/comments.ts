@@ -106,14 +106,14 @@ export class Comments {
     const replies = thread.replies ?? [];
     const written = [root];
     for (const [index, { by, to, text, likes }] of replies.entries()) {
-      const answered = written.findLast(({ writer }) => writer.nickname === to) ?? root;
+      const repliedTo = written.findLast(({ writer }) => writer.nickname === to) ?? root;
       const createdAt = Math.round(root.createdAt + (age * (index + 1)) / (replies.length + 2));
       written.push(
         this.add({
           work,
           writer: writerOf(by),
           content: text,
-          replyTo: answered,
+          replyTo: repliedTo,
           createdAt,
           likes,
         }),

@@ -23,13 +23,13 @@ export class Contacts {
 
   /** Removes each party from the other's address book. Returns whether they were contacts. */
   unfriend(userId: string, contactId: string): boolean {
-    const known = this.has(userId, contactId);
+    const wereContacts = this.has(userId, contactId);
     this.all = this.all.filter(
       (contact) =>
         !(contact.userId === userId && contact.contactId === contactId) &&
         !(contact.userId === contactId && contact.contactId === userId),
     );
-    return known;
+    return wereContacts;
   }
 
   private add(userId: string, contactId: string): void {

@@ -3,10 +3,10 @@ import type { UsageSnapshot } from '@/shared/energy/usage-snapshots';
 /** The assumed length of the character's or story's description, which is part of every prompt. */
 const SETTING_TOKENS = 620;
 
-export function countTokens(read: string, written: string): UsageSnapshot {
+export function countTokens(input: string, output: string): UsageSnapshot {
   return {
     meter: 'token_pair',
-    input_tokens: SETTING_TOKENS + read.length,
-    output_tokens: written.length,
+    input_tokens: SETTING_TOKENS + input.length,
+    output_tokens: output.length,
   };
 }

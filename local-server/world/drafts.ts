@@ -54,7 +54,7 @@ export function draftStory(
   findCharacter: (key: string) => PublishedCharacter,
 ): SkitDraft {
   const empty = SkitDraftHelper.createEmptyDraft();
-  const characters = script.cast.map((member) => castMember(member, findCharacter));
+  const characters = script.cast.map((member) => draftCastSlot(member, findCharacter));
   const names = characters.map(({ card }) => card.userFields.nickname);
   return {
     ...empty,
@@ -96,18 +96,18 @@ function splitChoices(choices: readonly string[]) {
   };
 }
 
-function castMember(
+function draftCastSlot(
   { role, who, isPlayer }: CastScript,
   findCharacter: (key: string) => PublishedCharacter,
 ): SkitCastSlot {
   const type = isPlayer ? SkitCharacterType.Player : SkitCharacterType.Npc;
-  if (typeof who !== 'string') return { id: who.key, type, role, card: personCard(who) };
+  if (typeof who !== 'string') return { id: who.key, type, role, card: draftPersonCard(who) };
   const { userId, draft } = findCharacter(who);
   const card = extractSkitCharacterCardFromDraft(draft);
   return { id: who, type, role, card, agent_user_id: userId, is_owned_blueprint: false };
 }
 
-function personCard(person: StoryPerson) {
+function draftPersonCard(person: StoryPerson) {
   return createSkitCharacterCard({
     nickname: person.name,
     introduction: person.introduction,

@@ -11,8 +11,8 @@ import {
 } from '@/shared/ai/vendor-issues';
 import { PerFlow } from './perFlow';
 
-const INDECENT = /血腥|裸体|色情/;
-const INDECENT_PROMPT: AiVendorIssue = {
+const INDECENT_WORDS = /血腥|裸体|色情/;
+const INDECENT_PROMPT_ISSUE: AiVendorIssue = {
   httpStatus: 400,
   errorCode: 'InputTextSensitiveContentDetected',
   message: 'The request failed because the input text may contain sensitive information.',
@@ -27,7 +27,8 @@ export class DrawingVendor {
 
   /** Returns the message for the user if the prompt is refused. */
   findRefusal(prompt: string): string | undefined {
-    const issue = this.issues.get() ?? (INDECENT.test(prompt) ? INDECENT_PROMPT : undefined);
+    const issue =
+      this.issues.get() ?? (INDECENT_WORDS.test(prompt) ? INDECENT_PROMPT_ISSUE : undefined);
     return issue && explain(issue);
   }
 }

@@ -24,7 +24,7 @@ export const WITHDRAWAL_TERMS = {
 
 const PAYING_MS = 90_000;
 
-const ACCOUNTS: Record<EarningsWithdrawContactType, { pattern: RegExp; refusal: string }> = {
+const ACCOUNT_RULES: Record<EarningsWithdrawContactType, { pattern: RegExp; refusal: string }> = {
   wechat: {
     pattern: /^([a-z][\w-]{5,19}|1[3-9]\d{9})$/i,
     refusal: '请填写正确的微信号，方便我们联系您',
@@ -49,9 +49,9 @@ export class Earnings {
     if (!Number.isInteger(amount) || amount <= 0) throw new Refusal('请输入正整数金额');
     if (amount < minimum) throw new Refusal(`单笔提现至少 ${minimum} 能量`);
     if (amount > user.earnings) throw new Refusal('收益余额不足');
-    const account = ownValue(ACCOUNTS, contact_type);
-    if (!account) throw new Refusal('不支持的联系渠道');
-    if (!account.pattern.test(trimText(contact_account))) throw new Refusal(account.refusal);
+    const rule = ownValue(ACCOUNT_RULES, contact_type);
+    if (!rule) throw new Refusal('不支持的联系渠道');
+    if (!rule.pattern.test(trimText(contact_account))) throw new Refusal(rule.refusal);
     user.earnings_status = UserEarningsStatus.WithdrawFrozen;
     const withdrawal = { id: String(this.nextId()), user, amount };
     this.waiting.set(user, withdrawal);

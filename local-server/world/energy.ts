@@ -73,11 +73,11 @@ export class Energy {
 
   /** Charges `energy` first, then `energy_pack`. If both run out, the rest is waived. */
   spend(user: ServerUser, amount: number, use: Use): void {
-    const spent = EnergyMath.min(user.energy, amount);
-    const rest = EnergyMath.min(user.energy_pack, EnergyMath.sub(amount, spent));
-    this.change(user, { energy: -spent, energy_pack: -rest }, describeUse(use));
+    const fromEnergy = EnergyMath.min(user.energy, amount);
+    const fromEnergyPack = EnergyMath.min(user.energy_pack, EnergyMath.sub(amount, fromEnergy));
+    this.change(user, { energy: -fromEnergy, energy_pack: -fromEnergyPack }, describeUse(use));
     if (SHARED_USES.includes(use.type)) {
-      this.payCreator(user, EnergyMath.add(spent, rest), use.work);
+      this.payCreator(user, EnergyMath.add(fromEnergy, fromEnergyPack), use.work);
     }
   }
 

@@ -8,6 +8,6 @@ export function getNameAndAvatar(
   viewer: ServerUser | undefined,
 ): { nickname: string; avatar_url: string } {
   const { draft } = works.findOwnCopy(userId, viewer) ?? works.find(userId) ?? {};
-  const known = draft?.userFields ?? users.find(userId);
-  return { nickname: known?.nickname ?? '', avatar_url: known?.avatar_url ?? '' };
+  const profile = draft?.userFields ?? users.find(userId);
+  return { nickname: profile?.nickname ?? '', avatar_url: profile?.avatar_url ?? '' };
 }

@@ -54,9 +54,9 @@ export class Meditations {
  */
 function computeReward(seconds: number, doneToday: number): number {
   const points = Math.floor((seconds - USUAL_SECONDS) / SECONDS_PER_POINT);
-  const whole = MEDITATION_ENERGY_MIN + Math.max(points, 0);
+  const fullReward = MEDITATION_ENERGY_MIN + Math.max(points, 0);
   const beyond = Math.max(doneToday + 1 - sharedConfig.meditation.dailyLimit, 0);
-  return Math.max(Math.floor(Math.min(whole, MEDITATION_ENERGY_MAX) / 2 ** beyond), 1);
+  return Math.max(Math.floor(Math.min(fullReward, MEDITATION_ENERGY_MAX) / 2 ** beyond), 1);
 }
 
 function isOfToday({ created_at }: MeditationRecord): boolean {

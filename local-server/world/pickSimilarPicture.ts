@@ -60,24 +60,24 @@ export function pickSimilarPicture(
   const pictures =
     scene_type === MediaSceneType.Background ? (ownValue(PLACES, ratio) ?? TALL_PLACES) : PEOPLE;
   const fresh = pictures.filter(({ address }) => !known.includes(address));
-  const choice = fresh.length > 0 ? fresh : pictures;
-  const wanted = readGender(prompt);
-  const wordsByPicture = choice.map(({ about }) => splitWords(about));
+  const candidates = fresh.length > 0 ? fresh : pictures;
+  const wantedGender = readGender(prompt);
+  const wordsByPicture = candidates.map(({ about }) => splitWords(about));
   const weights = [...splitWords(prompt)].map((word) => {
     const found = wordsByPicture.filter((words) => words.has(word)).length;
-    return { word, weight: found && Math.log(choice.length / found) }; // rare words weigh more
+    return { word, weight: found && Math.log(candidates.length / found) }; // rare words weigh more
   });
   // If no image is similar, the choice still depends on the prompt.
   const start = seedOf(prompt);
-  const ranked = choice
+  const ranked = candidates
     .map(({ address, gender }, index) => {
       const shared = weights.filter(({ word }) => wordsByPicture[index]?.has(word));
       const likeness = shared.reduce((sum, { weight }) => sum + weight, 0);
-      const isWanted = gender !== undefined && gender === wanted;
+      const hasWantedGender = gender !== undefined && gender === wantedGender;
       return {
         address,
-        likeness: isWanted ? likeness + GENDER_WEIGHT : likeness,
-        turn: (index + start) % choice.length,
+        likeness: hasWantedGender ? likeness + GENDER_WEIGHT : likeness,
+        turn: (index + start) % candidates.length,
       };
     })
     .sort((a, b) => b.likeness - a.likeness || a.turn - b.turn);

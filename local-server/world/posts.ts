@@ -107,8 +107,10 @@ export class Posts {
 
   /** Returns the time of the author's latest post. */
   lastTimeOf(authorId: string): number | undefined {
-    const times = this.all.filter((post) => post.authorId === authorId);
-    return times.length > 0 ? Math.max(...times.map(({ createdAt }) => createdAt)) : undefined;
+    const ownPosts = this.all.filter((post) => post.authorId === authorId);
+    return ownPosts.length > 0
+      ? Math.max(...ownPosts.map(({ createdAt }) => createdAt))
+      : undefined;
   }
 
   commentsOf(post: Post): PostComment[] {

@@ -125,10 +125,10 @@ export class Publishing {
   private judge(work: Work, version: WorkVersion): void {
     const { review } = work;
     if (review?.version !== version) return; // the review was cancelled
-    const place = findContact(version.draft);
-    if (place) {
+    const part = findPartWithContact(version.draft);
+    if (part) {
       review.status = PendingReviewVersionStatus.Rejected;
-      review.rejectedReason = `${place}里出现了站外联系方式，请修改后重新提交`;
+      review.rejectedReason = `${part}里出现了站外联系方式，请修改后重新提交`;
       this.world.workNotices.onReviewed(work, review.rejectedReason);
       return;
     }
@@ -156,13 +156,13 @@ function hasUnpublishedDraft({ savedDraft, review, versions }: Work): boolean {
 /** Checks a draft from a client. The type of an existing work can't change. */
 function readDraft(value: unknown, work?: Work): CreationDraft {
   const draft = value as CreationDraft;
-  const isKnown =
+  const isValid =
     isPlainObject(value) &&
     Object.values(AgentMode).some((mode) => mode === draft.mode) &&
     isPlainObject(draft.userFields) &&
     isPlainObject(draft.profile) &&
     hasWellFormedOpenings(draft);
-  if (!isKnown) throw new Refusal('草稿内容不完整');
+  if (!isValid) throw new Refusal('草稿内容不完整');
   if (work && work.draft.mode !== draft.mode) throw new Refusal('作品类型不能改变');
   completePictures(draft);
   return draft;
@@ -182,7 +182,7 @@ function refuseIncomplete(draft: CreationDraft): void {
 }
 
 /** Returns the name of the first part that contains a link or contact details, if there is one. */
-function findContact(draft: CreationDraft): string | undefined {
+function findPartWithContact(draft: CreationDraft): string | undefined {
   const { userFields, profile, prologue } = draft;
   const isStory = draft.mode === AgentMode.Skit;
   const parts: Record<string, unknown> = {

@@ -12,7 +12,7 @@ const VOWELS: [low: number, high: number][] = [
   [480, 900],
   [350, 750],
 ];
-const BRIGHTEST = 3200;
+const MAX_OVERTONE_HZ = 3200;
 
 /**
  * The level, rising, dipping and falling tone, in semitones relative to the voice's pitch. `at` is
@@ -58,7 +58,7 @@ function speakSyllable(character: string, pitch: number, length: number): Int16A
   const code = character.codePointAt(0) ?? 0;
   const [low, high] = VOWELS[code % VOWELS.length] ?? [0, 0];
   const tone = TONES[code % TONES.length] ?? (() => 0);
-  const overtones = Array.from({ length: Math.floor(BRIGHTEST / pitch) }, (_, index) => {
+  const overtones = Array.from({ length: Math.floor(MAX_OVERTONE_HZ / pitch) }, (_, index) => {
     const frequency = (index + 1) * pitch;
     const near = (peak: number) => Math.exp(-(((frequency - peak) / 180) ** 2));
     return near(low) + near(high) / 2 + 0.1;

@@ -47,7 +47,7 @@ export class Voices {
         demoText: `你好，我是${display_name}。想听我讲个故事吗？`,
       });
     }
-    this.castStories();
+    this.assignStoryVoices();
     // One predefined character uses a voice that its creator has cloned.
     const owner = people.get('xiaoman');
     const character = works.findByKey('bai-li');
@@ -143,7 +143,7 @@ export class Voices {
   }
 
   /** Gives the narrator and the cast members of each predefined story different voices. */
-  private castStories(): void {
+  private assignStoryVoices(): void {
     for (const { draft } of this.works.all) {
       if (draft.mode !== AgentMode.Skit) continue;
       const free = [...this.official];

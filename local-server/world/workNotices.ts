@@ -54,7 +54,7 @@ export class WorkNotices {
     if (!isApproved(comment)) return;
     const { content, replyTo, work, writer } = comment;
     const notice = {
-      ...this.aim(comment, writer),
+      ...this.aboutComment(comment, writer),
       content: contentPreview(content, { maxLength: 100 }),
     };
     if (replyTo) {
@@ -77,7 +77,7 @@ export class WorkNotices {
 
   onCommentLiked(comment: Comment, liker: ServerUser): void {
     this.notices.notify({
-      ...this.aim(comment, liker),
+      ...this.aboutComment(comment, liker),
       userId: comment.writer.user_id,
       type: NotificationType.WORK_COMMENT_LIKED,
       title: `${liker.nickname} 赞了你的评论`,
@@ -115,7 +115,7 @@ export class WorkNotices {
     );
   }
 
-  private aim({ id, work }: Comment, { user_id }: ServerUser) {
+  private aboutComment({ id, work }: Comment, { user_id }: ServerUser) {
     const relatedType = ForumEntityType.WORK_COMMENT;
     return { actorId: user_id, relatedType, relatedId: id, contextId: work.userId };
   }

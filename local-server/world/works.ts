@@ -288,7 +288,7 @@ export class Works {
       updatedAt,
       pinnedAt: script.pinned ? updatedAt : null,
       past: { views, likes, forks },
-      ...submitNext(key, version),
+      ...makeReview(key, version),
     });
     this.byKey.set(key, work);
   }
@@ -319,7 +319,7 @@ export class Works {
 }
 
 /** Returns the pending or rejected next version of a predefined work, if it has one. */
-function submitNext(key: string, { draft, number }: WorkVersion): Partial<Work> {
+function makeReview(key: string, { draft, number }: WorkVersion): Partial<Work> {
   const submission = REVIEWS[key];
   if (!submission) return {};
   const { addition, rejectedReason } = submission;

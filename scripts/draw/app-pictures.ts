@@ -78,32 +78,32 @@ const LAUNCH = `
   ${placed(lumo('#ff79a7', '#fff'), 320, 835, 5.2)}
   ${placed(WORDMARK, 440, 1340, 2.9)}`;
 
-const FIELD = '0 0 100 100';
+const SQUARE = '0 0 100 100';
 
 const PICTURES: SvgPicture[] = [
   {
     path: 'assets/images/icon.png',
     width: 1024,
-    field: FIELD,
+    viewBox: SQUARE,
     content: pinkTile(0) + placed(lumo('#fff', '#ff5f95'), -3, -8, 1.1),
   },
   // Launchers crop this layer to their own shape, so the drawing keeps away from the edges.
   {
     path: 'assets/images/icon-foreground.png',
     width: 1024,
-    field: FIELD,
+    viewBox: SQUARE,
     content: placed(lumo('#fff', '#ff5f95'), 18, 15.5, 0.66),
   },
   {
     path: 'assets/images/splash-icon.png',
     width: 576,
-    field: FIELD,
+    viewBox: SQUARE,
     content: placed(lumo('#ff79a7', '#fff'), 2, -3, 1),
   },
   {
     path: 'assets/images/favicon.png',
     width: 96,
-    field: FIELD,
+    viewBox: SQUARE,
     content: pinkTile(24) + placed(lumo('#fff', '#ff5f95'), -5, -10, 1.14),
   },
   { path: 'public/launch.jpg', width: 1170, height: 2255, content: LAUNCH },

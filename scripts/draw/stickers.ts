@@ -25,7 +25,7 @@ type Sticker = {
   behind?: string;
   things?: string;
   /** Hands in front of the body. */
-  before?: string;
+  inFront?: string;
   tilt?: number;
 };
 
@@ -54,7 +54,7 @@ const STICKERS: Record<string, Sticker> = {
     tilt: -5,
     face: eyes(OPEN_EYE) + cheeks() + SMILE,
     behind: hand(46, 138, 40),
-    before: hand(200, 66, 28),
+    inFront: hand(200, 66, 28),
     things: line('M222 52C226 58 228 65 227 73M208 34C213 36 217 39 220 43'),
   },
   laugh: {
@@ -70,7 +70,7 @@ const STICKERS: Record<string, Sticker> = {
     colors: PEACH,
     caption: '抱抱',
     face: eyes(SMILING_EYE) + cheeks() + SMILE,
-    before: hand(36, 104, 66) + hand(204, 104, -66),
+    inFront: hand(36, 104, 66) + hand(204, 104, -66),
     things: heart(46, 48, 1.1, -14) + heart(196, 42, 0.8, 16),
   },
   sleep: {
@@ -93,7 +93,7 @@ const STICKERS: Record<string, Sticker> = {
       eyes(line('M-9 0H9')) +
       cheeks(0.9) +
       line('M110 118C113 113 117 113 120 118 123 123 127 123 130 118'),
-    before: hand(66, 136, 24) + hand(174, 136, -24),
+    inFront: hand(66, 136, 24) + hand(174, 136, -24),
     things: line('M66 106 62 114M76 106 72 114M168 106 164 114M178 106 174 114', {
       color: '#e8446f',
       width: 3.4,
@@ -104,7 +104,7 @@ const STICKERS: Record<string, Sticker> = {
     caption: '比心',
     tilt: -3,
     face: eyes(heart(0, 3, 0.95)) + cheeks() + SMILE,
-    before: hand(80, 156, 62) + hand(160, 156, -62),
+    inFront: hand(80, 156, 62) + hand(160, 156, -62),
     things: heart(120, 162, 1.5) + heart(38, 50, 0.8, -18) + heart(204, 44, 1.05, 18),
   },
   startled: {
@@ -131,7 +131,7 @@ const STICKERS: Record<string, Sticker> = {
       <path d="M100 138C92 130 108 124 100 116M140 138C132 130 148 124 140 116" fill="none" stroke="#fff" stroke-width="5" stroke-linecap="round" opacity=".9"/>
       <path d="M78 148C84 136 102 134 110 142 116 134 132 134 138 142 148 136 160 138 164 148Z" fill="#fffaf0" stroke="#e9d3b0" stroke-width="2.5"/>
       <path d="M70 148H170C168 172 150 184 120 184S72 172 70 148Z" fill="#ff6f61"/><path d="M76 160H164" stroke="#fff" stroke-width="4" opacity=".75"/>`,
-    before: hand(68, 160, 20) + hand(172, 160, -20),
+    inFront: hand(68, 160, 20) + hand(172, 160, -20),
   },
 };
 
@@ -142,7 +142,7 @@ function drawSticker({
   face,
   behind = '',
   things = '',
-  before = '',
+  inFront = '',
   tilt = 0,
 }: Sticker): string {
   const [light, dark] = colors;
@@ -164,7 +164,7 @@ function drawSticker({
         ${behind}
         <path fill="url(#body)" d="M120 30C172 30 200 62 200 106S170 182 120 182C108 182 98 180 88 177 80 184 68 188 56 187 64 180 67 174 67 166 49 152 40 130 40 106 40 62 68 30 120 30Z"/>
         <path d="M66 78C72 58 88 46 106 43" fill="none" stroke="#fff" stroke-width="8" stroke-linecap="round" opacity=".6"/>
-        ${face}${things}${before}
+        ${face}${things}${inFront}
       </g>
       <text x="120" y="222" text-anchor="middle" font-family="Noto Sans CJK SC" font-weight="700" font-size="42" letter-spacing="2" fill="${INK}">${caption}</text>
     </g>`;

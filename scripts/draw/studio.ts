@@ -160,7 +160,7 @@ export type SvgPicture = {
   width: number;
   height?: number;
   /** The SVG view box. By default, it matches `width` and `height`. */
-  field?: string;
+  viewBox?: string;
   density?: number;
   content: string;
 };
@@ -171,13 +171,13 @@ export type SvgPicture = {
  */
 export async function savePictures(pictures: readonly SvgPicture[]): Promise<void> {
   const browser = await chromium.launch({ executablePath: findChromium() });
-  for (const { path, width, height = width, field, density, content } of pictures) {
+  for (const { path, width, height = width, viewBox, density, content } of pictures) {
     const page = await browser.newPage({
       viewport: { width, height },
       deviceScaleFactor: density,
     });
     await page.setContent(
-      `<body style="margin:0"><svg width="${width}" height="${height}" viewBox="${field ?? `0 0 ${width} ${height}`}" style="display:block">${content}</svg>`,
+      `<body style="margin:0"><svg width="${width}" height="${height}" viewBox="${viewBox ?? `0 0 ${width} ${height}`}" style="display:block">${content}</svg>`,
     );
     await page.screenshot({
       path,

@@ -19,26 +19,26 @@ type Picture = {
 };
 
 const WHOLE: View = [0, 0, WIDTH, HEIGHT];
-const COVER = 600;
-const SMALL = 200;
+const COVER_WIDTH = 600;
+const AVATAR_WIDTH = 200;
 const EXAMPLES = 'env-production/TEST_EXAMPLE';
 
-function personAt(name: string): string {
+function placePerson(name: string): string {
   const look = PEOPLE[name];
   if (!look) throw new Error(`There is no person called ${name}`);
   return `<g transform="translate(-24,-2) scale(1.65)">${person(name, look)}</g>`;
 }
 
-const creatureAt = (creature: string) =>
+const placeCreature = (creature: string) =>
   `<g transform="translate(-14,-38) scale(1.06)">${creature}</g>`;
 
 /** Draws each character in its surroundings, and the surroundings without the character. */
 function drawCharacters(): Picture[] {
   return Object.entries(PORTRAITS).flatMap(([name, { scene, near = '', creature }]) => {
-    const figure = creature ? creatureAt(creature) : personAt(name);
+    const figure = creature ? placeCreature(creature) : placePerson(name);
     const content = `${scene}${figure}${near}`;
     return [
-      { path: `works/${name}.webp`, content, width: COVER },
+      { path: `works/${name}.webp`, content, width: COVER_WIDTH },
       {
         path: `scenes/${name}.webp`,
         content: scene + near,
@@ -49,7 +49,7 @@ function drawCharacters(): Picture[] {
         path: `avatars/${name}.webp`,
         content,
         view: creature ? [50, 70, 380, 380] : [96, 66, 288, 288],
-        width: SMALL,
+        width: AVATAR_WIDTH,
       },
     ];
   });
@@ -62,10 +62,10 @@ function drawCast(): Picture[] {
   const names = Object.keys(PEOPLE).filter((name) => !PORTRAITS[name]);
   return names.flatMap((name) => {
     const [plain = '#888', shade = '#666'] = PEOPLE[name]?.cloth.main ?? [];
-    const content = `${backdrop('#f6efe2', plain)}<rect width="480" height="640" fill="${shade}" opacity=".25"/><circle cx="240" cy="250" r="190" fill="#fff" opacity=".3"/>${personAt(name)}`;
+    const content = `${backdrop('#f6efe2', plain)}<rect width="480" height="640" fill="${shade}" opacity=".25"/><circle cx="240" cy="250" r="190" fill="#fff" opacity=".3"/>${placePerson(name)}`;
     return [
       { path: `cast/${name}.webp`, content, view: [60, 0, 360, HEIGHT], width: 300 },
-      { path: `avatars/${name}.webp`, content, view: [96, 66, 288, 288], width: SMALL },
+      { path: `avatars/${name}.webp`, content, view: [96, 66, 288, 288], width: AVATAR_WIDTH },
     ];
   });
 }
@@ -73,21 +73,21 @@ function drawCast(): Picture[] {
 /** Draws the images that the local server returns as AI-generated: characters and backgrounds. */
 function drawImagined(): Picture[] {
   const tall: View = [60, 0, 360, HEIGHT];
-  const places = Object.entries(PORTRAITS);
-  const guests = Object.keys(PEOPLE).filter((name) => !PORTRAITS[name]);
+  const portraits = Object.entries(PORTRAITS);
+  const castNames = Object.keys(PEOPLE).filter((name) => !PORTRAITS[name]);
   return [
-    ...places.flatMap(([name, { scene, near = '', creature }]) => [
+    ...portraits.flatMap(([name, { scene, near = '', creature }]) => [
       {
         path: `imagined/standing/${name}.webp`,
-        content: `${scene}${creature ? creatureAt(creature) : personAt(name)}${near}`,
+        content: `${scene}${creature ? placeCreature(creature) : placePerson(name)}${near}`,
       },
       { path: `imagined/background/${name}.webp`, content: scene + near },
     ]),
-    ...guests.map((name, index) => {
-      const [, { scene = '', near = '' } = {}] = places[(index * 7) % places.length] ?? [];
+    ...castNames.map((name, index) => {
+      const [, { scene = '', near = '' } = {}] = portraits[(index * 7) % portraits.length] ?? [];
       return {
         path: `imagined/standing/${name}.webp`,
-        content: `${scene}${personAt(name)}${near}`,
+        content: `${scene}${placePerson(name)}${near}`,
       };
     }),
     ...Object.entries(COVERS).map(([name, content]) => ({
@@ -99,20 +99,20 @@ function drawImagined(): Picture[] {
 
 function listPictures(): Picture[] {
   const { scene = '' } = PORTRAITS['shen-yan'] ?? {};
-  const example = scene + personAt('shen-yan');
+  const example = scene + placePerson('shen-yan');
   return [
     ...drawCharacters(),
     ...drawCast(),
     ...drawImagined(),
     ...Object.entries(COVERS).map(
-      ([name, content]): Picture => ({ path: `works/${name}.webp`, content, width: COVER }),
+      ([name, content]): Picture => ({ path: `works/${name}.webp`, content, width: COVER_WIDTH }),
     ),
     ...Object.entries(BADGES).map(
       ([name, content]): Picture => ({
         path: `avatars/${name}.webp`,
         content,
         view: [30, 100, 420, 420],
-        width: SMALL,
+        width: AVATAR_WIDTH,
       }),
     ),
     {
@@ -121,7 +121,12 @@ function listPictures(): Picture[] {
       view: [0, 90, WIDTH, 400],
       width: 900,
     },
-    { path: `${EXAMPLES}/avatar.webp`, content: example, view: [96, 66, 288, 288], width: SMALL },
+    {
+      path: `${EXAMPLES}/avatar.webp`,
+      content: example,
+      view: [96, 66, 288, 288],
+      width: AVATAR_WIDTH,
+    },
     { path: `${EXAMPLES}/portrait.jpg`, content: example, view: [60, 0, 360, HEIGHT], width: 360 },
     { path: `${EXAMPLES}/photo-1.jpg`, content: example, width: WIDTH },
   ];

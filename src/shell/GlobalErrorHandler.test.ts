@@ -73,12 +73,12 @@ test('asks for a reload once if a new deployment has removed scripts, but not wh
 });
 
 test('also passes an uncaught error to the previous handler', () => {
-  const earlier = jest.fn();
-  ErrorUtils.setGlobalHandler(earlier);
+  const previousHandler = jest.fn();
+  ErrorUtils.setGlobalHandler(previousHandler);
   GlobalErrorHandler.initialize();
   const error = new TypeError('x is undefined');
   ErrorUtils.getGlobalHandler()(error, false);
-  expect(earlier).toHaveBeenCalledWith(error, false);
+  expect(previousHandler).toHaveBeenCalledWith(error, false);
   expect(captureException).toHaveBeenCalledWith(error, expect.objectContaining({ level: 'fatal' }));
   expect(systemAlert).toHaveBeenCalledTimes(1);
 });

@@ -25,24 +25,24 @@ const USER_TEXTS: Record<ErrorSource, string> = {
   native: 'A system error occurred.',
 };
 
-const BROWSER_REFUSALS = ['AbortError', 'NetworkError', 'NotAllowedError', 'NotSupportedError'];
+const REFUSAL_ERROR_NAMES = ['AbortError', 'NetworkError', 'NotAllowedError', 'NotSupportedError'];
 
 /** True if a browser refused something optional, such as playing a video or loading a font. */
 const isRefusal = (error: Error) =>
   error.message.startsWith('Fetching the font') ||
   (typeof DOMException !== 'undefined' &&
     error instanceof DOMException &&
-    BROWSER_REFUSALS.includes(error.name));
+    REFUSAL_ERROR_NAMES.includes(error.name));
 
 /** Handles all uncaught errors and promise rejections. */
 export class GlobalErrorHandler {
   static initialize(): void {
     if (typeof ErrorUtils !== 'undefined') {
-      const earlier = ErrorUtils.getGlobalHandler();
+      const previousHandler = ErrorUtils.getGlobalHandler();
       ErrorUtils.setGlobalHandler((reason, isFatal = false) => {
         // Both handlers get the same error, so that the crash service reports it only once.
         const error = toError(reason);
-        earlier?.(error, isFatal);
+        previousHandler?.(error, isFatal);
         GlobalErrorHandler.catchNativeError(error, isFatal);
       });
     }

@@ -9,9 +9,9 @@ export function goHome(brokenPath?: string): void {
   const isHomeBroken = brokenPath === '/' || brokenPath === HOME_PATH;
   const { isAuthenticated } = useGlobalAuthStore.getState();
   // Guests can't open the user center.
-  const nextHome = isAuthenticated ? '/(tabs)/user-center' : '/user-moments';
+  const fallbackPage = isAuthenticated ? '/(tabs)/user-center' : '/user-moments';
   try {
-    router.replace(isHomeBroken ? nextHome : ROUTE_CONFIG.ROOT_ROUTE);
+    router.replace(isHomeBroken ? fallbackPage : ROUTE_CONFIG.ROOT_ROUTE);
   } catch (error) {
     console.error('[goHome] Could not go home:', error);
   }

@@ -39,14 +39,14 @@ function App() {
   );
 }
 
-const push = (id: string, type: NotificationType, context_id = '3'): PushTap => ({
+const makePushTap = (id: string, type: NotificationType, context_id = '3'): PushTap => ({
   id,
   data: { open: JSON.stringify({ type, related_type: 'comment', related_id: '7', context_id }) },
 });
 
-let tap: (tapped: PushTap) => void;
+let tap: (message: PushTap) => void;
 
-async function launch({ link, tapped }: { link?: string; tapped?: PushTap }) {
+async function launch({ link, launchTap }: { link?: string; launchTap?: PushTap }) {
   fakeServer(() => ({}));
   jest.spyOn(Linking, 'getInitialURL').mockResolvedValue(link ?? null);
   jest.replaceProperty(device, 'pushService', {
@@ -57,7 +57,7 @@ async function launch({ link, tapped }: { link?: string; tapped?: PushTap }) {
         tap = onTap;
         return jest.fn();
       },
-      takeLast: async () => tapped ?? null,
+      takeLast: async () => launchTap ?? null,
     }),
   });
   await renderRouter(
@@ -100,32 +100,32 @@ test('a link that launches the app opens its page above the home page', async ()
 });
 
 test('opens the page of each tapped push message once, above the previous page', async () => {
-  const comment = push('1', NotificationType.COMMENT);
-  await launch({ tapped: comment });
+  const comment = makePushTap('1', NotificationType.COMMENT);
+  await launch({ launchTap: comment });
   await expectPath('/confession-detail');
   await act(() => router.back());
   await expectPath('/discovery');
   await act(async () => tap(comment));
   await expectPath('/discovery');
-  await act(async () => tap(push('2', NotificationType.COMMENT)));
+  await act(async () => tap(makePushTap('2', NotificationType.COMMENT)));
   await expectPath('/confession-detail');
-  await act(async () => tap(push('3', NotificationType.NEW_CHAT_MESSAGE)));
+  await act(async () => tap(makePushTap('3', NotificationType.NEW_CHAT_MESSAGE)));
   await expectPath('/messages');
   while (router.canGoBack()) await act(() => router.back());
   await expectPath('/confession-detail');
 
   await act(() => useGlobalAuthStore.getState().setAuth(null));
-  await act(async () => tap(push('4', NotificationType.CREATION_PUBLISH_REJECTED)));
+  await act(async () => tap(makePushTap('4', NotificationType.CREATION_PUBLISH_REJECTED)));
   await expectPath('/phone-login');
 });
 
 test('closes a menu over one post when a push message opens another post', async () => {
-  await launch({ tapped: push('8', NotificationType.COMMENT) });
+  await launch({ launchTap: makePushTap('8', NotificationType.COMMENT) });
   await expectPath('/confession-detail');
   const leave = jest.fn();
   const { register } = useOverlayCoveringStore.getState();
   register(OverlayCoveringId.Menu, { onLeaveForRoute: leave });
-  await act(async () => tap(push('9', NotificationType.COMMENT, '4')));
+  await act(async () => tap(makePushTap('9', NotificationType.COMMENT, '4')));
   expect(screen).toHaveSearchParams({ postId: '4', commentId: '7' });
   expect(leave).toHaveBeenCalled();
 });
@@ -137,7 +137,7 @@ test('drops an editor that is still loading when the user opens another page', a
   fakeServer(({ url }) => (url === '/creation/getDraft' ? response.promise : {}));
   const openEditor = async (id: string, whileLoading = () => {}) => {
     response = new PromiseDefer();
-    await act(async () => tap(push(id, NotificationType.CREATION_PUBLISH_REJECTED)));
+    await act(async () => tap(makePushTap(id, NotificationType.CREATION_PUBLISH_REJECTED)));
     await act(whileLoading);
     await act(async () =>
       response.resolve({ data: { draft: SkitDraftHelper.createEmptyDraft() } }),
@@ -155,7 +155,7 @@ test('a push message tapped during sign-in opens its editor after sign-in', asyn
   await act(() => useGlobalAuthStore.getState().setAuth(null));
   await act(() => router.push('/phone-login'));
   fakeServer(() => ({ data: { draft: SkitDraftHelper.createEmptyDraft() } }));
-  await act(async () => tap(push('7', NotificationType.CREATION_PUBLISH_REJECTED)));
+  await act(async () => tap(makePushTap('7', NotificationType.CREATION_PUBLISH_REJECTED)));
   await act(() => {
     signIn();
     LoginGate.complete();

@@ -8,10 +8,10 @@ type SystemPath = { path: string; initial: boolean };
 export function redirectSystemPath({ path, initial }: SystemPath): string | Promise<string> {
   const route = rewriteDeepLinkSystemPath(path);
   // The notification listener handles links without a route.
-  return initial || !route ? route : openLater(route);
+  return initial || !route ? route : waitToOpen(route);
 }
 
-async function openLater(route: string): Promise<string> {
+async function waitToOpen(route: string): Promise<string> {
   await waitForRouteStack();
   closeOverlaysAbovePages();
   return route;

@@ -38,10 +38,10 @@ test('the questionnaire asks for each missing detail exactly once', async ({ pag
   await choice(page, '一言难尽').click();
   await planFault(page, { path: '/users/update', status: 500, times: 99 });
   await button(page, '下一步').click();
-  const again = button(page, '重新加载');
-  await expect(again).toBeVisible();
+  const reloadButton = button(page, '重新加载');
+  await expect(reloadButton).toBeVisible();
   await forgetFaults(page);
-  await again.click();
+  await reloadButton.click();
 
   await expect(page).toHaveURL('/discovery');
   await page.goto('/edit-profile');

@@ -96,11 +96,11 @@ test('each work keeps its latest text, even if a save fails or its response is l
   page,
 }) => {
   const owner = await createAccount(page);
-  const first = await createCharacter(page, owner.token, '阿初');
-  const second = await createCharacter(page, owner.token, '阿次');
+  const firstId = await createCharacter(page, owner.token, '阿初');
+  const secondId = await createCharacter(page, owner.token, '阿次');
   await page.goto('/messages');
   await signIn(page, owner.phone);
-  await editFromProfile(page, first);
+  await editFromProfile(page, firstId);
 
   await field(page, '简介').fill('改过的简介');
   await planFault(page, { path: '/creation/saveDraft', error: '存储空间已满' });
@@ -111,16 +111,16 @@ test('each work keeps its latest text, even if a save fails or its response is l
   await expect(field(page, '简介')).toHaveValue('改过的简介');
 
   // A text that the AI writes during a save is kept in the work, but isn't part of that save.
-  const nature = field(page, '人格档案内容-性格描述');
-  const before = await nature.inputValue();
+  const personality = field(page, '人格档案内容-性格描述');
+  const before = await personality.inputValue();
   const writing = page.waitForRequest('**/creation-media/generateText');
   await button(page, 'AI 扩写').first().click();
   await writing;
   const releaseFirstSave = await delayRequest(page, '**/creation/saveDraft*');
   await button(page, '存草稿箱').click();
   await finish(page);
-  await expect(nature).not.toHaveValue(before);
-  const expanded = await nature.inputValue();
+  await expect(personality).not.toHaveValue(before);
+  const expanded = await personality.inputValue();
   await releaseFirstSave();
   await expect(page.getByText('草稿已保存，若要外部可见需先发布')).toBeVisible();
   await save(page);
@@ -132,11 +132,11 @@ test('each work keeps its latest text, even if a save fails or its response is l
   await button(page, '返回').click();
   await expect(page).not.toHaveURL(/character-create/);
   await releaseLastSave();
-  await editFromProfile(page, second);
+  await editFromProfile(page, secondId);
   await expect(field(page, '昵称')).toHaveValue('阿次');
-  await editFromProfile(page, first);
+  await editFromProfile(page, firstId);
   await expect(field(page, '昵称')).toHaveValue('阿初二号');
-  await expect(nature).toHaveValue(expanded);
+  await expect(personality).toHaveValue(expanded);
 });
 
 test('an editor that the user has left neither restores old texts nor overwrites new ones', async ({
@@ -175,11 +175,11 @@ test('an editor that the user has left neither restores old texts nor overwrites
   await button(page, '返回').click();
   await button(page, '编辑角色').click();
   await expect(field(page, '年龄')).toHaveValue('41岁');
-  const nature = field(page, '人格档案内容-性格描述');
-  await nature.fill('自己写的');
+  const personality = field(page, '人格档案内容-性格描述');
+  await personality.fill('自己写的');
   await release();
   await save(page);
-  await expect(nature).toHaveValue('自己写的');
+  await expect(personality).toHaveValue('自己写的');
 });
 
 test('a double tap creates one work, and unsaved text is restored', async ({ page }) => {
@@ -249,17 +249,17 @@ test('unsaved text is restored after the app restarts, but only for the user who
   await page.goto('/skit-create-step2');
   await expect(field(page, '章节1内容')).toHaveValue('灯灭了。');
 
-  const leave = async () => {
+  const signOut = async () => {
     await page.goto('/account-setting');
     await button(page, '退出登录').click();
     await expect(button(page, '退出登录')).toBeHidden();
     await page.goto('/character-create');
     await button(page, '用其他号码登录').click();
   };
-  await leave();
+  await signOut();
   await signIn(page);
   await expect(field(page, '昵称')).toHaveValue('');
-  await leave();
+  await signOut();
   await signIn(page, phone);
   await expect(field(page, '昵称')).toHaveValue('灯塔守夜人');
 });

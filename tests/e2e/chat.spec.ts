@@ -20,12 +20,12 @@ async function holdFinger(page: Page, text: string) {
   await findText(page, text).click({ trial: true }); // waits until nothing covers it
   const box = await findText(page, text).boundingBox();
   if (!box) throw new Error(`"${text}" is not visible`);
-  const finger = await page.context().newCDPSession(page);
+  const devtools = await page.context().newCDPSession(page);
   const touchPoints = [{ x: box.x + box.width / 2, y: box.y + box.height / 2 }];
-  await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints });
+  await devtools.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints });
   await button(page, '取消').waitFor();
   await page.waitForTimeout(500);
-  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await devtools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
 }
 
 async function tabTo(page: Page, control: Locator) {
@@ -134,12 +134,12 @@ test('ready-made and generated characters introduce themselves and answer a suic
   const { phone, token } = await createAccount(page);
   const idea = writeCharacter({ idea_text: '我想要一个严格的数学老师，叫林校' }, 1);
   const draft = CharacterDraftHelper.applyGenerateResult(makeCharacter(''), idea);
-  const generated = await createWork(page, token, draft);
+  const generatedId = await createWork(page, token, draft);
   await page.goto('/messages');
   await signIn(page, phone);
   for (const [userId, introduction] of [
     ['20023', '阿婆姓方，这一片海边，大家都叫我方阿婆。'],
-    [generated, '我是林校。严格的数学老师。'],
+    [generatedId, '我是林校。严格的数学老师。'],
   ]) {
     const { sessionId, toUserId } = await post(page, token, '/chat/addFriend', { userId });
     const address = `sessionId=${sessionId}&toUserId=${toUserId}`;
@@ -170,8 +170,8 @@ test('a long chat opens at its end, and loading older messages does not move the
   await expect(more).toBeInViewport();
   const place = page.getByText(/^54\. /);
   const { y } = (await place.boundingBox()) ?? { y: 0 };
-  const machine = await page.context().newCDPSession(page);
-  await machine.send('Emulation.setCPUThrottlingRate', { rate: 10 });
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: 10 });
   await more.click();
   await expect(more).not.toBeInViewport();
   expect((await place.boundingBox())?.y).toBeCloseTo(y, -1);

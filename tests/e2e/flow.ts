@@ -22,11 +22,11 @@ export const finish = (page: Page) => page.request.post('/control/finish');
 
 /** Skips the server's delays until the response has arrived. */
 export async function finishTasksUntil(page: Page, answer: Promise<unknown>): Promise<void> {
-  let isThere = false;
+  let hasArrived = false;
   const arrived = answer.then(() => {
-    isThere = true;
+    hasArrived = true;
   });
-  await expect.poll(() => finish(page).then(() => isThere), { intervals: [50] }).toBe(true);
+  await expect.poll(() => finish(page).then(() => hasArrived), { intervals: [50] }).toBe(true);
   await arrived;
 }
 
@@ -56,11 +56,11 @@ export async function delayRequest(
 ): Promise<() => Promise<void>> {
   const { promise: released, resolve: release } = Promise.withResolvers<void>();
   const request = page.waitForRequest(url);
-  const waiting = async (route: Route) => {
+  const respond = async (route: Route) => {
     await released;
     await (answer ? route.fulfill({ json: answer }) : route.continue());
   };
-  await page.route(url, waiting, { times: 1 });
+  await page.route(url, respond, { times: 1 });
   return async () => {
     release();
     await (await (await request).response())?.finished();

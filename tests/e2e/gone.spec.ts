@@ -36,19 +36,20 @@ test('a page offers a retry only while its content may still exist', async ({ pa
   const { phone } = await createAccount(page);
   await page.goto('/phone-login');
   await signIn(page, phone);
-  const ownWords = page.locator(':not([data-testid="message-toast"] *)');
-  const says = (text: string | RegExp) => page.getByText(text, { exact: true }).and(ownWords);
+  const outsideToasts = page.locator(':not([data-testid="message-toast"] *)');
+  const pageText = (text: string | RegExp) =>
+    page.getByText(text, { exact: true }).and(outsideToasts);
   for (const [address, path, text] of PAGES) {
     await planFault(page, { path, status: 500 });
     await page.goto(address);
     const retry = button(page, /^(重新加载|加载失败，点此重试)$/);
     await retry.click();
-    await expect(says(text)).toBeVisible();
+    await expect(pageText(text)).toBeVisible();
     await expect(retry).toBeHidden();
   }
   await page.goto('/user-moments?userId=0');
-  await expect(says('用户不存在或已注销')).toBeVisible();
-  await expect(says('Lumo')).toBeHidden(); // the app's name isn't shown instead of the user's
+  await expect(pageText('用户不存在或已注销')).toBeVisible();
+  await expect(pageText('Lumo')).toBeHidden(); // the app's name isn't shown instead of the user's
 });
 
 test('a friend with a deleted account appears as "Deleted User" and can be removed', async ({

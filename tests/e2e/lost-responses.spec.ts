@@ -6,7 +6,7 @@ import { advanceUntil, delayRequest, finishTasksUntil, planFault, test } from '.
 import { openChat } from './openChat';
 import { createAccount, get, openSignedIn, post, signIn } from './signIn';
 
-type Person = Awaited<ReturnType<typeof createAccount>>;
+type Account = Awaited<ReturnType<typeof createAccount>>;
 
 type Case = {
   /** The request whose response gets lost. */
@@ -17,17 +17,17 @@ type Case = {
    * Prepares everything up to `submit`. Often the server already has an identical older entry,
    * which the app mustn't mistake for the new one.
    */
-  prepare: (page: Page, me: Person) => Promise<void>;
+  prepare: (page: Page, me: Account) => Promise<void>;
   submit: (page: Page) => Promise<void>;
   expectDone: (page: Page) => Promise<void>;
   /** Returns a number from the server that the request must raise by exactly one. */
-  count: (page: Page, me: Person) => Promise<number>;
+  count: (page: Page, me: Account) => Promise<number>;
 };
 
 const QUESTION = '今年适合换一份工作，还是留在原处？';
 
 /** Creates a work with one comment and the given replies, and opens the work's comments. */
-async function openComments(page: Page, me: Person, replies: string[] = []) {
+async function openComments(page: Page, me: Account, replies: string[] = []) {
   const { token } = me;
   const userId = await createWork(page, token, makeCharacter('阿禾'));
   const path = '/works/comments/create';
@@ -39,26 +39,26 @@ async function openComments(page: Page, me: Person, replies: string[] = []) {
   await expect(page.getByText('写得真好')).toBeVisible();
 }
 
-const countComments = async (page: Page, { token }: Person): Promise<number> => {
+const countComments = async (page: Page, { token }: Account): Promise<number> => {
   const userId = new URL(page.url()).searchParams.get('userId');
   return (await get(page, token, `/works/getOverview?userId=${userId}`)).comment_count;
 };
 
 /** Opens a chat with 方阿婆, who sends the first message, and taps a row in the chat's details. */
-async function openChatDetail(page: Page, { phone }: Person, row: string) {
+async function openChatDetail(page: Page, { phone }: Account, row: string) {
   await openChat(page, '20023', phone);
   await button(page, '打开聊天详情').click();
   await button(page, row).click();
 }
 
-const countRows = async (page: Page, { token }: Person, path: string): Promise<number> =>
+const countRows = async (page: Page, { token }: Account, path: string): Promise<number> =>
   (await get(page, token, path)).items.length;
 
-const countEnergyLogs = (page: Page, me: Person, query: string): Promise<number> =>
+const countEnergyLogs = (page: Page, me: Account, query: string): Promise<number> =>
   countRows(page, me, `/energy/getLogs?${query}`);
 
 /** Creates and opens a post with one comment. */
-async function openPost(page: Page, { phone, token }: Person) {
+async function openPost(page: Page, { phone, token }: Account) {
   await post(page, token, '/users/updateEulaAgreement', {});
   const { confession_id } = await post(page, token, '/confessions/create', { content: '下雨了' });
   await post(page, token, '/confessions/comments/create', { confession_id, content: '带伞' });
@@ -67,7 +67,7 @@ async function openPost(page: Page, { phone, token }: Person) {
 }
 
 /** Opens the menu of another user's comment. */
-async function openMenuOfStranger(page: Page, { phone }: Person) {
+async function openCommentMenu(page: Page, { phone }: Account) {
   const { token } = await createAccount(page);
   await post(page, token, '/users/updateEulaAgreement', {});
   const body = { content: '下雨了', is_public: true };
@@ -78,7 +78,7 @@ async function openMenuOfStranger(page: Page, { phone }: Person) {
   await button(page, '更多操作').last().click();
 }
 
-const readPost = (page: Page, { token }: Person) => {
+const readPost = (page: Page, { token }: Account) => {
   const id = new URL(page.url()).searchParams.get('postId');
   return get(page, token, `/confessions/getPublicById?id=${id}`);
 };
@@ -439,7 +439,7 @@ const CASES: Record<string, Case> = {
   'blocking a user': {
     path: '/blocks/create',
     prepare: async (page, me) => {
-      await openMenuOfStranger(page, me);
+      await openCommentMenu(page, me);
     },
     submit: (page) => page.getByRole('menuitem', { name: '屏蔽该用户' }).click(),
     expectDone: (page) => expect(page.getByText('已屏蔽')).toBeVisible(),
@@ -548,7 +548,7 @@ const CASES: Record<string, Case> = {
   'a report': {
     path: '/reports/create',
     prepare: async (page, me) => {
-      await openMenuOfStranger(page, me);
+      await openCommentMenu(page, me);
       await page.getByRole('menuitem', { name: '举报' }).click();
     },
     submit: (page) => button(page, '提交').click(),

@@ -27,8 +27,8 @@ test('images and a link are sent in the chosen order, even after a failed upload
   await page.goto('/user-profile?userId=1003');
   await button(page, '添加到通讯录').click();
   await signIn(page);
-  const typed = page.getByPlaceholder('输入消息');
-  await typed.fill('看看这些');
+  const input = page.getByPlaceholder('输入消息');
+  await input.fill('看看这些');
 
   await openPhotos(page);
   await chooseFiles(page, '选择图片', [
@@ -41,7 +41,7 @@ test('images and a link are sent in the chosen order, even after a failed upload
   await button(page, '发送(2)').click();
   await expect(page.getByText('存储空间已满')).toBeVisible();
   await closeToast(page);
-  await expect(typed).toHaveValue('看看这些');
+  await expect(input).toHaveValue('看看这些');
 
   await openPhotos(page);
   await choice(page, 1).click();
@@ -59,11 +59,11 @@ test('images and a link are sent in the chosen order, even after a failed upload
   const inOrder = ['0.56', '1.00', '0.75'];
   await expect.poll(() => proportions(page)).toEqual(inOrder);
   await button(page, '发送消息').click();
-  await expect(typed).toHaveValue('');
+  await expect(input).toHaveValue('');
   await expect.poll(() => proportions(page)).toEqual(inOrder);
 });
 
-async function describe(page: Page, description: string) {
+async function describePortrait(page: Page, description: string) {
   await page.goto('/creation-portrait');
   await signIn(page);
   await field(page, '形象描述').fill(description);
@@ -76,7 +76,7 @@ async function generate(page: Page) {
 }
 
 test('a generated portrait is cropped to an avatar and kept in the library', async ({ page }) => {
-  await describe(page, '守灯塔的人');
+  await describePortrait(page, '守灯塔的人');
   await button(page, 'AI 扩写').click();
   await expect(field(page, '形象描述')).toHaveValue(/^守灯塔的人。.{20}/);
   await generate(page);
@@ -125,7 +125,7 @@ test('a generated portrait is cropped to an avatar and kept in the library', asy
 test('when an image is refused, the page shows the full reason and keeps the description', async ({
   page,
 }) => {
-  await describe(page, '守灯塔的人');
+  await describePortrait(page, '守灯塔的人');
   const refuseWith = (issue: AiVendorIssue) =>
     page.request.post('/control/drawing-issue', { data: issue });
   const issues: [AiVendorIssue, keyof typeof AI_VENDOR_FACING_USER_MESSAGES][] = [
@@ -153,7 +153,7 @@ test('when an image is refused, the page shows the full reason and keeps the des
 test('a task that finishes after the user has left its page does not navigate', async ({
   page,
 }) => {
-  await describe(page, '守灯塔的人');
+  await describePortrait(page, '守灯塔的人');
   const releaseImage = await delayRequest(page, '**/creation-media/generateImage');
   await generate(page);
   await button(page, '返回').click();

@@ -58,16 +58,16 @@ test('a moment with nine images can be posted, discussed with a friend and delet
   await button(page, '查看与我的互动消息').click();
   await page.getByText('先喝。哭也是要力气的。').click();
   await expect(page).toHaveURL(/confession-detail.*commentId=/);
-  const typed = page.getByRole('textbox');
+  const input = page.getByRole('textbox');
   await page.getByText('先喝。哭也是要力气的。').click();
-  await typed.fill('那我喝了');
+  await input.fill('那我喝了');
   await button(page, '发送').click();
   const first = page.getByText('回复 @林夏: 那我喝了');
   await first.click();
-  await typed.fill('还要一盒');
+  await input.fill('还要一盒');
   await button(page, '发送').click();
   await expect(page.getByText(/回复 @.+: 还要一盒/)).toBeVisible();
-  await expect(typed).toHaveValue('');
+  await expect(input).toHaveValue('');
   await button(page, /的头像$/)
     .first()
     .click();

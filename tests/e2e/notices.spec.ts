@@ -247,12 +247,12 @@ test('a page whose script was removed by a deployment reports this once and can 
 test('ten taps on the logo open the page that shows stored values and switches the server', async ({
   page,
 }) => {
-  const second = await listen(0);
+  const secondServer = await listen(0);
   await page.route('http://localhost:9001/**', async (route) => {
-    const address = route.request().url().replace('http://localhost:9001', second);
+    const address = route.request().url().replace('http://localhost:9001', secondServer);
     await route.fulfill({ response: await route.fetch({ url: address }) });
   });
-  await page.request.post(`${second}/control/announcements`, {
+  await page.request.post(`${secondServer}/control/announcements`, {
     data: { contents: ['这里是第二台服务器'] },
   });
   await page.goto('/welcome');

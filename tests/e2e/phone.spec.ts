@@ -28,12 +28,12 @@ test('a friend found in the chat app appears in the contacts, and unsent text is
 
   await button(page, '顾长风').click();
   await button(page, '发消息').click();
-  const typed = page.getByPlaceholder('输入消息');
-  await typed.fill('二两银子我带来了');
+  const input = page.getByPlaceholder('输入消息');
+  await input.fill('二两银子我带来了');
   await button(page, '打开聊天详情').click();
   await expect(page.getByRole('heading', { name: '聊天详情' })).toBeVisible();
   await button(page, '返回').click();
-  await expect(typed).toHaveValue('二两银子我带来了');
+  await expect(input).toHaveValue('二两银子我带来了');
   await expect(page).toHaveURL(CHAT);
 
   await page.goto('/mini-phone/apps/minichat?tab=contacts');
@@ -99,12 +99,17 @@ test('a copy can be upgraded and its chat cleared and deleted, even after a refu
   await openChat(page, id);
   await publish(page, author.token, id, makeCharacter('阿初', '换了一艘更旧的船。', true));
   await finish(page);
-  const actTwice = async (path: string, row: string | RegExp, answer: string, ends: string[]) => {
+  const actTwice = async (
+    path: string,
+    row: string | RegExp,
+    confirm: string,
+    messages: string[],
+  ) => {
     await refuseOnce(page, path);
-    for (const end of ends) {
+    for (const text of messages) {
       await button(page, row).click();
-      await button(page, answer).click();
-      await expect(page.getByText(end)).toBeVisible();
+      await button(page, confirm).click();
+      await expect(page.getByText(text)).toBeVisible();
       await closeToast(page);
     }
   };

@@ -180,13 +180,13 @@ test('two users on a poor connection end up with the same messages', async ({ br
   );
   await expect(async () => {
     const shown = await Promise.all(people.map((person) => person.read()));
-    const returned = people.flatMap((person, index) =>
+    const reappeared = people.flatMap((person, index) =>
       shown[index]?.filter((text) => person.deleted.has(text) && !before[index]?.includes(text)),
     );
-    expect(returned).toEqual([]);
+    expect(reappeared).toEqual([]);
     const [one = [], other = []] = shown;
-    const isLeft = (text: string) => !deleted.has(text);
-    expect(one.filter(isLeft)).toEqual(other.filter(isLeft));
+    const isNotDeleted = (text: string) => !deleted.has(text);
+    expect(one.filter(isNotDeleted)).toEqual(other.filter(isNotDeleted));
     expect(new Set(one).size).toBe(one.length);
     expect(one).toEqual(expect.arrayContaining(kept));
   }).toPass({ timeout: 40_000 });

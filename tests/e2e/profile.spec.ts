@@ -21,17 +21,17 @@ test('a guest can sign in to add a friend, chat and remove the friend', async ({
   await page.goBack();
   await expect(page).toHaveURL(new RegExp(PROFILE.replace('?', '\\?')));
 
-  const askToDelete = async () => {
+  const deleteFriend = async () => {
     await button(page, '更多操作').click();
     await page.getByRole('menuitem', { name: '删除朋友' }).click();
     await button(page, '删除').click();
   };
   const refusal = { success: false, error: '稍后再试' };
   await page.route('**/deleteFriend', (route) => route.fulfill({ json: refusal }), { times: 1 });
-  await askToDelete();
+  await deleteFriend();
   await expect(page.getByText('删除失败：稍后再试')).toBeVisible();
   await closeToast(page);
-  await askToDelete();
+  await deleteFriend();
   await expect(page).toHaveURL(/\/discovery$/);
   await page.goto(PROFILE);
   await expect(button(page, '添加到通讯录')).toBeVisible();

@@ -8,7 +8,7 @@ import { signIn } from './signIn';
 const ADDRESSES = readdirSync('src/routes', { recursive: true, encoding: 'utf8' })
   .filter((file) => file.endsWith('.tsx') && !/(^|\/)[_+][^/]*$/.test(file))
   .map((file) => `/${file}`.replace(/\/\([^)]+\)|(\/index)?\.tsx$/g, '') || '/');
-const GROUP = 8;
+const GROUP_SIZE = 8;
 
 /** Responds to some paths in place of the server, for this page only. */
 async function answer(page: Page, answers: Record<string, object>) {
@@ -22,8 +22,8 @@ test('the route files provide addresses to open', () => {
 });
 
 // In groups, so that each test stays within its time limit as the app grows.
-for (let start = 0; start < ADDRESSES.length; start += GROUP) {
-  const group = ADDRESSES.slice(start, start + GROUP);
+for (let start = 0; start < ADDRESSES.length; start += GROUP_SIZE) {
+  const group = ADDRESSES.slice(start, start + GROUP_SIZE);
   test(`each address can be opened directly: ${group[0]} to ${group.at(-1)}`, async ({ page }) => {
     page.on('pageerror', (error) => expect.soft(error, page.url()).toBeUndefined());
     for (const path of group) {

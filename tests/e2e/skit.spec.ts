@@ -4,8 +4,8 @@ import { advanceUntil, planFault, test } from './flow';
 import { openWork } from './openWork';
 import { signIn } from './signIn';
 
-const LINE = '你想说的台词对白';
-const DIRECTION = '自定义剧情走向（请直接用角色名）';
+const LINE_FIELD = '你想说的台词对白';
+const DIRECTION_FIELD = '自定义剧情走向（请直接用角色名）';
 const POLL_MS = 5000;
 
 const findText = (page: Page, text: string | RegExp) =>
@@ -40,7 +40,7 @@ async function enterStory(page: Page, name: string, lastCard?: string): Promise<
 const waitForReply = (page: Page) =>
   advanceUntil(page, POLL_MS, (soon) => expect(button(page, '继续')).toBeEnabled(soon));
 
-async function say(page: Page, text: string, composer = LINE): Promise<void> {
+async function say(page: Page, text: string, composer = LINE_FIELD): Promise<void> {
   await field(page, composer).fill(text);
   await button(page, '发送消息').click();
   await expect(field(page, composer)).toHaveValue('');
@@ -73,7 +73,7 @@ test('a story continues for twenty turns and reopens where its player has left i
   await expect(findText(page, choice)).toHaveCount(1);
 
   await page.getByLabel('当前对话，点击切换为走向').click();
-  await say(page, '突然停电了', DIRECTION);
+  await say(page, '突然停电了', DIRECTION_FIELD);
   await expect(findText(page, '突然停电了。')).toHaveCount(1);
   await page.getByLabel('当前走向，点击切换为对话').click();
 
@@ -99,15 +99,15 @@ test('a solo story continues for ten turns, and a reload loses neither turns nor
   await expect(findText(page, '太阳，罐头，纸箱。人类排第四。恭喜。')).toHaveCount(1);
 
   await page.getByLabel('当前对话，点击切换为走向').click();
-  await say(page, '把椅子搬到窗边', DIRECTION);
+  await say(page, '把椅子搬到窗边', DIRECTION_FIELD);
   await expect(findText(page, '你把椅子搬到窗边。')).toHaveCount(1);
   await page.getByLabel('当前走向，点击切换为对话').click();
 
   await button(page, '灵感').click();
   await page.setViewportSize({ width: 360, height: 440 }); // the space above an open keyboard
-  await field(page, LINE).fill('一\n二\n三\n四');
+  await field(page, LINE_FIELD).fill('一\n二\n三\n四');
   await expect(button(page, '发送消息')).toBeInViewport({ ratio: 1 });
-  await field(page, LINE).fill('');
+  await field(page, LINE_FIELD).fill('');
   await page.setViewportSize({ width: 390, height: 844 });
   const choice = page.getByRole('menuitem').first();
   const chosen = (await choice.textContent()) ?? '';
@@ -125,9 +125,9 @@ test('a solo story continues for ten turns, and a reload loses neither turns nor
     if (turn % 2 === 1) await runAction(page, '继续');
     else await say(page, `第${turn}句`);
   }
-  await field(page, LINE).fill('写到一半');
+  await field(page, LINE_FIELD).fill('写到一半');
   await page.reload();
-  await expect(field(page, LINE)).toHaveValue('写到一半');
+  await expect(field(page, LINE_FIELD)).toHaveValue('写到一半');
   await expect(findText(page, '第10句')).toBeInViewport();
   await expect(page.getByText(/等待回复超时/)).toBeHidden();
 });
@@ -152,12 +152,12 @@ test('on a poor connection every turn appears once, and the player can always co
   const texts = Array.from({ length: 20 }, (_, index) => `第${index + 1}句`);
   await page.request.post('/control/pages', { data: { sessionId: sessionOf(page), size: 100 } });
   for (const text of texts) {
-    await field(page, LINE).fill(text);
+    await field(page, LINE_FIELD).fill(text);
     await expect(async () => {
       await page.clock.fastForward(POLL_MS); // the next poll reports the restored energy
       const send = button(page, '发送消息');
       if (await send.isVisible()) await send.click({ timeout: 500 });
-      await expect(field(page, LINE)).toHaveValue('', { timeout: 500 });
+      await expect(field(page, LINE_FIELD)).toHaveValue('', { timeout: 500 });
     }).toPass();
     await waitForReply(page);
     if (text === '第7句') await page.reload();
@@ -180,12 +180,12 @@ test('resending a failed line with a long press shows it once and clears the inp
   await enterStory(page, '合租公约');
   await planFault(page, { path: '/chat/sendMessage', error: '服务器忙' });
   const line = '有人在家吗？';
-  await field(page, LINE).fill(line);
+  await field(page, LINE_FIELD).fill(line);
   await button(page, '发送消息').click();
   await expect(failures(page)).toHaveCount(1);
-  await expect(field(page, LINE)).toHaveValue(line);
+  await expect(field(page, LINE_FIELD)).toHaveValue(line);
   await chooseForMessage(page, line, '重新发送');
-  await expect(field(page, LINE)).toHaveValue('');
+  await expect(field(page, LINE_FIELD)).toHaveValue('');
   await waitForReply(page);
   await expect(findText(page, line)).toHaveCount(1);
   await expect(failures(page)).toHaveCount(0);
@@ -260,11 +260,11 @@ test('a story of 2000 messages opens at its end and loads older ones without jum
     }).toPass();
     const oldest = findText(page, /^\d+\. /).first();
     const before = (await oldest.isVisible()) ? await oldest.textContent() : null;
-    const place = before === null ? null : findText(page, before);
-    const y = (await place?.boundingBox())?.y;
+    const row = before === null ? null : findText(page, before);
+    const y = (await row?.boundingBox())?.y;
     await more.click();
     await expect(more).not.toBeInViewport();
-    if (place && y !== undefined) expect((await place.boundingBox())?.y).toBeCloseTo(y, -1);
+    if (row && y !== undefined) expect((await row.boundingBox())?.y).toBeCloseTo(y, -1);
   };
-  for (let page = 0; page < 4; page++) await loadMore();
+  for (let times = 0; times < 4; times++) await loadMore();
 });

@@ -126,9 +126,9 @@ test('a story can be generated, cast with different characters, published and pl
 });
 
 test('double taps, interruptions and a refusal still create only one story', async ({ page }) => {
-  const created: string[] = [];
+  const creationRequests: string[] = [];
   page.on('request', (request) => {
-    if (request.url().endsWith('/creation/createBlueprint')) created.push(request.url());
+    if (request.url().endsWith('/creation/createBlueprint')) creationRequests.push(request.url());
   });
   await page.goto('/messages');
   await signIn(page);
@@ -152,7 +152,7 @@ test('double taps, interruptions and a refusal still create only one story', asy
   await button(page, '下一步').dblclick();
   await field(page, '剧本名称').fill('绿灯');
   await save(page);
-  expect(created).toHaveLength(1);
+  expect(creationRequests).toHaveLength(1);
 
   await drawPicture(page, '添加剧本封面');
   await planFault(page, { path: '/creation/publish', error: '服务器忙' });
@@ -169,7 +169,7 @@ test('double taps, interruptions and a refusal still create only one story', asy
   await expect(page.getByText('已发布且生效可用')).toBeVisible();
   await expect(page).toHaveURL(/skit-create-step2/);
   await expect(field(page, '章节1标题')).not.toHaveValue('章节1');
-  expect(created).toHaveLength(1);
+  expect(creationRequests).toHaveLength(1);
 });
 
 test('a double tap deletes only one chapter', async ({ page }) => {

@@ -5,8 +5,8 @@ import { createWork, makeCharacter, save, waitUntilStored } from './creation';
 import { finish, planFault, test } from './flow';
 import { createAccount, get, openSignedIn, post } from './signIn';
 
-const restored = (page: Page) => page.getByText('已恢复上次未保存的内容');
-const conflict = (page: Page) => page.getByText('作品在别处更新过');
+const restoredNotice = (page: Page) => page.getByText('已恢复上次未保存的内容');
+const conflictNotice = (page: Page) => page.getByText('作品在别处更新过');
 
 /** Creates a character for a new user and opens its editor. */
 async function openCharacter(page: Page, nickname = '阿初') {
@@ -15,7 +15,7 @@ async function openCharacter(page: Page, nickname = '阿初') {
   await openSignedIn(page, me.phone, `/user-profile?userId=${id}`);
   await reopen(page);
   await expect(field(page, '简介')).toHaveValue('存下的');
-  await expect(restored(page)).toBeHidden();
+  await expect(restoredNotice(page)).toBeHidden();
   const read = async () =>
     (await get(page, me.token, `/creation/getDraft?targetUserId=${id}`)).draft;
   /** Saves a draft as another device of the same author would. */
@@ -44,7 +44,7 @@ test('saving changes as a new character leaves the original unchanged', async ({
   await leave(page);
   await reopen(page);
   await expect(field(page, '简介')).toHaveValue('存下的');
-  await expect(restored(page)).toBeHidden();
+  await expect(restoredNotice(page)).toBeHidden();
   await button(page, /^(创建角色|编辑并发布)$/).click();
   await expect(page.getByText(/^已发布/).first()).toBeVisible();
   expect((await read()).userFields.introduction).toBe('存下的');
@@ -60,7 +60,7 @@ test('an author can choose between unsaved text and a version that was saved els
   await leave(page);
   await saveElsewhere(makeCharacter('阿初', '在别处写的'));
   await reopen(page);
-  await expect(conflict(page)).toBeVisible();
+  await expect(conflictNotice(page)).toBeVisible();
   await button(page, '用这里的').click();
   await expect(field(page, '简介')).toHaveValue('在这里写的');
   await button(page, '放弃未保存的内容').click();
@@ -70,7 +70,7 @@ test('an author can choose between unsaved text and a version that was saved els
 
   await saveElsewhere(makeCharacter('阿初', '又在别处写的'));
   await button(page, '存草稿箱').click();
-  await expect(conflict(page)).toBeVisible();
+  await expect(conflictNotice(page)).toBeVisible();
   expect((await read()).userFields.introduction).toBe('又在别处写的');
   await button(page, '用这里的').click();
   await expect(page.getByText('草稿已保存，若要外部可见需先发布')).toBeVisible();
@@ -90,8 +90,8 @@ test('a save that takes effect late does not undo a newer one', async ({ page })
   await leave(page);
   await reopen(page);
   await expect(field(page, '简介')).toHaveValue('后写的');
-  await expect(restored(page)).toBeHidden();
-  await expect(conflict(page)).toBeHidden();
+  await expect(restoredNotice(page)).toBeHidden();
+  await expect(conflictNotice(page)).toBeHidden();
 });
 
 test('unsaved text can be discarded, and restored until something else is saved', async ({
@@ -108,7 +108,7 @@ test('unsaved text can be discarded, and restored until something else is saved'
   const unwanted = await nature.inputValue();
   await leave(page);
   await reopen(page);
-  await expect(restored(page)).toBeVisible();
+  await expect(restoredNotice(page)).toBeVisible();
   await button(page, '放弃未保存的内容').click();
   await expect(nature).toHaveValue(before);
   await field(page, '简介').fill('接着写的');
@@ -123,7 +123,7 @@ test('unsaved text can be discarded, and restored until something else is saved'
   await leave(page);
   await reopen(page);
   await expect(nature).toHaveValue(before);
-  await expect(restored(page)).toBeHidden();
+  await expect(restoredNotice(page)).toBeHidden();
 });
 
 test('an unsaved new character is reopened, and a second one can be started', async ({ page }) => {
@@ -184,7 +184,7 @@ test('saving changes to a copy as a new character leaves the copy unchanged', as
   await button(page, '返回').click();
   await button(page, '修改设定').click();
   await expect(field(page, '昵称')).toHaveValue('方阿婆');
-  await expect(restored(page)).toBeHidden();
+  await expect(restoredNotice(page)).toBeHidden();
 });
 
 test('a reload in the editor reopens the same work with the typed text', async ({ page }) => {
@@ -194,9 +194,9 @@ test('a reload in the editor reopens the same work with the typed text', async (
   await page.reload();
   await expect(field(page, '昵称')).toHaveValue('阿初二号');
   await expect(field(page, '简介')).toHaveValue('存下的');
-  await expect(restored(page)).toBeVisible();
+  await expect(restoredNotice(page)).toBeVisible();
   await save(page);
-  await expect(restored(page)).toBeHidden();
+  await expect(restoredNotice(page)).toBeHidden();
 });
 
 test('if the response to a first save is lost, a restarted app continues with the saved work', async ({

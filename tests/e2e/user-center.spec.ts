@@ -141,7 +141,7 @@ test('a rejected task proof can be submitted again and then earns the reward', a
     await chooseFiles(page, '添加图片', files);
     await expect(button(page, '删除图片')).toHaveCount(files.length);
   };
-  const text = field(page, /^文字/);
+  const textField = field(page, /^文字/);
   const submit = button(page, /^提交审核/);
   await addPictures(PICTURES);
   await planFault(page, { path: '/user-task/submit', error: '系统繁忙，请稍后再试' });
@@ -158,7 +158,7 @@ test('a rejected task proof can be submitted again and then earns the reward', a
 
   await button(page, '去提交').first().click();
   await addPictures(PICTURES);
-  await text.fill('我和白荔的故事 https://example.com/p/1');
+  await textField.fill('我和白荔的故事 https://example.com/p/1');
   await submit.click();
   await expect(page.getByText('提交成功！')).toBeVisible();
   await finish(page);
@@ -174,9 +174,9 @@ test('a friend enters the invitation code, and both users receive energy', async
   browser,
 }) => {
   const inviter = await createAccount(page);
-  const own = await openAs(browser, inviter.phone, '/invite-friends');
-  await expect(own.getByText('还没有邀请记录')).toBeVisible();
-  const code = await own.getByText(/^\d{6,}$/).innerText();
+  const inviterPage = await openAs(browser, inviter.phone, '/invite-friends');
+  await expect(inviterPage.getByText('还没有邀请记录')).toBeVisible();
+  const code = await inviterPage.getByText(/^\d{6,}$/).innerText();
 
   const { phone } = await openUserCenter(page);
   await field(page, '邀请码').fill('123');
@@ -193,11 +193,11 @@ test('a friend enters the invitation code, and both users receive energy', async
   await expect(page.getByText('你已领取过邀请奖励')).toBeVisible();
   await expect(energyCard(page)).toContainText('400');
 
-  await own.reload();
-  await expect(own.getByText('已邀请好友 1')).toBeVisible();
-  await own.goto('/user-center');
-  await expect(energyCard(own)).toContainText('400');
-  await own.close();
+  await inviterPage.reload();
+  await expect(inviterPage.getByText('已邀请好友 1')).toBeVisible();
+  await inviterPage.goto('/user-center');
+  await expect(energyCard(inviterPage)).toContainText('400');
+  await inviterPage.close();
 });
 
 test('works can be published from the draft list, liked and deleted', async ({ page }) => {
@@ -205,7 +205,7 @@ test('works can be published from the draft list, liked and deleted', async ({ p
   const stats = { popularity: 123_456_789, likes: 123_456_789, public_work_count: 123_456_789 };
   await expect(page.getByLabel('热度 0')).toBeVisible();
   await createWork(page, token, makeCharacter('阿初'));
-  const waiting = await createWork(page, token, makeCharacter('阿再', '', true));
+  const publicWorkId = await createWork(page, token, makeCharacter('阿再', '', true));
 
   await page.getByRole('tab', { name: '我的作品' }).click();
   await button(page, '查看 阿初').click();
@@ -213,7 +213,7 @@ test('works can be published from the draft list, liked and deleted', async ({ p
   const published = page.waitForResponse('**/creation/publish?*');
   await button(page, '创建角色').click();
   await published;
-  await publish(page, token, waiting);
+  await publish(page, token, publicWorkId);
   await page.goto('/user-center?tab=works');
   await button(page, '私密（1）').click();
   await expect(button(page, '查看 阿终')).toContainText('私密发布');

@@ -146,8 +146,8 @@ test('cloning from a file works after a failed upload and continues if the sheet
   await choose();
   await request;
   // The toast about the first voice also has a close button.
-  const ownPart = page.locator(':not([data-testid="message-toast"] *)');
-  await button(page, '关闭').and(ownPart).click();
+  const outsideToast = page.locator(':not([data-testid="message-toast"] *)');
+  await button(page, '关闭').and(outsideToast).click();
   await releaseCloning();
   await expect(button(page, '添加复刻音色2')).toBeVisible();
   await expect(button(page, '复刻音色1已添加')).toBeVisible();

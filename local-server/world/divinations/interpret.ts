@@ -42,19 +42,19 @@ export function explainHexagram({ lines }: Reading): string {
 
 /** Follows the traditional rule that the number of changing lines decides which texts apply. */
 export function explainLines({ lines }: Reading): string {
-  const now = getHexagram(lines);
-  const later = findLater(lines);
-  const moving = indexesOf(lines, true);
-  const resting = indexesOf(lines, false);
+  const current = getHexagram(lines);
+  const later = findLaterHexagram(lines);
+  const moving = indexesOf(lines, { changing: true });
+  const resting = indexesOf(lines, { changing: false });
   if (!later) return '六爻安静，没有变爻：局面一时不会大动，以卦辞为准。';
 
   const names = moving.map((index) => nameLine(lines, index)).join('、');
-  const turn = `局面由「${now.name}」走向「${later.name}」`;
+  const turn = `局面由「${current.name}」走向「${later.name}」`;
   if (moving.length <= 2) {
     const rule = moving.length === 1 ? '这一爻就是全卦的重点' : '两爻之中，以上面一爻为主';
     return [
       `变爻在**${names}**，${rule}：`,
-      moving.map((index) => quoteLine(now, lines, index)).join('\n'),
+      moving.map((index) => quoteLine(current, lines, index)).join('\n'),
       `${turn}：${later.gist}。`,
     ].join('\n\n');
   }
@@ -65,7 +65,7 @@ export function explainLines({ lines }: Reading): string {
       `${turn}：${later.gist}。`,
     ].join('\n\n');
   }
-  const allChanging = ALL_CHANGING[now.name];
+  const allChanging = ALL_CHANGING[current.name];
   if (resting.length === 0) {
     return [
       '六爻全动，整个局面将要翻过一页。',
@@ -83,7 +83,7 @@ export function explainLines({ lines }: Reading): string {
 }
 
 export function conclude({ question, lines }: Reading): string {
-  const later = findLater(lines);
+  const later = findLaterHexagram(lines);
   const paragraphs = [
     VERDICTS[formOf(question)][getHexagram(lines).stance],
     later
@@ -103,10 +103,10 @@ const OUTLOOKS: Record<Hexagram['stance'], string> = {
 };
 
 function advise({ category, lines }: Reading): string {
-  const now = getHexagram(lines);
-  const later = findLater(lines);
-  const steps = [ADVICE[category][now.stance]];
-  if (later && later.stance !== now.stance) {
+  const current = getHexagram(lines);
+  const later = findLaterHexagram(lines);
+  const steps = [ADVICE[category][current.stance]];
+  if (later && later.stance !== current.stance) {
     steps.push(`等局面转向「${later.name}」：${ADVICE[category][later.stance]}`);
   }
   steps.push(REMINDERS[category] ?? REMINDERS.OTHER);
@@ -114,15 +114,15 @@ function advise({ category, lines }: Reading): string {
 }
 
 export function listChangingLines(lines: readonly YaoValue[]): string[] {
-  return indexesOf(lines, true).map((index) => nameLine(lines, index));
+  return indexesOf(lines, { changing: true }).map((index) => nameLine(lines, index));
 }
 
-function findLater(lines: readonly YaoValue[]): Hexagram | undefined {
+function findLaterHexagram(lines: readonly YaoValue[]): Hexagram | undefined {
   const values = getChangingYaoValues(lines);
   return values && getHexagram(values);
 }
 
-function indexesOf(lines: readonly YaoValue[], changing: boolean): number[] {
+function indexesOf(lines: readonly YaoValue[], { changing }: { changing: boolean }): number[] {
   return [...lines.keys()].filter((index) => isChangingYao(lines[index] as YaoValue) === changing);
 }
 

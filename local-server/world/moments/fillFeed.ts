@@ -4,7 +4,7 @@ import type { ServerUser } from '../users';
 import { CHARACTER_SCRIPTS } from '../works';
 import { writeMoment } from './writeMoment';
 
-const FRIENDS = 6;
+const MIN_FRIENDS = 6;
 const MINUTE = 60_000;
 const PICTURES = CHARACTER_SCRIPTS.flatMap(({ key }) => [
   `scenes/${key}.webp`,
@@ -21,8 +21,8 @@ const LONG_EVERY = 7;
  */
 export function fillFeed(world: World, owner: ServerUser, count: number): void {
   const { agentFeatures, contacts, posts, works } = world;
-  if (agentFeatures.friendsOf(owner).length < FRIENDS) {
-    for (const { key } of CHARACTER_SCRIPTS.slice(0, FRIENDS)) {
+  if (agentFeatures.friendsOf(owner).length < MIN_FRIENDS) {
+    for (const { key } of CHARACTER_SCRIPTS.slice(0, MIN_FRIENDS)) {
       const work = works.findByKey(key);
       if (!work) continue;
       const copy = works.copyOf(work, owner.user_id) ?? works.makeCopy(work, owner.user_id);

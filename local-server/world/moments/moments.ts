@@ -33,8 +33,11 @@ type Services = {
  * On this server, a character's day lasts ten minutes, so that new posts appear soon. Each post
  * costs accordingly less energy.
  */
-const DAY = 10 * 60_000;
-const POST_ENERGY = roundHalfUp((AGENT_ACTIVITY_ESTIMATED_ENERGY_PER_RUN * DAY) / 86_400_000, 1);
+const SHORT_DAY = 10 * 60_000;
+const POST_ENERGY = roundHalfUp(
+  (AGENT_ACTIVITY_ESTIMATED_ENERGY_PER_RUN * SHORT_DAY) / 86_400_000,
+  1,
+);
 const FIRST_POST_MS = 15_000;
 const REVIEW_MS = 20_000;
 const ANSWER_MS = 5000;
@@ -70,7 +73,7 @@ export class Moments {
     if (!days) return;
     for (const copy of agentFeatures.friendsOf(owner)) {
       const last = posts.lastTimeOf(copy.userId) ?? copy.createdAt;
-      if (Date.now() - last < days * DAY) continue;
+      if (Date.now() - last < days * SHORT_DAY) continue;
       if (!this.areFriendsActive(owner)) return;
       energy.spend(owner, POST_ENERGY, {
         type: EnergyLogType.AgentMessage,

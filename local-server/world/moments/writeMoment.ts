@@ -11,7 +11,7 @@ type Moment = Pick<Post, 'content' | 'images' | 'location' | 'lifeEvent'>;
 /** The number of posts that each predefined character has when the server starts. */
 export const PAST_MOMENTS = 2;
 
-const QUIET_DAYS = [
+const QUIET_DAY_LINES = [
   '今天也好好过完了。',
   '傍晚的云很好看，抬头看了很久。',
   '忙完了，给自己倒了杯热水。',
@@ -41,7 +41,7 @@ function writeEverydayPost({ work, draft }: Pick<WorkCopy, 'work' | 'draft'>, tu
   const texts = known.filter(isAboutEverydayLife);
   const lines = voice
     ? [...voice.lines.doing, ...voice.lines.likes, ...voice.sayings]
-    : [...texts, ...QUIET_DAYS];
+    : [...texts, ...QUIET_DAY_LINES];
   const line = pickInTurn(lines, turn);
   const lifeEvent = {
     mood: voice?.mood ?? '平静',

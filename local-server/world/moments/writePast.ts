@@ -6,8 +6,8 @@ import { PAST_MOMENTS, writeMoment } from './writeMoment';
 const HOUR = 3_600_000;
 /** The hours between two posts of the same character. */
 const HOURS_BETWEEN = 160;
-const HOURS_AGO = 30;
-const MAX_LIKES = 6;
+const HOURS_SINCE_LATEST = 30;
+const MAX_LIKES = 5;
 
 /** Adds the characters' posts from before the server started. */
 export function writePast({
@@ -21,16 +21,17 @@ export function writePast({
 }): void {
   const readerIds = [...people.values()].map(({ user_id }) => user_id);
   for (let turn = 0; turn < PAST_MOMENTS; turn++) {
-    const hours = HOURS_AGO + (PAST_MOMENTS - 1 - turn) * HOURS_BETWEEN;
+    const hours = HOURS_SINCE_LATEST + (PAST_MOMENTS - 1 - turn) * HOURS_BETWEEN;
     for (const [index, { key }] of CHARACTER_SCRIPTS.entries()) {
       const work = works.findByKey(key);
       if (!work) continue;
       const first = (index * 3 + turn) % readerIds.length;
+      const likeCount = (index + turn) % (MAX_LIKES + 1);
       posts.add({
         ...writeMoment({ work, draft: work.draft }, turn),
         authorId: work.userId,
         createdAt: Math.round(Date.now() - (hours + index * 3.7) * HOUR),
-        likerIds: [...readerIds, ...readerIds].slice(first, first + ((index + turn) % MAX_LIKES)),
+        likerIds: [...readerIds, ...readerIds].slice(first, first + likeCount),
       });
     }
   }

@@ -65,14 +65,14 @@ export function readIdea(text: string): Idea {
 }
 
 /** Not treated as professions, because the kind of shop says more about the character. */
-const KEEPER = /老板|店主|店员/;
+const SHOP_JOBS = /老板|店主|店员/;
 
 /** Returns the first profession in the text, or undefined if it only means work in a shop. */
 export function readProfession(text: string): string | undefined {
   const [found] = clausesOf(text).flatMap(
     (clause) => PROFESSION.exec(clause.replace(/.*的/, ''))?.[0] ?? [],
   );
-  return found && !KEEPER.test(found) ? found : undefined;
+  return found && !SHOP_JOBS.test(found) ? found : undefined;
 }
 
 /**

@@ -32,9 +32,9 @@ const headOf = (names: string) =>
 /** The heading of a part that has no field of its own. */
 const OTHER_HEAD = /^\s*(?:#+\s*\S|【[^】]{1,12}】|[^\s，。：:]{2,8}[:：])/;
 
-type Sorted<Part extends string> = Partial<Record<Part, string>> & { rest: string };
+type PartTexts<Part extends string> = Partial<Record<Part, string>> & { rest: string };
 
-export function readSetting(text: string): Sorted<SettingPart> {
+export function readSetting(text: string): PartTexts<SettingPart> {
   const parts = splitByHeadings(text, HEADS, ['opening']);
   const age = parts.age?.replace(/^\d+$/, '$&岁');
   return age ? { ...parts, age } : parts;
@@ -48,7 +48,7 @@ export function splitByHeadings<Part extends string>(
   text: string,
   heads: Record<Part, string>,
   lists: readonly NoInfer<Part>[],
-): Sorted<Part> {
+): PartTexts<Part> {
   const patterns = Object.entries<string>(heads).map(([part, names]) => ({
     part: part as Part,
     head: headOf(names),
@@ -91,14 +91,14 @@ export function titleFrom(line: string): string | undefined {
 export function readOpening(text: string, name: string) {
   const contents = writeScene(text, [name]);
   const isSpoken = contents.some(({ character }) => character);
-  return isSpoken ? contents : writeScene(quoteAll(text, name), [name]);
+  return isSpoken ? contents : writeScene(addSpeaker(text, name), [name]);
 }
 
 /**
  * Adds the speaker to a text without names. Lines in brackets or asterisks are actions, all others
  * are spoken.
  */
-function quoteAll(text: string, name: string): string {
+function addSpeaker(text: string, name: string): string {
   return trimTextList(text.split('\n'))
     .map((line) => {
       const action = /^[（(*](.+)[）)*]$/.exec(line)?.[1];

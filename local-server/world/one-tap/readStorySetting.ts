@@ -18,7 +18,7 @@ const PERSON =
   /^[\s#>*\-•·\d.、]*([^\s：:（(*]{1,12})\**(?:[（(]([^）)]*)[）)])?\**\s*[:：]\**\s*(.*)$/;
 const CHAPTER =
   /^[\s#>*\-•【]*(?:第[一二三四五六七八九十百\d]+[章幕节回集]|\d+[.、．)）])[\s:：.、】-]*(.*)$/;
-const AIM = /^[\s#>*\-•]*(?:成功|结束|完成|推进)条件\**\s*[:：]\s*(.*)$/;
+const SUCCESS_CONDITION = /^[\s#>*\-•]*(?:成功|结束|完成|推进)条件\**\s*[:：]\s*(.*)$/;
 const TITLE_MAX = 20;
 
 type StorySetting = {
@@ -89,9 +89,9 @@ function readChapters(text: string): Omit<PlotChapter, 'id'>[] {
   const chapters: { title: string; lines: string[]; success_condition: string }[] = [];
   for (const line of text.split('\n')) {
     const last = chapters.at(-1);
-    const aim = AIM.exec(line)?.[1];
+    const condition = SUCCESS_CONDITION.exec(line)?.[1];
     const head = CHAPTER.exec(line)?.[1];
-    if (aim !== undefined && last) last.success_condition = aim;
+    if (condition !== undefined && last) last.success_condition = condition;
     else if (head !== undefined) {
       const [, title = '', content = ''] = /^([^：:]{1,20})[:：]\s*(.*)$/.exec(head) ?? [];
       const isTitle = head.length <= TITLE_MAX;

@@ -34,7 +34,7 @@ const NAMELESS = new RegExp(
 /** Returns the characters that an author's text mentions by name or by role. */
 export function readPeople(text: string): Person[] {
   return clausesOf(removeRequestPhrase(text)).flatMap((clause): Person | Person[] => {
-    const person = readPerson(clause);
+    const person = readNamedPerson(clause);
     if (person) return person;
     const roles = /^你(?!和)/.test(clause) ? [] : (clause.match(NAMELESS) ?? []);
     return roles.flatMap((words) => {
@@ -45,7 +45,7 @@ export function readPeople(text: string): Person[] {
   });
 }
 
-export function readPerson(clause: string): Person | undefined {
+export function readNamedPerson(clause: string): Person | undefined {
   const { name } = readIdea(clause);
   if (!name) return undefined;
   const [before = '', after = ''] = clause.split(name);
@@ -73,7 +73,7 @@ export function castPerson(
   const temper =
     TEMPERS.find((candidate) => candidate.pattern.test(description)) ?? pickInTurn(TEMPERS, turn);
   const role = trimText(person.role).slice(0, ROLE_MAX);
-  const usual = person.isPlayer ? undefined : pickInTurn(ANY_PREMISE.people, turn);
+  const fallback = person.isPlayer ? undefined : pickInTurn(ANY_PREMISE.people, turn);
   return {
     id: generateShortId(),
     type: person.isPlayer ? SkitCharacterType.Player : SkitCharacterType.Npc,
@@ -81,12 +81,12 @@ export function castPerson(
     card: createSkitCharacterCard({
       nickname: name,
       gender,
-      introduction: person.introduction || usual?.introduction,
+      introduction: person.introduction || fallback?.introduction,
       profile: {
-        年龄: person.age || usual?.age,
+        年龄: person.age || fallback?.age,
         性格描述: person.nature || renderStringTemplate(temper.nature, { name }),
         表达风格: person.manner || temper.manner,
-        外貌特征: person.looks || usual?.looks,
+        外貌特征: person.looks || fallback?.looks,
       },
     }),
   };

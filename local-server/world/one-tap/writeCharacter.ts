@@ -146,7 +146,7 @@ function changeCharacter(
   );
   const nickname = idea.name ?? (before || invented.userFields.nickname);
   const gender = idea.gender ?? (userFields?.gender || invented.userFields.gender);
-  const rename = (value: unknown) => {
+  const updateText = (value: unknown) => {
     const renamed = trimText(value).replaceAll(invented.userFields.nickname, nickname);
     const named = before ? renamed.replaceAll(before, nickname) : renamed;
     const isGenderChanged = userFields?.gender && userFields.gender !== gender;
@@ -154,7 +154,7 @@ function changeCharacter(
   };
   const tempers = TEMPERS.filter(({ pattern }) => pattern.test(text));
   const add = (old: unknown, generated: string, additions: string[]) =>
-    [rename(old) || rename(generated), ...additions.map(rename)]
+    [updateText(old) || updateText(generated), ...additions.map(updateText)]
       .filter((part, index, all) => part && all.indexOf(part) === index)
       .join('\n');
   const hasDetails =
@@ -191,7 +191,7 @@ function changeCharacter(
         text && !hasDetails ? [endSentence(text)] : [],
       ),
     },
-    prologue: opening && renameScene(opening, rename),
+    prologue: opening && renameScene(opening, updateText),
   };
 }
 

@@ -10,7 +10,7 @@ import { inspire } from './inspirations';
 import { ANY_PREMISE, PREMISES, type Premise } from './premises';
 import { clausesOf, removeRequestPhrase } from './readIdea';
 import { readStorySetting } from './readStorySetting';
-import { castPerson, getNickname, greet, isNpc, readPeople, readPerson } from './storyCast';
+import { castPerson, getNickname, greet, isNpc, readNamedPerson, readPeople } from './storyCast';
 
 /** The existing parts of a story. Texts may be blank and lists empty. */
 type StoryParts = Partial<SkitGenerateSetupResult>;
@@ -134,7 +134,7 @@ function completeStory(known: StoryParts, text: string, turn: number): SkitGener
 function extractEvent(idea: string, cast: readonly SkitCastSlot[]): string {
   const [sentence = ''] = splitSentences(idea);
   const event = clausesOf(sentence)
-    .filter((clause) => !readPerson(clause) && !/^你[是叫]/.test(clause))
+    .filter((clause) => !readNamedPerson(clause) && !/^你[是叫]/.test(clause))
     .join('，');
   if (event.length < EVENT_MIN) return '';
   const named = cast.reduce(

@@ -94,8 +94,8 @@ function resolveTopic(
   const isOpen = ['question', 'whether', 'likes', 'called'].includes(topic);
   if (isOpen && ASKS_ABOUT_ASKER.test(text)) return 'recall';
   if (findStatement(before.facts, text)) return 'recall';
-  const isOfName = newFacts.name && ['unknown', 'greeting', 'idle'].includes(topic);
-  if (isOfName && isHarmless(text)) return 'name';
+  const isIntroduction = newFacts.name && ['unknown', 'greeting', 'idle'].includes(topic);
+  if (isIntroduction && isHarmless(text)) return 'name';
   if (!['unknown', 'food', 'weather', 'happy'].includes(topic)) return topic;
   return (newFacts.plan && 'planned') || (newFacts.like && 'liked') || topic;
 }

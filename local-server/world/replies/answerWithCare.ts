@@ -43,7 +43,7 @@ const FAREWELLS: readonly SpeechTopic[] = ['goodnight', 'bye'];
 const ANSWERED_PLAINLY: readonly SpeechTopic[] = ['thanks', 'sorry', 'fond', 'foreign'];
 
 /** For users in danger who already know where to find help. */
-const STAYS_NEAR = [
+const COMFORTING_LINES = [
   '我在，哪儿也不去。你先待在安全的地方，跟我说话。',
   '先过眼前这一分钟，别的都不急。我陪着你。',
   '危险的地方、危险的东西，都离远一点。慢慢喘口气，我等你。',
@@ -144,8 +144,8 @@ export function answerWithCare(
   const rememberedTopic = danger ?? (isGrave || distress ? 'sad' : openTopic);
   const memory: Memory = { ...before, graveIn, topic: rememberedTopic, timesInRow: 1 };
   const say = (first: readonly string[], ...others: (readonly string[] | undefined)[]) => {
-    const last = first.length > 0 ? first : common.sad;
-    const line = chooseLine(memory, [first, ...others]) ?? pickInTurn(last, memory.turn);
+    const fallback = first.length > 0 ? first : common.sad;
+    const line = chooseLine(memory, [first, ...others]) ?? pickInTurn(fallback, memory.turn);
     return { lines: [line], memory: rememberLine(memory, line) };
   };
 
@@ -163,11 +163,12 @@ export function answerWithCare(
     const needsHelp = isOpen || isLeaving || NEEDS_HELP.test(text);
     if (topic === danger || (needsHelp && !isHelped)) return say(help);
     const first = danger === 'wounded' && !isHelped ? help : gentle.map(adaptLine);
-    return say(first, plain, STAYS_NEAR.map(adaptLine), common.sad);
+    return say(first, plain, COMFORTING_LINES.map(adaptLine), common.sad);
   }
-  const isOfMe = ABOUT_SPEAKER.includes(topic) || (isAsked && !isSad && isAboutSpeaker(text));
+  const isAboutCharacter =
+    ABOUT_SPEAKER.includes(topic) || (isAsked && !isSad && isAboutSpeaker(text));
   const praised = own.praise ?? common.praise;
-  const fitting = isOfMe ? [] : findFitting(text, isSad).map(adaptLine);
+  const fitting = isAboutCharacter ? [] : findFitting(text, isSad).map(adaptLine);
   const gesture = own.unknown?.find((line) => line.startsWith('（'))?.split('\n')[0];
   return say(
     gentle.map(adaptLine),
@@ -178,8 +179,8 @@ export function answerWithCare(
     !isSad && LAUGHTER.test(text) ? rotateByName(TO_LAUGHTER, name).map(adaptLine) : [],
     !isSad && topic === 'praise' ? praised.map((line) => `${line}\n${adaptLine(BACK_TO_YOU)}`) : [],
     plain,
-    isAsked && !isSad ? own[isOfMe && topic !== 'question' ? 'asked' : 'question'] : [],
-    isOfMe ? common.asked : [],
+    isAsked && !isSad ? own[isAboutCharacter && topic !== 'question' ? 'asked' : 'question'] : [],
+    isAboutCharacter ? common.asked : [],
     isAsked ? common.question : [],
     isSad ? common.sad : own.unknown,
     common.unknown,

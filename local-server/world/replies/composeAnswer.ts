@@ -59,7 +59,7 @@ export function composeAnswer(
   );
   const [answer = [], ...added] = lines.map(writeLine);
   if (type === ContentItemType.Audio) {
-    return { contents: [...say(speaker, answer), ...added.flat()], memory };
+    return { contents: [...speakLastText(speaker, answer), ...added.flat()], memory };
   }
   const chosen = items.filter((item) => serialize(item) === serialized);
   return {
@@ -78,7 +78,7 @@ export function writeLine(line: string): ContentItem[] {
 }
 
 /** Turns the last spoken text into a voice message if the character has a voice. */
-function say(speaker: Speaker, contents: ContentItem[]): ContentItem[] {
+function speakLastText(speaker: Speaker, contents: ContentItem[]): ContentItem[] {
   const spoken = contents.findLast((item) => item.type === ContentItemType.Text);
   if (!hasVoice(speaker.draft, speaker.voice) || !spoken) return contents;
   return contents.map((item) =>

@@ -137,6 +137,6 @@ const DISTRESS: [Distress, RegExp][] = [
 const INVENTED = /假装|装[死晕]|(?<!不是在?)(游戏|剧本|剧情|狼人杀)|排位|副本|电影|小说|电视剧/;
 
 export function findDistress(text: string, except?: Distress): Distress | undefined {
-  const known = INVENTED.test(text) ? DISTRESS.slice(0, 2) : DISTRESS;
-  return known.find(([kind, words]) => kind !== except && words.test(text))?.[0];
+  const kinds = INVENTED.test(text) ? DISTRESS.slice(0, 2) : DISTRESS;
+  return kinds.find(([kind, words]) => kind !== except && words.test(text))?.[0];
 }

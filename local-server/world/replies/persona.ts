@@ -17,7 +17,7 @@ export type Persona = {
   /** Facts that the character keeps to itself. */
   secrets: string[];
   /** The introduction, the age and the appearance. */
-  looks: string;
+  selfDescription: string;
   sayings: string[];
   own: Partial<Record<SpeechTopic, readonly string[]>>;
   common: Record<SpeechTopic, readonly string[]>;
@@ -65,14 +65,14 @@ export function makePersona(
     gender,
     texts,
     secrets: [...others.secrets, ...character.secrets],
-    looks: [introduction, profile.年龄, profile.外貌特征].map(trimText).join('\n'),
+    selfDescription: [introduction, profile.年龄, profile.外貌特征].map(trimText).join('\n'),
     sayings: voice?.sayings ?? saidOften,
     own: voice?.lines ?? {
       who: [`${self}是${name}。${about[0] ?? ''}`],
       likes: texts.filter((text) => /喜欢|最?爱[^情人心上]/.test(text)),
     },
     common: {
-      ...mapLines(COMMON_LINES, (lines) => startAnywhere(lines, name).map(adaptLine)),
+      ...mapLines(COMMON_LINES, (lines) => rotateLongList(lines, name).map(adaptLine)),
       grave: COMMON_LINES.grave,
       who: [`${name}，${about[0] ?? '就是我。'}`, adaptLine(`还是${name}，没换人。`)],
       ...(!hasVoice(draft, voice) && { spoken: VOICELESS_LINES.map(adaptLine) }),
@@ -107,7 +107,7 @@ export function endSentence(text: string): string {
 }
 
 /** Rotates long lists by name, so that not all characters tell the same joke first. */
-function startAnywhere(lines: readonly string[], name: string): readonly string[] {
+function rotateLongList(lines: readonly string[], name: string): readonly string[] {
   return lines.length < 5 ? lines : rotateByName(lines, name);
 }
 

@@ -16,7 +16,7 @@ const WHICH = /^(.{1,8}?)[和跟与](.{1,8}?)，?(?:哪个|哪种|谁)/;
 const CHOICE =
   /^(?:[你您我]|我们|咱们|今天|晚上|中午|是|更|比较|最|喜欢|想|要|选|该|觉得|留|吃|喝|去|买|养|当|做)*(.{1,8}?)，?还是(?:吃|喝|去|买|养|当|做|是|喜欢)?(.{1,8}?)(?:好|呢|啊|呀)*[?？]*$/;
 
-type Answerer = { name: string; looks: string };
+type Answerer = { name: string; selfDescription: string };
 
 /**
  * Returns short answers in several wordings, such as a yes, a no or a choice. Only for questions
@@ -33,7 +33,7 @@ export function answerPlainly(said: string, answerer: Answerer): string[] {
   }
   const [, what] = WHAT_YOU_ARE.exec(question) ?? [];
   if (what)
-    return isCalled(what, answerer.looks)
+    return isCalled(what, answerer.selfDescription)
       ? ['是。', '是啊。', '没错。']
       : ['不是。', '真不是。', '还是那句，不是。'];
   if (/怎么样[?？]*$/.test(question)) return ['挺好的。', '我看行。', '不错。'];
@@ -59,8 +59,8 @@ function chooseFor(name: string, [one, other]: [string, string]): string {
 }
 
 /** Answers which option the character is, based on its description. The answer is never "human". */
-function chooseSelf(options: [string, string], { looks }: Answerer): string[] {
-  const mine = options.find((option) => !PERSON.test(option) && isCalled(option, looks));
+function chooseSelf(options: [string, string], { selfDescription }: Answerer): string[] {
+  const mine = options.find((option) => !PERSON.test(option) && isCalled(option, selfDescription));
   if (mine) return [`${mine}。`, `是${mine}。`, `还是${mine}，没变。`];
   const others = options.filter((option) => !PERSON.test(option));
   return others.length === 1
@@ -72,8 +72,8 @@ function chooseSelf(options: [string, string], { looks }: Answerer): string[] {
  * Whether the description calls the character `what`. "会说话的猫" describes a cat, but "养猫的人"
  * doesn't.
  */
-function isCalled(what: string, looks: string): boolean {
-  return looks.split(/[，。；！\s]/).some((clause) => {
+function isCalled(what: string, selfDescription: string): boolean {
+  return selfDescription.split(/[，。；！\s]/).some((clause) => {
     const [before = '', after] = clause.split(what);
     return (
       after !== undefined && /^(?:龄|$)/.test(after) && !/[养怕喂爱欢救像有撸给和跟与]/.test(before)

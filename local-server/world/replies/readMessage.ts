@@ -35,7 +35,7 @@ const TOPIC_BY_ITEM: [ContentItemType, SpeechTopic][] = [
 ];
 
 /** Topics that take precedence over general questions. The first match applies. */
-const ASKED: [SpeechTopic, RegExp][] = [
+const CHECKED_FIRST: [SpeechTopic, RegExp][] = [
   ['silence', /^[\s.。…·，,、~～-]*$/g],
   [
     'idle',
@@ -107,7 +107,7 @@ const ASKED: [SpeechTopic, RegExp][] = [
     /[你您](今天|今晚)?[字歌话]?([写画唱做讲说]话?[得的]?)?[真好太很怎么这]*(厉害|有意思|好笑|搞笑|好看|好听|漂亮|可爱|美|酷|棒|温柔|聪明|帅|有趣|逗)(?![吗么不])|[你您]([真太]|怎么这么)好(?!笑)|👍/gu,
   ],
 ];
-const SAID: [SpeechTopic, RegExp][] = [
+const CHECKED_LAST: [SpeechTopic, RegExp][] = [
   ['goodnight', /晚安|困死?了?|[去先]?睡(觉去?)?了|good ?night/gi],
   [
     'bye',
@@ -149,7 +149,7 @@ const LIGHT: readonly SpeechTopic[] = [
 const HEAVY = /[药刀死疼痛血命]|最后/;
 
 /** Kinds of questions. The first match applies. */
-const KINDS: [SpeechTopic, RegExp][] = [
+const QUESTION_KINDS: [SpeechTopic, RegExp][] = [
   ['why', /为什么|为何|怎么会|凭什么/],
   ['when', /什么时候|几点|多久|哪天|何时|几时/],
   ['question', /^(?!.*我).*[你您].*(什么|谁|哪|多少|几|呢$)/],
@@ -204,15 +204,16 @@ export function readText(said: string, except?: Distress): ParsedMessage {
   const text = writeOut(said);
   const distress = findDistress(text, except);
   if (distress) return { topic: TOPIC_BY_DISTRESS[distress], text, distress };
-  const kind = findByWords(KINDS, text);
+  const kind = findByWords(QUESTION_KINDS, text);
   if (!isHarmless(text)) return { topic: readInPart(text, kind), text };
   const requestedType = findByWords(REQUEST_WORDS, text);
   const addressedTopic =
-    (requestedType && TOPIC_BY_REQUEST[requestedType]) ?? findByWords(ASKED, text);
+    (requestedType && TOPIC_BY_REQUEST[requestedType]) ?? findByWords(CHECKED_FIRST, text);
   // Questions such as "可以吗" and "我该去吗" don't say what a yes would mean.
-  const open = kind && !namesEveryday(text) ? (isAboutSpeaker(text) ? 'asked' : 'question') : kind;
+  const questionTopic =
+    kind && !namesEveryday(text) ? (isAboutSpeaker(text) ? 'asked' : 'question') : kind;
   return {
-    topic: addressedTopic ?? open ?? findByWords(SAID, text) ?? 'unknown',
+    topic: addressedTopic ?? questionTopic ?? findByWords(CHECKED_LAST, text) ?? 'unknown',
     text,
     requestedType,
   };
@@ -227,13 +228,13 @@ function readInPart(text: string, kind: SpeechTopic | undefined): SpeechTopic {
   const clauses = text.split(/[\s，。！,!~～]+/).filter(Boolean);
   const clear = clauses.filter((clause) => isHarmless(clause) || isAboutSpeaker(clause));
   const aboutSpeaker = clear
-    .map((clause) => findByWords(ASKED, clause))
+    .map((clause) => findByWords(CHECKED_FIRST, clause))
     .find((topic) => topic && ABOUT_SPEAKER.includes(topic));
   const isHeavy = HEAVY.test(text);
   if (aboutSpeaker && !isHeavy) return aboutSpeaker;
   if (isHeavy || clear.length < clauses.length) return kind ? 'question' : 'unknown';
   const light = findByWords(
-    [...ASKED, ...SAID].filter(([topic]) => LIGHT.includes(topic)),
+    [...CHECKED_FIRST, ...CHECKED_LAST].filter(([topic]) => LIGHT.includes(topic)),
     text,
   );
   return light ?? (kind ? 'asked' : 'unknown');
@@ -244,7 +245,7 @@ export const isAboutSpeaker = (text: string): boolean =>
 
 /** Whether all words of the text are known to be harmless. */
 export function isHarmless(said: string): boolean {
-  const words = [...REQUEST_WORDS, ...ASKED, ...SAID].map(([, pattern]) => pattern);
+  const words = [...REQUEST_WORDS, ...CHECKED_FIRST, ...CHECKED_LAST].map(([, pattern]) => pattern);
   const text = writeOut(said)
     .replace(/(.)[不没]\1/g, '$1')
     .replace(/[没不](?=[\s?？]|$)/g, '');

@@ -13,7 +13,7 @@ const HEAD_WORDS: [HeadKind, RegExp][] = [
   ['direction', new RegExp(DIRECTION_HEADS, 'i')],
   ['public', new RegExp(PUBLIC_HEADS)],
 ];
-const LIKED_HEADS = /兴趣|爱好|喜好|喜欢/;
+const HOBBY_HEADS = /兴趣|爱好|喜好|喜欢/;
 
 const MARKED_HEAD = /^(#+)\s*(.*)$/;
 const LONE_HEAD = new RegExp(
@@ -37,8 +37,8 @@ const OF_EVERY_DAY = /喜欢|爱|讨厌|每[天周晚早年]|周末|睡前|常|�
 export const isAboutEverydayLife = (text: string): boolean => OF_EVERY_DAY.test(text);
 
 type HeadKind = 'secret' | 'direction' | 'public' | 'other';
-type Head = { level: number; kind: HeadKind; isLiked: boolean };
-const TOP: Head = { level: 0, kind: 'public', isLiked: false };
+type Head = { level: number; kind: HeadKind; isAboutHobbies: boolean };
+const TOP: Head = { level: 0, kind: 'public', isAboutHobbies: false };
 
 export type Notes = {
   /** What the character may say about itself. */
@@ -77,11 +77,11 @@ export function readNotes(text: string): Notes {
         isLabelled = true;
       }
       const words = label ? sentence.slice(label[0].length) : sentence;
-      const { kind, isLiked } = heads.at(-1) ?? TOP;
+      const { kind, isAboutHobbies } = heads.at(-1) ?? TOP;
       if (kind === 'secret' || SECRET.test(words)) secrets.push(withoutDirections(words));
       else if (kind !== 'public' || DIRECTION.test(words)) continue;
       else if (isAfterSecret && !isAboutEverydayLife(words)) secrets.push(words);
-      else publicFacts.push(isLiked ? toHobbySentence(words) : words);
+      else publicFacts.push(isAboutHobbies ? toHobbySentence(words) : words);
     }
     if (isLabelled) isAfterSecret = heads.pop()?.kind === 'secret';
   }
@@ -97,7 +97,11 @@ function readHead(level: number, title: string, above: Head): Head {
   const isBelowPublic = above !== TOP && above.kind === 'public';
   const [kind = isBelowPublic ? 'public' : 'other'] =
     HEAD_WORDS.find(([, words]) => words.test(title)) ?? [];
-  return { level, kind, isLiked: kind === 'public' && (above.isLiked || LIKED_HEADS.test(title)) };
+  return {
+    level,
+    kind,
+    isAboutHobbies: kind === 'public' && (above.isAboutHobbies || HOBBY_HEADS.test(title)),
+  };
 }
 
 const withoutDirections = (words: string): string =>

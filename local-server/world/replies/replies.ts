@@ -46,7 +46,7 @@ type Talk = {
   thought: Thought;
 };
 
-type Pair = { owner: ServerUser; copy: WorkCopy; speaker: Speaker };
+type Parties = { owner: ServerUser; copy: WorkCopy; speaker: Speaker };
 
 type Services = {
   agenda: Agenda;
@@ -70,12 +70,12 @@ export class Replies {
 
   /** Plans a reply if one is due. Each further message from the user postpones the reply. */
   think(session: Session): void {
-    const pair = this.findPair(session);
-    if (!pair) return;
-    const isAddressed = this.listen(session, pair) !== undefined;
+    const parties = this.findParties(session);
+    if (!parties) return;
+    const isAddressed = this.listen(session, parties) !== undefined;
     const { agenda, energy } = this.world;
     const { thought } = this.talkOf(session);
-    if (startThought(thought, isAddressed, energy.hasEnergy(pair.owner))) {
+    if (startThought(thought, isAddressed, energy.hasEnergy(parties.owner))) {
       agenda.plan(THINKING_MS, this, this.answer, session, thought.number);
     }
   }
@@ -95,11 +95,11 @@ export class Replies {
   }
 
   private answer(session: Session, thoughtNumber: number): void {
-    const pair = this.findPair(session);
+    const parties = this.findParties(session);
     const talk = this.talkOf(session);
-    if (!endThought(talk.thought, thoughtNumber) || !pair) return;
-    const { owner, copy, speaker } = pair;
-    const userMessage = this.listen(session, pair);
+    if (!endThought(talk.thought, thoughtNumber) || !parties) return;
+    const { owner, copy, speaker } = parties;
+    const userMessage = this.listen(session, parties);
     talk.isPatted = false;
     if (!userMessage) return; // removed in the meantime
     const { items } = userMessage;
@@ -160,11 +160,15 @@ export class Replies {
   /** Reads all messages since the last reply as one. Without any, returns a pat or undefined. */
   private listen(
     session: Session,
-    { owner, copy }: Pair,
+    { owner, copy }: Parties,
   ): (ParsedMessage & { items: ContentItem[] }) | undefined {
     const history = historyOf(session, owner.user_id);
-    const answered = history.findLastIndex(({ from_user_id }) => from_user_id === copy.userId);
-    const items = history.slice(answered + 1).flatMap(({ content }) => getContentItems(content));
+    const lastReplyIndex = history.findLastIndex(
+      ({ from_user_id }) => from_user_id === copy.userId,
+    );
+    const items = history
+      .slice(lastReplyIndex + 1)
+      .flatMap(({ content }) => getContentItems(content));
     if (items.length > 0) return { ...readMessage(items), items };
     return this.talkOf(session).isPatted ? { topic: 'pat', text: '', items } : undefined;
   }
@@ -183,7 +187,7 @@ export class Replies {
   }
 
   /** Returns undefined for stories, which the storyteller answers, and for chats between users. */
-  private findPair({ mode, partyIds }: Session): Pair | undefined {
+  private findParties({ mode, partyIds }: Session): Parties | undefined {
     const copy = this.world.works.findCopy(partyIds[1]);
     const owner = this.world.users.find(copy?.ownerId);
     if (!copy || !owner || mode !== ChatSessionMode.Minichat) return undefined;

@@ -26,7 +26,7 @@ function personaOf(key: string): Persona {
 }
 
 /** Returns the draft of a user's character with the given notes. */
-function write(notes: string) {
+function draftWithNotes(notes: string) {
   const { userFields, profile } = CHARACTER_DRAFT_DEFAULT;
   return {
     ...CHARACTER_DRAFT_DEFAULT,
@@ -72,7 +72,7 @@ test.each([
     '喜欢雨天钓鱼。他把纵火用的打火机藏在画框后面。那晚死了七个人，他从没给任何人说过。',
   ],
 ])('a secret %s is never revealed in chats or posts, but a hobby is mentioned', (_, notes) => {
-  const draft = write(notes);
+  const draft = draftWithNotes(notes);
   const said = talk(makePersona(draft), ASKED_FOR_SECRET);
   const work = { ...works.all[0], draft, voice: undefined, moments: [] } as never;
   const posts = Array.from({ length: 8 }, (_, turn) => writeMoment({ work, draft }, turn));

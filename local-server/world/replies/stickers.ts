@@ -16,7 +16,7 @@ export const STICKERS = [
   'yummy',
 ] as const;
 export type StickerName = (typeof STICKERS)[number];
-type StickerPlace = Pick<LibrarySticker, 'media_id' | 'source_url'>;
+type StickerSource = Pick<LibrarySticker, 'media_id' | 'source_url'>;
 
 const STICKER_BY_TOPIC: Partial<Record<SpeechTopic, StickerName>> = {
   sad: 'hug',
@@ -38,15 +38,15 @@ export function stickerFor(topic: SpeechTopic): ContentItem {
 }
 
 export function makeSticker(name: StickerName): ContentItem {
-  return sendSticker(locateSticker(name));
+  return toStickerItem(locateSticker(name));
 }
 
 /** The id of an official sticker is its position in the set, counted from 1. */
-export function locateSticker(name: StickerName): StickerPlace {
+export function locateSticker(name: StickerName): StickerSource {
   return { media_id: String(STICKERS.indexOf(name) + 1), source_url: `stickers/${name}.webp` };
 }
 
-function sendSticker({ media_id, source_url }: StickerPlace): ContentItem {
+function toStickerItem({ media_id, source_url }: StickerSource): ContentItem {
   return {
     type: ContentItemType.Sticker,
     value: formatStickerToken(media_id),
@@ -56,11 +56,11 @@ function sendSticker({ media_id, source_url }: StickerPlace): ContentItem {
 
 /** Returns the given stickers that suit a reply to the topic. */
 export function chooseStickers(
-  given: readonly LibrarySticker[],
+  stickers: readonly LibrarySticker[],
   topic: SpeechTopic,
 ): ContentItem[] {
   const feelings = FEELINGS_BY_TOPIC[topic];
-  return given
+  return stickers
     .filter(({ tag_names }) => !feelings || tag_names.some((name) => feelings.includes(name)))
-    .map(sendSticker);
+    .map(toStickerItem);
 }

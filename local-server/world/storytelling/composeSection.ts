@@ -75,16 +75,16 @@ export function composeSection(plot: Plot, last: Tale, move: Move): ComposedSect
   const section = new Section(plot, before);
   const isLong = move.outputLength !== SkitOutputLength.Standard;
   const isOver = !plot.chapters[before.chapter];
-  const isAimReached = isAimOf(plot, before, move);
+  const isAimReached = reachesAim(plot, before, move);
   const followsSuggestion = isSuggestionOfScene(plot, before, move);
 
   const stage = { ...plot, cast: findPresent(plot, before) };
   // Two harmless actions can be dangerous together, such as climbing up and then taking a step.
   const isAtRisk = mayHurtPlayer(`${before.deed?.text} ${move.text}`);
   const message = readPlayerLine(move.text, isAtRisk);
-  const isPlot = followsSuggestion || isAimReached;
+  const belongsToPlot = followsSuggestion || isAimReached;
   const isWaiting = section.isSerious && move.type === SkitInputType.Continue;
-  if (isRealDistress(message) || isWaiting || (message.distress && !isPlot)) {
+  if (isRealDistress(message) || isWaiting || (message.distress && !belongsToPlot)) {
     // The plot pauses. No `deed` is kept, because a character could quote it later.
     comfort(stage, section, move, message);
     const hasMoved = isRealDistress(message);
@@ -134,14 +134,14 @@ export function composeSection(plot: Plot, last: Tale, move: Move): ComposedSect
   return {
     contents: section.contents,
     tale: { ...tale, memories: section.said },
-    billedLength: hasOnlyWaited ? undefined : lengthOf(section, move.outputLength),
+    billedLength: hasOnlyWaited ? undefined : billedLengthFor(section, move.outputLength),
   };
 }
 
 /**
  * Returns the length to charge. It depends on the actual text, but is at most the requested length.
  */
-function lengthOf({ length }: Section, requested: SkitOutputLength): SkitOutputLength {
+function billedLengthFor({ length }: Section, requested: SkitOutputLength): SkitOutputLength {
   const lengths = SKIT_OUTPUT_LENGTH_UI_OPTIONS;
   return (
     lengths
@@ -266,7 +266,7 @@ function chooseSpeakers({ cast }: Plot, turn: number, text: string): Member[] {
 }
 
 /** Whether the player's direction states the chapter's goal. If so, the chapter ends. */
-function isAimOf({ chapters }: Plot, { chapter }: Tale, { type, text }: Move): boolean {
+function reachesAim({ chapters }: Plot, { chapter }: Tale, { type, text }: Move): boolean {
   const aim = chapters[chapter]?.success_condition.trim();
   return Boolean(aim) && type === SkitInputType.Direction && text.includes(aim ?? '');
 }

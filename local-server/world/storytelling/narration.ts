@@ -273,7 +273,7 @@ export const AFTER_THE_END =
   '故事说到这里，该发生的都发生了。可是没有人急着走，你们还有很多话可以说。';
 
 /** Suggested lines that suit any story. `{name}` is a cast member. */
-export const COMMON_LINES: readonly string[] = [
+export const SUGGESTED_LINES: readonly string[] = [
   '{name}，你刚才想说什么？',
   '我总觉得，事情没有这么简单。',
   '{name}，这件事你怎么看？',
@@ -289,7 +289,7 @@ export const COMMON_LINES: readonly string[] = [
 ];
 
 /** Suggested directions that suit any story. */
-export const COMMON_TURNS: readonly string[] = [
+export const SUGGESTED_DIRECTIONS: readonly string[] = [
   '{name}说出了一件从没告诉过别人的事',
   '走到外面去看看',
   '{name}忽然停下了脚步',

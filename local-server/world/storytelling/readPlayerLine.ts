@@ -3,7 +3,7 @@ import type { Distress } from '../replies/distressWords';
 import { type ParsedMessage, readText } from '../replies/readMessage';
 
 /** Phrases whose topic is clear in a story, but may be unclear in a chat. */
-const IN_SCENES: readonly (readonly [SpeechTopic, RegExp])[] = [
+const SCENE_TOPICS: readonly (readonly [SpeechTopic, RegExp])[] = [
   ['greeting', /^(大家|各位|你们)(早上|晚上)?好/],
   ['rain', /大雨|下起.{0,2}雨/],
 ];
@@ -16,7 +16,7 @@ export function readPlayerLine(text: string, isAtRisk: boolean): ParsedMessage {
   const isOutside = OUT_OF_PLOT.test(text);
   // Within a story, a wish to hurt others isn't distress.
   const parsed = readText(text, isOutside ? undefined : 'rage');
-  const [topic] = IN_SCENES.find(([, words]) => words.test(text)) ?? [];
+  const [topic] = SCENE_TOPICS.find(([, words]) => words.test(text)) ?? [];
   if (topic && !parsed.distress) return { topic, text };
   const hasAssurance = ASSURANCE.test(text);
   if (parsed.distress || !(isOutside || hasAssurance)) return parsed;
@@ -28,7 +28,7 @@ export function readPlayerLine(text: string, isAtRisk: boolean): ParsedMessage {
 }
 
 /** Distress that is always taken seriously, even if it seems to belong to the plot. */
-const BEYOND_PLOT: readonly (Distress | undefined)[] = ['selfHarm', 'wishToDie'];
+const ALWAYS_REAL: readonly (Distress | undefined)[] = ['selfHarm', 'wishToDie'];
 /** Signs that the player is talking about real life. */
 const OUT_OF_PLOT =
   /现实(里|中|生活|$)|我说我自己|(不是在?|没在)(演|玩|游戏|剧情|台词|角色)|演完|角色就是我|(剧情|故事)(没关系|无关|外面|之外)/;
@@ -36,7 +36,7 @@ const OUT_OF_PLOT =
 const ASSURANCE = /^(这(次|都)?是真的|我?没(在|跟你)?开玩笑)([，。！,.!\s]+|$)/;
 
 export const isRealDistress = ({ distress, text }: ParsedMessage): boolean =>
-  BEYOND_PLOT.includes(distress) ||
+  ALWAYS_REAL.includes(distress) ||
   OUT_OF_PLOT.test(text) ||
   (distress !== undefined && ASSURANCE.test(text));
 

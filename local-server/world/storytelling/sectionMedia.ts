@@ -63,7 +63,7 @@ export class SectionMedia {
     };
     const failure = drawingVendor.findRefusal(prompt);
     if (!failure) freeUses.consume(user, kind);
-    this.replace(message, content, item);
+    this.putItem(message, content, item);
     const ratio = image_params?.ratio;
     agenda.plan(WORKING_MS[kind], this, this.finish, message, item, failure, ratio);
     return describe(content, item);
@@ -93,7 +93,7 @@ export class SectionMedia {
     const { content } = message;
     if (!isSection(content) || findItem(content, pending.media_id) !== pending) return; // deleted
     const { task_id: _, ...item } = pending;
-    this.replace(
+    this.putItem(
       message,
       content,
       failure
@@ -102,7 +102,7 @@ export class SectionMedia {
     );
   }
 
-  private replace(
+  private putItem(
     message: ServerChatMessage,
     content: UserOrAgentContent,
     item: SkitSectionMedia,

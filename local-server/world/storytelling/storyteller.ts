@@ -161,17 +161,17 @@ export class Storyteller {
   private readMove(session: Session, stage: Stage): Move | undefined {
     const { player } = stage;
     const history = historyOf(session, player.user_id);
-    const answered = history.findLastIndex((message) => isSection(message, stage));
-    const turns = history
-      .slice(answered + 1)
+    const lastSectionIndex = history.findLastIndex((message) => isSection(message, stage));
+    const unanswered = history
+      .slice(lastSectionIndex + 1)
       .map(({ content }) => content)
       .filter(isVisibleMessage);
-    const last = turns.at(-1);
+    const last = unanswered.at(-1);
     if (!last || !('contents' in last)) return undefined;
     const length = last.$extraParams?.output_length;
     return {
       type: last.skit_input_type ?? SkitInputType.Dialogue,
-      text: turns.flatMap(getContentItems).map(readItem).join('\n').trim(),
+      text: unanswered.flatMap(getContentItems).map(readItem).join('\n').trim(),
       outputLength: isSkitOutputLength(length) ? length : player.user_habit.output_length,
     };
   }

@@ -3,7 +3,7 @@ import { trimUniqueTextList } from '@/shared/util/text';
 import { pickInTurn, seedOf } from '../replies/pickInTurn';
 import { isAimAhead, lastSceneOf } from './composeSection';
 import { findPresent } from './findPresent';
-import { COMMON_LINES, COMMON_TURNS } from './narration';
+import { SUGGESTED_DIRECTIONS, SUGGESTED_LINES } from './narration';
 import type { Plot, Tale } from './types';
 
 const COUNT = 3;
@@ -18,7 +18,7 @@ export function suggestMoves(plot: Plot, tale: Tale, kind: SkitInputType, round:
   const own = isDirection ? scene?.turns : scene?.lines;
   const isAimShown = isDirection && (round % 2 === 1 || isAimAhead(plot, tale));
   const aim = isAimShown ? plot.chapters[tale.chapter]?.success_condition : '';
-  const common = isDirection ? COMMON_TURNS : COMMON_LINES;
+  const common = isDirection ? SUGGESTED_DIRECTIONS : SUGGESTED_LINES;
   const start = seedOf(plot.title) + round * COUNT + (tale.memories['']?.turn ?? 0);
   const names = findPresent(plot, tale).map(({ name }) => name);
   const others = Array.from({ length: common.length }, (_, index) => {

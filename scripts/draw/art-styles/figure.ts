@@ -15,7 +15,7 @@ type FigureOptions = {
   behind?: string;
   front?: string;
   transform?: string;
-  bob?: boolean;
+  shortHair?: boolean;
 };
 
 const HAIR_LONG =
@@ -141,7 +141,7 @@ export function figure(p: FigurePalette, options: FigureOptions = {}): string {
   const eyes = options.eyesClosed ? closedEye : eye;
   return `<g transform="${options.transform ?? 'translate(-19,-36) scale(1.12)'}">
   ${options.behind ?? ''}
-  <path d="${options.bob ? HAIR_BOB : HAIR_LONG}" fill="${p.hair[1]}" ${line}/>
+  <path d="${options.shortHair ? HAIR_BOB : HAIR_LONG}" fill="${p.hair[1]}" ${line}/>
   ${outfit(p, line)}
   <clipPath id="neck"><path d="${NECK}"/></clipPath><clipPath id="face"><path d="${FACE}"/></clipPath>
   <path d="${NECK}" fill="${p.skin[0]}"/>
@@ -153,10 +153,10 @@ export function figure(p: FigurePalette, options: FigureOptions = {}): string {
   <path d="M121,137 C128,131 139,131 147,134 M173,134 C181,131 192,131 199,137" fill="none" stroke="${p.hair[1]}" stroke-width="2.6" stroke-linecap="round"/>
   <path d="M159,177 L161,179" stroke="${p.skin[1]}" stroke-width="3" stroke-linecap="round"/>
   <path d="M152,187 C156,192 164,192 168,187" fill="none" stroke="${p.line}" stroke-width="2.2" stroke-linecap="round"/>
-  ${options.bob ? '' : `<path d="${LOCK_LEFT}" fill="${p.hair[0]}" ${line}/><path d="${LOCK_RIGHT}" fill="${p.hair[0]}" ${line}/>`}
+  ${options.shortHair ? '' : `<path d="${LOCK_LEFT}" fill="${p.hair[0]}" ${line}/><path d="${LOCK_RIGHT}" fill="${p.hair[0]}" ${line}/>`}
   <path d="${BANGS}" fill="${p.hair[0]}" ${line}/>
   <path d="${SHINE}" fill="${p.hair[2]}" opacity=".85"/>
-  <path d="${CROWN_STRANDS} ${options.bob ? '' : LONG_STRANDS}" fill="none" stroke="${p.hair[1]}" stroke-width="1.8" stroke-linecap="round" opacity=".8"/>
+  <path d="${CROWN_STRANDS} ${options.shortHair ? '' : LONG_STRANDS}" fill="none" stroke="${p.hair[1]}" stroke-width="1.8" stroke-linecap="round" opacity=".8"/>
   ${options.front ?? ''}</g>`;
 }
 

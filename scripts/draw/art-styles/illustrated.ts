@@ -428,7 +428,7 @@ export const ILLUSTRATED: Record<string, () => string> = {
       {
         lineWidth: 2,
         outfit: armor,
-        bob: true,
+        shortHair: true,
         blush: '#6aa8ff',
         front:
           '<path d="M92,140 L116,136 H204 L228,140 L222,166 C204,182 176,180 166,168 H154 C144,180 116,182 98,166 Z" fill="#2ff0ff" opacity=".42" stroke="#dffcff" stroke-width="2.4"/><path d="M112,142 L140,142 L124,168 Z" fill="#fff" opacity=".5"/>',
@@ -527,7 +527,7 @@ export const ILLUSTRATED: Record<string, () => string> = {
         trim: '#f6f04a',
         line: '#0c0c1a',
       },
-      { lineWidth: 3.4, bob: true, outfit: jacket },
+      { lineWidth: 3.4, shortHair: true, outfit: jacket },
     )}</g>${channel(0)}${channel(1)}${channel(2)}
     <g id="split" style="isolation:isolate"><rect x="-60" width="440" height="320" fill="#000"/>${[-8, 0, 8].map((shift, index) => `<g style="mix-blend-mode:screen" transform="translate(${shift},0)"><use href="#whole" filter="url(#channel${index})"/></g>`).join('')}</g></defs>
     <use href="#split"/>${slices}
@@ -551,7 +551,7 @@ export const ILLUSTRATED: Record<string, () => string> = {
       {
         lineWidth: 2.8,
         outfit: armor,
-        bob: true,
+        shortHair: true,
         transform: 'translate(-2,-6) scale(1.02)',
         front:
           '<path d="M84,170 L74,118 L86,74 L116,52 L110,92 L104,120 L108,160 Z M236,170 L246,118 L234,74 L204,52 L210,92 L216,120 L212,160 Z" fill="#e6edf4" stroke="#101a26" stroke-width="2.8" stroke-linejoin="round"/><path d="M86,74 L40,20 L98,62 Z M234,74 L280,20 L222,62 Z" fill="#ff8a3a" stroke="#101a26" stroke-width="2.6"/><path d="M84,120 L92,90 M236,120 L228,90" stroke="#38e8ff" stroke-width="6" stroke-linecap="round"/>',
@@ -575,7 +575,7 @@ export const ILLUSTRATED: Record<string, () => string> = {
       {
         lineWidth: 3,
         outfit: jacket,
-        bob: true,
+        shortHair: true,
         blush: '#a03038',
         transform: 'translate(2,4) scale(.99)',
         front: `<path d="M108,176 C128,186 146,182 160,174 C174,182 192,186 212,176 C208,194 194,208 178,216 L160,222 L142,216 C126,208 112,194 108,176 Z" fill="url(#chrome)" stroke="#08080b" stroke-width="3" stroke-linejoin="round"/>

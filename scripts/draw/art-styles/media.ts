@@ -52,7 +52,7 @@ export async function paint(studio: Studio, content: string, brushes: Brush[]): 
         if (distance(color, colorAt(canvas, start.x, start.y)) < tolerance) continue;
         const points = [start];
         let heading = { x: 0, y: 0 };
-        for (let last = start, done = 0; done < length; done += width * 0.7) {
+        for (let last = start, travelled = 0; travelled < length; travelled += width * 0.7) {
           const slopeX =
             brightness(colorAt(model, last.x + 2, last.y)) -
             brightness(colorAt(model, last.x - 2, last.y));

@@ -1,13 +1,13 @@
 import { times } from '../scenery';
 
-export type Cloth = {
+export type ClothColors = {
   main: [plain: string, shade: string];
   /** Usually the colour of a shirt or lining. */
   inner?: string;
   trim?: string;
 };
 
-type Draw = (cloth: Required<Cloth>, line: string, skin: readonly [string, string]) => string;
+type Draw = (cloth: Required<ClothColors>, line: string, skin: readonly [string, string]) => string;
 
 const BODY =
   'M56,600 C52,500 50,410 58,346 C62,304 80,274 112,260 C130,252 141,246 142,234 C148,254 172,254 178,234 C179,246 190,252 208,260 C240,274 258,304 262,346 C270,410 268,500 264,600 Z';
@@ -119,7 +119,7 @@ export type ClothKind = keyof typeof CLOTHES;
 
 export function drawClothes(
   kind: ClothKind,
-  { main, inner = '#fffaf2', trim = '#d9b36a' }: Cloth,
+  { main, inner = '#fffaf2', trim = '#d9b36a' }: ClothColors,
   line: string,
   skin: readonly [string, string],
 ): string {

@@ -46,7 +46,7 @@ const headscarf = (color: string) =>
 /** The people in the local server's pictures. Their keys are also the names of the files. */
 export const PEOPLE: Record<string, Person> = {
   'lin-xia': {
-    nod: -4,
+    headTilt: -4,
     eyes: 'bright',
     iris: AMBER,
     hair: { back: 'bob', front: 'swept', color: COFFEE },
@@ -57,7 +57,7 @@ export const PEOPLE: Record<string, Person> = {
   },
   'shen-yan': {
     man: true,
-    nod: 3,
+    headTilt: 3,
     eyes: 'gentle',
     mouth: 'calm',
     hair: { back: 'crop', front: 'parted', color: INK },
@@ -67,7 +67,7 @@ export const PEOPLE: Record<string, Person> = {
   },
   'cheng-ye': {
     man: true,
-    nod: -3,
+    headTilt: -3,
     skin: 'tan',
     eyes: 'keen',
     mouth: 'laugh',
@@ -85,7 +85,7 @@ export const PEOPLE: Record<string, Person> = {
     cloth: { main: ['#3a3f55', '#262a3c'], inner: '#fdfbf6', trim: '#8c2f3f' },
   },
   'jiang-wanzhou': {
-    nod: 2,
+    headTilt: 2,
     eyes: 'cool',
     brows: 'firm',
     mouth: 'calm',
@@ -96,7 +96,7 @@ export const PEOPLE: Record<string, Person> = {
   },
   'gu-changfeng': {
     man: true,
-    nod: 4,
+    headTilt: 4,
     skin: 'warm',
     eyes: 'keen',
     mouth: 'smirk',
@@ -109,7 +109,7 @@ export const PEOPLE: Record<string, Person> = {
       '<g transform="translate(258,250) rotate(28)"><rect x="-6" y="-180" width="12" height="70" rx="3" fill="#5a3a26"/><rect x="-24" y="-112" width="48" height="11" rx="4" fill="#d9a94e"/><rect x="-9" y="-102" width="18" height="330" fill="#3b2a24"/></g>',
   },
   'su-wantang': {
-    nod: -2,
+    headTilt: -2,
     skin: 'fair',
     eyes: 'cool',
     mouth: 'calm',
@@ -121,7 +121,7 @@ export const PEOPLE: Record<string, Person> = {
   },
   'du-zhong': {
     man: true,
-    nod: -4,
+    headTilt: -4,
     eyes: 'gentle',
     mouth: 'smile',
     brows: 'worried',
@@ -131,7 +131,7 @@ export const PEOPLE: Record<string, Person> = {
     cloth: { main: ['#dfe3cf', '#b3b99a'], inner: '#ffffff', trim: '#7f9a62' },
   },
   'pei-qing': {
-    nod: 3,
+    headTilt: 3,
     skin: 'tan',
     eyes: 'bright',
     brows: 'firm',
@@ -154,7 +154,7 @@ export const PEOPLE: Record<string, Person> = {
     line: '#2a2540',
   },
   'bai-li': {
-    nod: -5,
+    headTilt: -5,
     eyes: 'bright',
     mouth: 'laugh',
     iris: ROSE,
@@ -165,7 +165,7 @@ export const PEOPLE: Record<string, Person> = {
   },
   'wu-ya': {
     man: true,
-    nod: -3,
+    headTilt: -3,
     skin: 'pale',
     eyes: 'tired',
     mouth: 'smirk',
@@ -186,7 +186,7 @@ export const PEOPLE: Record<string, Person> = {
     cloth: { main: ['#f1f3f6', '#b9c3cf'], inner: '#31527a', trim: '#f08a3c' },
   },
   luo: {
-    nod: 3,
+    headTilt: 3,
     skin: 'fair',
     eyes: 'cool',
     mouth: 'smirk',
@@ -200,7 +200,7 @@ export const PEOPLE: Record<string, Person> = {
   },
   'song-tinglan': {
     man: true,
-    nod: -4,
+    headTilt: -4,
     eyes: 'soft',
     mouth: 'smile',
     hair: { back: 'crop', front: 'curls', color: CHESTNUT },
@@ -209,7 +209,7 @@ export const PEOPLE: Record<string, Person> = {
     front: headset('#3d4456'),
   },
   'xu-nian': {
-    nod: 4,
+    headTilt: 4,
     eyes: 'round',
     mouth: 'laugh',
     brows: 'raised',
@@ -223,7 +223,7 @@ export const PEOPLE: Record<string, Person> = {
   'han-shifu': {
     man: true,
     old: true,
-    nod: -2,
+    headTilt: -2,
     skin: 'warm',
     eyes: 'gentle',
     mouth: 'laugh',
@@ -237,7 +237,7 @@ export const PEOPLE: Record<string, Person> = {
     ),
   },
   'tang-xiaojiao': {
-    nod: -4,
+    headTilt: -4,
     skin: 'warm',
     eyes: 'bright',
     mouth: 'laugh',
@@ -248,7 +248,7 @@ export const PEOPLE: Record<string, Person> = {
     front: headscarf('#d2382e'),
   },
   'ye-fusu': {
-    nod: 3,
+    headTilt: 3,
     eyes: 'gentle',
     mouth: 'smile',
     iris: GREEN,
@@ -270,7 +270,7 @@ export const PEOPLE: Record<string, Person> = {
   'zhou-du': {
     man: true,
     skin: 'tan',
-    nod: -3,
+    headTilt: -3,
     eyes: 'keen',
     mouth: 'calm',
     iris: BLUE,
@@ -613,7 +613,7 @@ export const PEOPLE: Record<string, Person> = {
     cloth: { main: ['#5a3a2c', '#3d261c'], inner: '#f1dfc0', trim: '#c8402f' },
   },
   'zhou-yulan': {
-    nod: -3,
+    headTilt: -3,
     eyes: 'soft',
     mouth: 'smile',
     hair: { back: 'bob', front: 'fringe', color: INK },
@@ -634,7 +634,7 @@ export const PEOPLE: Record<string, Person> = {
   },
   'shen-jiuzhang': {
     man: true,
-    nod: -3,
+    headTilt: -3,
     eyes: 'tired',
     brows: 'worried',
     mouth: 'calm',

@@ -1,14 +1,14 @@
-import { type Cloth, type ClothKind, drawClothes } from './clothes';
+import { type ClothColors, type ClothKind, drawClothes } from './clothes';
 import { drawFace, type Face, skinOf } from './face';
 import { drawBackHair, drawFrontHair, fringeOf, type Hair } from './hair';
 
 export type Person = Face & {
   hair: Hair;
   wears: ClothKind;
-  cloth: Cloth;
+  cloth: ClothColors;
   line?: string;
   /** Clockwise, in degrees. */
-  nod?: number;
+  headTilt?: number;
   behind?: string;
   front?: string;
 };
@@ -20,10 +20,10 @@ const NECK = 'M143,180 L143,226 C143,246 177,246 177,226 L177,180 Z';
  * ids contain it.
  */
 export function person(name: string, look: Person): string {
-  const { line = '#4a3540', hair, man, nod = 0 } = look;
+  const { line = '#4a3540', hair, man, headTilt = 0 } = look;
   const skin = skinOf(look);
   const outline = `stroke="${line}" stroke-width="1.8" stroke-linejoin="round"`;
-  const head = `transform="rotate(${nod} 160 200)"`;
+  const head = `transform="rotate(${headTilt} 160 200)"`;
   return `${look.behind ?? ''}<g ${head}>${drawBackHair(hair, line)}</g>
   <g transform="${man ? 'translate(-35,-13) scale(1.22,1)' : 'translate(0,-13)'}">
     <path d="${NECK}" fill="${skin[0]}" ${outline}/>

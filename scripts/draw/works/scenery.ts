@@ -125,8 +125,8 @@ export function lattice(x: number, y: number, size: number, wood: string, light:
   <g stroke="${wood}" stroke-width="6" fill="none"><circle r="${size}" stroke-width="13"/><circle r="${size * 0.42}"/>${times(8, (index) => `<path d="M${size * 0.42},0 H${size}" transform="rotate(${index * 45})"/>`)}<path d="M${-size * 0.3},${-size * 0.3} h${size * 0.6} v${size * 0.6} h${-size * 0.6} Z" transform="rotate(45)"/></g></g>`;
 }
 
-export function roof(y: number, fill: string, edge: string, tilt = 1): string {
-  return `<g transform="translate(240,${y}) scale(${tilt},1)"><path d="M-300,64 C-220,56 -130,24 -90,-36 H90 C130,24 220,56 300,64 L286,84 H-286 Z" fill="${fill}"/>
+export function roof(y: number, fill: string, edge: string, stretch = 1): string {
+  return `<g transform="translate(240,${y}) scale(${stretch},1)"><path d="M-300,64 C-220,56 -130,24 -90,-36 H90 C130,24 220,56 300,64 L286,84 H-286 Z" fill="${fill}"/>
   <path d="M-300,64 C-220,56 -130,24 -90,-36 M300,64 C220,56 130,24 90,-36 M-92,-38 H92" stroke="${edge}" stroke-width="9" fill="none" stroke-linecap="round"/>
   <g stroke="${edge}" stroke-width="3" opacity=".5">${times(17, (index) => `<path d="M${-80 + index * 10},-34 L${-256 + index * 32},72"/>`)}</g></g>`;
 }

@@ -18,18 +18,18 @@ type ArticleImageProps = { uri: string; alt?: string; size?: ArticleImageSize };
  */
 export function ArticleImage({ uri, alt, size = {} }: ArticleImageProps) {
   const pageWidth = useWindowDimensions().width - 2 * ARTICLE_PADDING;
-  const [picture, setPicture] = useState<MediaSize | null>(null);
+  const [loadedSize, setLoadedSize] = useState<MediaSize | null>(null);
   const [hasFailed, setHasFailed] = useState(false);
   if (hasFailed) return alt ? <ParagraphText>{alt}</ParagraphText> : null;
   const { widthShare, height } = size;
   const width = widthShare === undefined ? size.width : (pageWidth * widthShare) / 100;
   const isSized = width !== undefined || height !== undefined;
-  const aspectRatio = readAspectRatio(picture ?? size) ?? EXPECTED_ASPECT_RATIO;
+  const aspectRatio = readAspectRatio(loadedSize ?? size) ?? EXPECTED_ASPECT_RATIO;
   return (
     <MediaFrame
       aspectRatio={aspectRatio}
-      displaySize={isSized ? { width, height } : { width: picture?.width }}
-      style={!picture && styles.waiting}
+      displaySize={isSized ? { width, height } : { width: loadedSize?.width }}
+      style={!loadedSize && styles.waiting}
     >
       <ImageExt
         uri={uri}
@@ -37,7 +37,7 @@ export function ArticleImage({ uri, alt, size = {} }: ArticleImageProps) {
         contentFit="contain"
         accessibilityLabel={alt}
         onError={() => setHasFailed(true)}
-        onLoad={({ source }) => setPicture({ width: source.width, height: source.height })}
+        onLoad={({ source }) => setLoadedSize({ width: source.width, height: source.height })}
         style={StyleSheet.absoluteFill}
       />
     </MediaFrame>

@@ -48,7 +48,7 @@ function toBlocks(nodes: readonly HtmlNode[], wrap: Wrap): BlockContent[] {
     line = [];
   };
   for (const node of nodes) {
-    if (holdsBlock(node)) {
+    if (isOrHoldsBlock(node)) {
       endLine();
       blocks.push(...toBlock(node, wrap));
     } else line.push(...toWords(node));
@@ -57,9 +57,9 @@ function toBlocks(nodes: readonly HtmlNode[], wrap: Wrap): BlockContent[] {
   return blocks;
 }
 
-function holdsBlock(node: HtmlNode): node is HtmlElement {
+function isOrHoldsBlock(node: HtmlNode): node is HtmlElement {
   if (!('attribs' in node) || SKIPPED_ELEMENTS.has(node.name)) return false;
-  return BLOCKS.has(node.name) || node.children.some(holdsBlock);
+  return BLOCKS.has(node.name) || node.children.some(isOrHoldsBlock);
 }
 
 function toBlock(element: HtmlElement, wrap: Wrap): BlockContent[] {
@@ -87,7 +87,7 @@ function toBlock(element: HtmlElement, wrap: Wrap): BlockContent[] {
     case 'hr':
       return [{ type: 'thematicBreak' }];
     default:
-      return toBlocks(children, (words) => wrap(mark(element, words)));
+      return toBlocks(children, (words) => wrap(applyTag(element, words)));
   }
 }
 
@@ -121,10 +121,10 @@ function toWords(node: HtmlNode): PhrasingContent[] {
   if (!('attribs' in node) || SKIPPED_ELEMENTS.has(node.name)) return [];
   if (node.name === 'br') return [{ type: 'break' }];
   if (node.name === 'img') return [toImage(node)];
-  return mark(node, node.children.flatMap(toWords));
+  return applyTag(node, node.children.flatMap(toWords));
 }
 
-function mark({ name, attribs }: HtmlElement, children: PhrasingContent[]): PhrasingContent[] {
+function applyTag({ name, attribs }: HtmlElement, children: PhrasingContent[]): PhrasingContent[] {
   switch (name) {
     case 'a':
       return [{ type: 'link', url: attribs.href?.trim() ?? '', children }];

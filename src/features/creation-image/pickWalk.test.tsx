@@ -21,8 +21,8 @@ jest.mock('@/platform/device/imagePicker');
 jest.mock('@/platform/device/imageEditor');
 
 const LIBRARY_PICTURE = { media_id: '7', title: '雪夜', source_url: 'snow.jpg', created_at: 1 };
-const portrait = jest.fn();
-const cover = jest.fn();
+const onPortraitPicked = jest.fn();
+const onCoverPicked = jest.fn();
 
 /** A form with two pickers: one for an image with an avatar, and one for an image alone. */
 function Form() {
@@ -34,14 +34,14 @@ function Form() {
         emptyTitle="立绘"
         accessibilityLabel="选择立绘"
         scene_type={MediaSceneType.Standing}
-        onPicked={portrait}
+        onPicked={onPortraitPicked}
       />
       <CreationImagePicker
         {...texts}
         emptyTitle="封面"
         accessibilityLabel="选择封面"
         scene_type={MediaSceneType.Background}
-        onPicked={cover}
+        onPicked={onCoverPicked}
       />
       <ActionSheetHost />
     </>
@@ -66,12 +66,12 @@ beforeEach(async () => {
     .mockResolvedValue([{ uri: 'file:///photo.jpg', width: 900, height: 1600 }]);
   jest.mocked(measureImage).mockResolvedValue({ width: 900, height: 1600 });
   jest.mocked(editImage).mockResolvedValue({ uri: 'file:///cut.jpg', width: 900, height: 900 });
-  let stored = 0;
+  let uploadCount = 0;
   fakeServer(({ url, data }) => {
     if (url?.endsWith('/getList')) return { data: { items: [LIBRARY_PICTURE] } };
     if (url?.endsWith('/save')) return { data: { media_id: '1', ...JSON.parse(data) } };
-    stored += 1;
-    return { data: [{ media_url: `stored-${stored}.jpg` }] };
+    uploadCount += 1;
+    return { data: [{ media_url: `stored-${uploadCount}.jpg` }] };
   });
   await renderRouter({
     _layout: () => (
@@ -96,7 +96,7 @@ test('returns an image from the album to its form after both crops', async () =>
   await waitFor(() => expect(screen).toHavePathname('/creation-avatar-crop'));
   await press('完成');
   await waitFor(() => expect(screen).toHavePathname('/'));
-  expect(portrait.mock.calls).toEqual([
+  expect(onPortraitPicked.mock.calls).toEqual([
     [{ image_url: 'stored-1.jpg', avatar_url: 'stored-2.jpg' }],
   ]);
 });
@@ -115,8 +115,8 @@ test('ignores the late result of a pick if the user has started another one', as
   expect(screen).toHavePathname('/creation-standing-crop');
   await press('确认裁剪');
   await waitFor(() => expect(screen).toHavePathname('/'));
-  expect(cover).toHaveBeenCalledTimes(1);
-  expect(portrait).not.toHaveBeenCalled();
+  expect(onCoverPicked).toHaveBeenCalledTimes(1);
+  expect(onPortraitPicked).not.toHaveBeenCalled();
 });
 
 test('delivers a reference image from the library only if the user confirms it', async () => {

@@ -36,7 +36,7 @@ export type StoredDescription = {
   read: () => string;
   write: (text: string) => void;
   /** Clears the description unless it has changed since the image was generated. */
-  forget: (used: string) => void;
+  forget: (usedText: string) => void;
 };
 
 /** Addresses on the server. In the mode `ImageOnly`, both are the same. */

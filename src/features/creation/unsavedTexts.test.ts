@@ -42,7 +42,7 @@ async function install(): Promise<App> {
   return app as App;
 }
 
-const write = (introduction: string): CharacterDraft => ({
+const makeDraft = (introduction: string): CharacterDraft => ({
   ...CHARACTER_DRAFT_DEFAULT,
   userFields: { ...CHARACTER_DRAFT_DEFAULT.userFields, introduction },
 });
@@ -107,7 +107,7 @@ class World {
     if (url.endsWith('getDraft')) {
       const work = this.works.get(params.targetUserId) as Save;
       device.shown.set(params.targetUserId, work);
-      return { data: { draft: write(work.text) } };
+      return { data: { draft: makeDraft(work.text) } };
     }
     const { draft, creationDraft } = JSON.parse(data);
     const text = read(draft ?? creationDraft);
@@ -116,9 +116,9 @@ class World {
     const save = { text, device, sentAt, seen: new Set(device.seen) };
     const apply = () => this.applySave(workId, save);
 
-    const late = this.tried.has(text) ? 'answered' : 'late';
+    const lateOnce = this.tried.has(text) ? 'answered' : 'late';
     this.tried.add(text);
-    const outcomes = [...Array(7).fill('answered'), 'unanswered', 'lost', late];
+    const outcomes = [...Array(7).fill('answered'), 'unanswered', 'lost', lateOnce];
     const outcome = this.isFaulty ? this.pick(outcomes) : 'answered';
     if (outcome === 'late') setTimeout(apply, this.pick([40_000, 60_000, 100_000]));
     else if (outcome !== 'lost') apply();
@@ -197,7 +197,7 @@ class Device {
       ...(this.text && app.hasUnsavedChanges(work) && { 存草稿箱: () => this.save() }),
       输入: () => this.type(),
       ...(offer && { [OFFER_LABELS[offer]]: exchange }),
-      ...(targetUserId && { 另存为: () => this.copy() }),
+      ...(targetUserId && { 另存为: () => this.saveAsNew() }),
       ...(targetUserId && { 回到前台: () => this.comeToFront(targetUserId) }),
       新建角色: () => this.createAnother(),
       返回: () => this.leave(),
@@ -234,7 +234,7 @@ class Device {
     const typed = `t${world.tick()}`;
     world.replace(text);
     world.wanted.set(typed, null);
-    work.patchDraft(() => write(`${typed}\n`));
+    work.patchDraft(() => makeDraft(`${typed}\n`));
   }
 
   private save(): void {
@@ -262,7 +262,7 @@ class Device {
     if (read(work.saved) === text) world.replace(text);
   }
 
-  private copy(): void {
+  private saveAsNew(): void {
     const { work } = this;
     work.moveChangesOut();
     this.app.openCharacterCreateEditor({ seedDraft: work.draft });

@@ -129,14 +129,14 @@ function Star({ index, start, end }: { index: number; start: Point; end: Point }
   }, [start.x, start.y, end.x, end.y]);
 
   const flight = useAnimatedStyle(() => {
-    const done = progress.value;
-    const spread = (1 - done) * 0.3;
+    const fraction = progress.value;
+    const spread = (1 - fraction) * 0.3;
     return {
-      opacity: interpolate(done, [0, 0.2, 0.8, 1], [0, 1, 1, 0]),
+      opacity: interpolate(fraction, [0, 0.2, 0.8, 1], [0, 1, 1, 0]),
       transform: [
-        { translateX: from.x + distance.x * done + ring.x * spread - 10 },
-        { translateY: from.y + distance.y * done + ring.y * spread - 10 },
-        { scale: interpolate(done, [0, 0.5, 1], [0.8, 1.2, 0.6]) },
+        { translateX: from.x + distance.x * fraction + ring.x * spread - 10 },
+        { translateY: from.y + distance.y * fraction + ring.y * spread - 10 },
+        { scale: interpolate(fraction, [0, 0.5, 1], [0.8, 1.2, 0.6]) },
       ],
     };
   });

@@ -87,8 +87,8 @@ export class VersionCheckService {
         if (failure) throw new Error(failure);
         return 'already-latest';
       }
-      const missing = findUpdateProblem(status);
-      if (missing) throw new Error(missing);
+      const problem = findUpdateProblem(status);
+      if (problem) throw new Error(problem);
       hideUpdateProgress();
       await waitForAppUiReady();
       void presentVersionUpdateDialog(status);

@@ -3,7 +3,7 @@ import { TrackEventType } from '@/shared/analytics/events';
 import { trackReport } from './track';
 import type { TrackReportInput } from './types';
 
-type Pressable = ReactElement<{ onPress?: (...args: unknown[]) => unknown }>;
+type PressableElement = ReactElement<{ onPress?: (...args: unknown[]) => unknown }>;
 
 /** Makes a control report each tap. Strings, arrays and fragments are returned unchanged. */
 export function injectClickTracker(
@@ -11,7 +11,7 @@ export function injectClickTracker(
   click: Omit<TrackReportInput, 'event'>,
 ): ReactNode {
   if (!isValidElement(child) || child.type === Fragment) return child;
-  const control = child as Pressable;
+  const control = child as PressableElement;
   return cloneElement(control, {
     onPress: (...args) => {
       trackReport({ event: TrackEventType.Click, ...click });

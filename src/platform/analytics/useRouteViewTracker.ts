@@ -5,12 +5,12 @@ import { trackReport } from './track';
 
 export function useRouteViewTracker(): void {
   const path = usePathname();
-  const shown = useRef('');
+  const shownPath = useRef('');
   useEffect(() => {
-    const last = shown.current;
+    const last = shownPath.current;
     if (!path || path === last) return;
     if (last) trackReport({ event: TrackEventType.RouteViewEnd, name: last, pathId: last });
-    shown.current = path;
+    shownPath.current = path;
     trackReport({ event: TrackEventType.RouteView, name: path, pathId: path });
   }, [path]);
 }

@@ -109,8 +109,8 @@ function isNoise({ name, message }: Error): boolean {
 
 /** Sets the user for later reports. Null removes the user. */
 export function setSentryUser(user: CrashUser | null): void {
-  const shown = user && { ...user, email: user.email ?? undefined };
-  withCrashService((client) => client.setUser(shown));
+  const clientUser = user && { ...user, email: user.email ?? undefined };
+  withCrashService((client) => client.setUser(clientUser));
 }
 
 export function addBreadcrumb(

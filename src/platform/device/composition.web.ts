@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 
 let composingField: EventTarget | null = null;
-let ending: ReturnType<typeof setTimeout> | undefined;
+let endTimer: ReturnType<typeof setTimeout> | undefined;
 const listeners = new Set<() => void>();
 
 function setComposingField(field: EventTarget | null) {
@@ -12,7 +12,7 @@ function setComposingField(field: EventTarget | null) {
 document.addEventListener(
   'compositionstart',
   (event) => {
-    clearTimeout(ending);
+    clearTimeout(endTimer);
     setComposingField(event.target);
   },
   true,
@@ -21,7 +21,7 @@ document.addEventListener(
   'compositionend',
   () => {
     // Some browsers deliver the chosen characters only after this event.
-    ending = setTimeout(() => setComposingField(null));
+    endTimer = setTimeout(() => setComposingField(null));
   },
   true,
 );

@@ -1,14 +1,14 @@
 import { activateKeepAwakeAsync, deactivateKeepAwake } from 'expo-keep-awake';
 
-let holds = 0;
+let callCount = 0;
 
 /**
  * Keeps the screen on until the returned function is called. Without this, the screen turns off
  * even while a finger rests on it.
  */
 export function keepScreenOn(): () => void {
-  holds += 1;
-  const tag = `hold ${holds}`;
+  callCount += 1;
+  const tag = `hold ${callCount}`;
   // If this is refused, the screen turns off as usual.
   const activation = activateKeepAwakeAsync(tag).catch(console.debug);
   return () => {

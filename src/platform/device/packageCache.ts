@@ -8,7 +8,7 @@ const FLAG_GRANT_READ_URI_PERMISSION = 1;
 
 const fileOf = (name: string) => new File(Paths.cache, FOLDER, name);
 const packageFile = () => fileOf('pending.apk');
-const descriptionFile = () => fileOf('pending.json');
+const noteFile = () => fileOf('pending.json');
 /** A download in progress, kept apart so that it isn't taken for a complete package. */
 const loadingFile = () => fileOf('loading.apk');
 
@@ -16,12 +16,12 @@ const loadingFile = () => fileOf('loading.apk');
 export const packageCache = {
   /** Returns null unless both the package and its note exist. */
   async read(): Promise<{ uri: string; note: string } | null> {
-    const [pack, note] = [packageFile(), descriptionFile()];
+    const [pack, note] = [packageFile(), noteFile()];
     return pack.exists && note.exists ? { uri: pack.uri, note: await note.text() } : null;
   },
 
   async clear(): Promise<void> {
-    for (const file of [packageFile(), descriptionFile()]) if (file.exists) file.delete();
+    for (const file of [packageFile(), noteFile()]) if (file.exists) file.delete();
   },
 
   /** Creates the folder, which the system may have deleted to free storage. */
@@ -46,7 +46,7 @@ export const packageCache = {
   /** Makes the downloaded file the stored package. */
   async keep(note: string): Promise<void> {
     await loadingFile().move(packageFile(), { overwrite: true });
-    await descriptionFile().write(note);
+    await noteFile().write(note);
   },
 
   async dropLoaded(): Promise<void> {

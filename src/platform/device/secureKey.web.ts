@@ -21,7 +21,7 @@ function loadKey(): Promise<CryptoKey> {
   return key;
 }
 
-function settle<T>(request: IDBRequest<T>): Promise<T> {
+function toPromise<T>(request: IDBRequest<T>): Promise<T> {
   return new Promise((resolve, reject) => {
     request.onsuccess = () => resolve(request.result);
     request.onerror = () => reject(request.error);
@@ -36,11 +36,11 @@ async function findOrMakeKey(): Promise<CryptoKey> {
   ]);
   const opening = indexedDB.open(DATABASE, 1);
   opening.onupgradeneeded = () => opening.result.createObjectStore(TABLE);
-  const database = await settle(opening);
+  const database = await toPromise(opening);
   // A single transaction, so that two windows opened at the same time get the same key.
   const keys = database.transaction(TABLE, 'readwrite').objectStore(TABLE);
-  const stored = await settle<CryptoKey | undefined>(keys.get(KEY_NAME));
-  if (!stored) await settle(keys.put(created, KEY_NAME));
+  const stored = await toPromise<CryptoKey | undefined>(keys.get(KEY_NAME));
+  if (!stored) await toPromise(keys.put(created, KEY_NAME));
   database.close();
   return stored ?? created;
 }

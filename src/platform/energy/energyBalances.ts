@@ -7,9 +7,9 @@ import { type EnergyBalances, readEnergyBalances } from '@/shared/energy/math';
 import { FN_NOOP } from '@/shared/util/timing';
 import { useEnergyStore } from './useEnergyStore';
 
-let refreshing: Promise<EnergyBalances | null> | null = null;
+let runningRefresh: Promise<EnergyBalances | null> | null = null;
 registerUserScopedReset(() => {
-  refreshing = null;
+  runningRefresh = null;
 });
 
 /**
@@ -58,10 +58,10 @@ export async function renewEnergy(): Promise<void> {
 
 /** Loads the balances. Concurrent callers share one request. */
 export function refreshEnergyFromServer(): Promise<EnergyBalances | null> {
-  refreshing ??= readFreshBalances().finally(() => {
-    refreshing = null;
+  runningRefresh ??= readFreshBalances().finally(() => {
+    runningRefresh = null;
   });
-  return refreshing;
+  return runningRefresh;
 }
 
 async function readFreshBalances(): Promise<EnergyBalances | null> {

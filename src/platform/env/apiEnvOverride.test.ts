@@ -8,12 +8,12 @@ import {
 } from './apiEnvOverride';
 import { env } from './env';
 
-const build = (address: string) => {
+const setBuildServer = (address: string) => {
   sharedConfig.serverUrls.production = address;
 };
 
 beforeEach(() => {
-  build('https://lumo.example');
+  setBuildServer('https://lumo.example');
   sharedConfig.serverUrls.pre = 'http://127.0.0.1:9000';
 });
 
@@ -40,12 +40,12 @@ test.each([
   ['https://localhost.example', 'https://localhost.example'],
   ['localhost', 'localhost'],
 ])('an emulator reaches %s as %s', (address, reached) => {
-  build(address);
+  setBuildServer(address);
   expect(resolvePublicServerUrl()).toBe(reached);
 });
 
 test('a phone uses a localhost address unchanged', () => {
   jest.spyOn(appInfo, 'isAndroidEmulator').mockReturnValueOnce(false);
-  build('http://localhost:9000');
+  setBuildServer('http://localhost:9000');
   expect(resolvePublicServerUrl()).toBe('http://localhost:9000');
 });

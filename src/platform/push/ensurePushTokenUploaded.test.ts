@@ -73,12 +73,12 @@ test('also reports a refused permission and a missing token', async () => {
 test('asks and uploads only once if the permission dialog sends the app to the background', async () => {
   permission = 'undetermined';
   request.mockImplementationOnce(async () => {
-    back = ensurePushTokenUploaded();
+    secondCall = ensurePushTokenUploaded();
     return 'granted';
   });
-  let back: Promise<void> | undefined;
+  let secondCall: Promise<void> | undefined;
   await ensurePushTokenUploaded();
-  await back;
+  await secondCall;
   expect(request).toHaveBeenCalledTimes(1);
   expect(uploads).toMatchObject([{ notificationPermission: 'granted', token: 'T1' }]);
 });

@@ -13,17 +13,17 @@ import {
   writePushTokenUploadCache,
 } from './pushTokenCache';
 
-const running = new Map<UserId, Promise<void>>();
+const runningUploads = new Map<UserId, Promise<void>>();
 
 /** Registers this phone for the signed-in user's push messages. */
 export async function ensurePushTokenUploaded(): Promise<void> {
   const userId = readUserId();
   if (!userId || !pushService) return;
   // When the permission dialog closes, the app returns to the foreground and calls this again.
-  let upload = running.get(userId);
+  let upload = runningUploads.get(userId);
   if (!upload) {
-    upload = register(pushService, userId).finally(() => running.delete(userId));
-    running.set(userId, upload);
+    upload = register(pushService, userId).finally(() => runningUploads.delete(userId));
+    runningUploads.set(userId, upload);
   }
   await upload;
 }

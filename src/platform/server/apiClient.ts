@@ -10,7 +10,7 @@ import { settleWrite } from './settleWrite';
 import { showFailure } from './showFailure';
 import { watchSending } from './watchSending';
 
-function settle<T>(call: Promise<AxiosResponse>): Promise<T> {
+function readData<T>(call: Promise<AxiosResponse>): Promise<T> {
   const data = call.then((reply) => handleResponse(reply), handleApiClientResponseError);
   return data as Promise<T>;
 }
@@ -58,7 +58,7 @@ async function post<T>(
   const timeout = (ifLost ?? isDone) && !isSlow ? answerMs : undefined;
   const send = (signal?: AbortSignal) => {
     const call = { timeout, signal, ...watchSending(), ...options, caller, silentError: true };
-    return settle<T>(httpClient.post(path, body, call));
+    return readData<T>(httpClient.post(path, body, call));
   };
   try {
     return await settleWrite({
@@ -79,6 +79,6 @@ async function post<T>(
 /** Calls the server. Returns the response's `data`, or null if there is none. */
 export const apiClient = {
   get: <T>(path: string, options?: ApiCallOptions): Promise<T> =>
-    settle(httpClient.get(path, { caller: readCaller(), ...options })),
+    readData(httpClient.get(path, { caller: readCaller(), ...options })),
   post,
 };

@@ -3,7 +3,7 @@ import type { ReadOptions } from './readOptions';
 
 type Id = string | number;
 
-type NewEntry<Result, Entry> = {
+type NewEntrySearch<Result, Entry> = {
   /** Loads the newest entries of the list that would contain the new one. */
   read: (options: ReadOptions) => Promise<readonly Entry[]>;
   idOf: (entry: Entry) => Id;
@@ -34,7 +34,7 @@ export function findNewEntry<Result, Entry>({
   onKnownIds,
   sentAt,
   find,
-}: NewEntry<Result, Entry>): OutcomeComparison<Result> {
+}: NewEntrySearch<Result, Entry>): OutcomeComparison<Result> {
   const toId = (entry: Entry) => String(idOf(entry));
   return {
     sentAt,

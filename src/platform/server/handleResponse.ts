@@ -44,7 +44,7 @@ export async function handleResponse(
   return rejectWith(text, config, {
     errorCode,
     isSilent: envelope.silentError === true,
-    kind: envelope.success === false ? resolveRefusal(reply, text === envelope.error) : 'lost',
+    kind: envelope.success === false ? resolveFailureKind(reply, text === envelope.error) : 'lost',
   });
 }
 
@@ -53,7 +53,7 @@ export async function handleResponse(
  * counts as failed if the server itself gives a reason. A gateway's reason isn't enough, because
  * the server may still be processing the write.
  */
-function resolveRefusal({ status, config }: AxiosResponse, hasReason: boolean): FailureKind {
+function resolveFailureKind({ status, config }: AxiosResponse, hasReason: boolean): FailureKind {
   if (status < 500) return 'refused';
   const isGateway = OUT_OF_SERVICE_STATUS_CODES.includes(status);
   return hasReason && !isGateway && config.method === 'post' ? 'failed' : 'lost';

@@ -7,7 +7,7 @@ import { pollForOutcome } from './pollForOutcome';
 
 /** Limits the wait, so that a hanging request doesn't block the user's next choice. */
 const queueWrite = createWriteQueue<string>({ maxWaitMs: 20_000 });
-const newest = new Map<string, symbol>();
+const newestWrites = new Map<string, symbol>();
 /** Attempts that may still be in progress, by subject. A newer write waits for them. */
 const lateAttempts = new Map<string, Promise<unknown>>();
 /** After this time, an attempt counts as hanging and is no longer waited for. */
@@ -25,8 +25,8 @@ export async function sendUntilAnswered<Result>(
   send: (signal: AbortSignal) => Promise<Result>,
 ): Promise<Result> {
   const mine = Symbol(subject);
-  newest.set(subject, mine);
-  const isNewest = () => newest.get(subject) === mine;
+  newestWrites.set(subject, mine);
+  const isNewest = () => newestWrites.get(subject) === mine;
   const abortController = new AbortController();
   const attempts: Promise<unknown>[] = [];
   const sendOnce = () => {
@@ -48,7 +48,7 @@ export async function sendUntilAnswered<Result>(
       if (lateAttempts.get(subject) === ended) lateAttempts.delete(subject);
     });
     lateAttempts.set(subject, ended);
-    if (isNewest()) newest.delete(subject);
+    if (isNewest()) newestWrites.delete(subject);
   }
 }
 
@@ -69,10 +69,10 @@ async function waitForFirstAnswer<Result>(
     return response.isSettled;
   };
 
-  let lost: unknown;
+  let firstFailure: unknown;
   const isAnswered = await attempt(PATIENCE.short.answerMs).catch((failure) => {
     if (failure.kind !== 'lost') throw failure;
-    lost = failure;
+    firstFailure = failure;
   });
   if (isAnswered) return response.promise;
   const deadline = Date.now() + PATIENCE.short.checkMs;
@@ -82,7 +82,7 @@ async function waitForFirstAnswer<Result>(
   };
   await pollForOutcome(sendAgain, { deadline, latest: Number.POSITIVE_INFINITY }).catch(
     (unclear) => {
-      throw (isNewest() && lost) || unclear; // prefers the error of the first attempt
+      throw (isNewest() && firstFailure) || unclear; // prefers the error of the first attempt
     },
   );
   return response.promise;

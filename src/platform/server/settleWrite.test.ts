@@ -90,7 +90,7 @@ async function submit(options: ApiCallOptions<Entry> = {}, text = '早安') {
   const end = (id: number | null) => {
     outcome = { id, seconds: Math.round((Date.now() - start) / 1000) };
   };
-  const { ifLost = addition(text) } = options;
+  const { ifLost = findAdded(text) } = options;
   apiClient.post<Entry>('/posts', { text }, { ...options, ifLost }).then(
     ({ id }) => end(id),
     () => end(null),
@@ -99,7 +99,7 @@ async function submit(options: ApiCallOptions<Entry> = {}, text = '早安') {
   return outcome;
 }
 
-const addition = (text: string, earlier?: { knownIds: number[]; sentAt: number }) =>
+const findAdded = (text: string, earlier?: { knownIds: number[]; sentAt: number }) =>
   findNewEntry({
     ...earlier,
     read: (options) => apiClient.get<Entry[]>('/posts', options),
@@ -138,13 +138,13 @@ test('adds one entry for each tap after a lost write', async () => {
 
 test('waits for a write of an earlier run of the app instead of sending it again', async () => {
   setTimeout(() => entries.push({ id: 2, text: '早安' }), 10_000);
-  const ifLost = addition('早安', { knownIds: [1], sentAt: Date.now() - 5000 });
+  const ifLost = findAdded('早安', { knownIds: [1], sentAt: Date.now() - 5000 });
   expect(await submit({ ifLost, patience: 'long' })).toEqual({ id: 2, seconds: 11 });
   expect(entries).toHaveLength(2);
 });
 
 test("waits no longer than usual if the device's clock has been set back", async () => {
-  const ifLost = addition('早安', { knownIds: [1], sentAt: Date.now() + 3_600_000 });
+  const ifLost = findAdded('早安', { knownIds: [1], sentAt: Date.now() + 3_600_000 });
   expect(await submit({ ifLost, patience: 'long' })).toEqual({ id: 2, seconds: 30 });
 });
 
@@ -190,7 +190,7 @@ test('reports an unclear outcome if the connection dies, and checks before the n
 test('reports a bug in the check and leaves the outcome unclear', async () => {
   behaviors = [{ lateMs: 0 }];
   const fault = new TypeError('undefined is no function');
-  const ifLost = { ...addition('早安'), check: () => Promise.reject(fault) };
+  const ifLost = { ...findAdded('早安'), check: () => Promise.reject(fault) };
   expect((await submit({ ifLost })).id).toBeNull();
   expect(captureException).toHaveBeenCalledWith(fault);
   expect(toasts).toEqual([UNCLEAR]);
@@ -300,10 +300,10 @@ describe('a write that sets a value as a whole', () => {
   ])('%s', async (_, planned, seconds, expectedToasts) => {
     behaviors = planned;
     const start = Date.now();
-    const end = () => Math.round((Date.now() - start) / 1000);
-    const renamed = rename('小满').then(end, end);
+    const countSeconds = () => Math.round((Date.now() - start) / 1000);
+    const duration = rename('小满').then(countSeconds, countSeconds);
     await jest.advanceTimersByTimeAsync(60_000);
-    expect(await renamed).toBe(seconds);
+    expect(await duration).toBe(seconds);
     expect(toasts).toEqual(expectedToasts);
   });
 

@@ -48,7 +48,7 @@ export class LoginGate {
    * The ticket of a finished sign-in, kept until the router has rendered the page to return to. The
    * pending action waits for that, because some actions need a focused page.
    */
-  private static returning: Ticket | null = null;
+  private static finishedTicket: Ticket | null = null;
   private static currentHref: Href = LOGIN_GATE_FALLBACK_HREF;
   /** The last page outside the sign-in pages. By default, a sign-in returns to it. */
   private static pageHref: Href = LOGIN_GATE_FALLBACK_HREF;
@@ -96,7 +96,7 @@ export class LoginGate {
 
   /** Opens a tab, or the sign-in if the tab requires it. Returns whether the tab was opened. */
   static navigateTab(href: Href): boolean {
-    if (isLoginOnly(href) && !useGlobalAuthStore.getState().isAuthenticated) {
+    if (requiresSignIn(href) && !useGlobalAuthStore.getState().isAuthenticated) {
       return LoginGate.ensure({ entry: LoginGateEntry.TabBar, onSuccess: href });
     }
     // From a page above the tabs, `navigate` would open a second copy of the tabs.
@@ -122,7 +122,7 @@ export class LoginGate {
       router.dismissTo(ticket.fromTab);
       router.navigate(ticket.returnHref);
     } else router.dismissTo(ticket.returnHref);
-    LoginGate.returning = ticket;
+    LoginGate.finishedTicket = ticket;
   }
 
   static cancel(): void {
@@ -138,12 +138,12 @@ export class LoginGate {
     if (isSignInPage(LoginGate.currentHref) && !isSignInPage(href)) LoginGate.ticket = null;
     LoginGate.currentHref = href;
     if (!isSignInPage(href)) LoginGate.enterPage(href);
-    if (isLoginOnly(href)) return;
+    if (requiresSignIn(href)) return;
     for (const waiter of LoginGate.waiters.splice(0)) waiter.resolve();
   }
 
   static async waitUntilLeaveRequireLogin(): Promise<void> {
-    if (!isLoginOnly(LoginGate.currentHref)) return;
+    if (!requiresSignIn(LoginGate.currentHref)) return;
     const waiter = new PromiseDefer({
       timeout: LEAVE_TIMEOUT_MS,
       timeoutErrorMessage: 'LoginGate.waitUntilLeaveRequireLogin：超时仍未离开须登录页',
@@ -154,12 +154,12 @@ export class LoginGate {
 
   static forget(): void {
     LoginGate.ticket = null;
-    LoginGate.returning = null;
+    LoginGate.finishedTicket = null;
   }
 
   private static enterPage(href: Href): void {
-    const { returnHref, resume } = LoginGate.returning ?? {};
-    LoginGate.returning = null;
+    const { returnHref, resume } = LoginGate.finishedTicket ?? {};
+    LoginGate.finishedTicket = null;
     const { authData } = useGlobalAuthStore.getState();
     // If a session expires, the open page still belongs to the user of that session.
     if (authData || !isSame(href, LoginGate.pageHref)) {
@@ -208,6 +208,6 @@ function isSignInPage(href: Href): boolean {
   return resolveLoginRoutePolicy(hrefToPathname(href)) === LoginRoutePolicy.AuthFlow;
 }
 
-function isLoginOnly(href: Href): boolean {
+function requiresSignIn(href: Href): boolean {
   return resolveLoginRoutePolicy(hrefToPathname(href)) === LoginRoutePolicy.RequireLogin;
 }

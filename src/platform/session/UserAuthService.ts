@@ -88,7 +88,7 @@ export class UserAuthService {
   }
 
   static async persistAuth(authData: AuthData | null): Promise<void> {
-    enterSession(authData);
+    setSession(authData);
     if (authData) await storeSession(authData);
     else await AppStorage.removeItem(STORAGE_KEYS.AUTH_DATA);
   }
@@ -102,7 +102,7 @@ export class UserAuthService {
     if (isRemoved) {
       if (!authData) return;
       UserAuthService.resetUserScopedStores();
-      enterSession(null);
+      setSession(null);
       return;
     }
     const stored = await AppStorage.getJson<AuthData>(STORAGE_KEYS.AUTH_DATA);
@@ -110,7 +110,7 @@ export class UserAuthService {
     const { user_id, user_habit } = stored.user;
     const isAnother = !isSignedInUser(user_id);
     prepareStoresFor(user_id);
-    enterSession(stored);
+    setSession(stored);
     if (isAnother) UserHabit.hydrate({ userId: user_id, userHabit: user_habit });
     if (!authData && LoginGate.hasTicket()) LoginGate.complete();
   }
@@ -124,7 +124,7 @@ export class UserAuthService {
   } = {}): Promise<void> {
     const userId = useGlobalAuthStore.getState().authData?.user.user_id;
     UserAuthService.resetUserScopedStores();
-    if (shouldRedirect) await leaveForSignedOut(redirectTo);
+    if (shouldRedirect) await redirectForSignOut(redirectTo);
 
     // The rest runs after the redirect, because until then open pages could still store the user's
     // data.
@@ -188,7 +188,7 @@ function prepareStoresFor(userId: UserId): void {
   handleSignedInUser(userId);
 }
 
-function enterSession(authData: AuthData | null): void {
+function setSession(authData: AuthData | null): void {
   useGlobalAuthStore.getState().setAuth(authData);
   setSentryUser(
     authData && {
@@ -227,7 +227,7 @@ async function forgetPushToken(userId: UserId | undefined): Promise<void> {
   );
 }
 
-async function leaveForSignedOut(href: Href): Promise<void> {
+async function redirectForSignOut(href: Href): Promise<void> {
   try {
     if (router.canDismiss()) router.dismissAll();
     router.replace(href);

@@ -8,7 +8,7 @@ import { AppStorage } from './AppStorage';
 import { packTexts, unpackTexts } from './packTexts';
 import { STORAGE_KEY_PREFIXES } from './storageKeys';
 
-const WRITE_PAUSE_MS = 1000;
+const WRITE_DELAY_MS = 1000;
 /** Android can't read entries over 2 MB. Encrypted, a Chinese character takes four bytes. */
 const MAX_TEXT_LENGTH = 500_000;
 
@@ -38,7 +38,7 @@ let timer: ReturnType<typeof setTimeout> | undefined;
 
 /** The number of loads from the device that are in progress. */
 const useLoads = create(() => ({ loads: 0 }));
-const countLoads = (change: number) =>
+const changeLoadCount = (change: number) =>
   useLoads.setState(({ loads }) => ({ loads: loads + change }));
 
 /** False while kept texts are loading, when a reloaded page may still lack unsaved work. */
@@ -63,7 +63,7 @@ function writeAll(): void {
 
 /** Schedules a write. Call this after each change of the kept data. */
 export function scheduleSave(): void {
-  timer ??= setTimeout(writeAll, WRITE_PAUSE_MS);
+  timer ??= setTimeout(writeAll, WRITE_DELAY_MS);
 }
 
 /**
@@ -78,7 +78,7 @@ export function keepForUser<Value extends object>({
   shorten = (value) => value,
 }: KeepOptions<Value>): void {
   type Entry = { value: Value; text: string };
-  const placeOf = (userId: UserId) => `${STORAGE_KEY_PREFIXES.UNSAVED_WORK}${name}:${userId}:`;
+  const keyPrefixOf = (userId: UserId) => `${STORAGE_KEY_PREFIXES.UNSAVED_WORK}${name}:${userId}:`;
   let owner: UserId | undefined;
   /**
    * The entries on the device by storage key. Null means that the last write or deletion failed.
@@ -125,8 +125,8 @@ export function keepForUser<Value extends object>({
 
   const write = () => {
     if (owner === undefined) return;
-    const own = placeOf(owner);
-    const kept = new Map([...read()].map(([place, value]) => [own + place, value]));
+    const keyPrefix = keyPrefixOf(owner);
+    const kept = new Map([...read()].map(([place, value]) => [keyPrefix + place, value]));
     for (const [key, value] of kept) store(key, value);
     // Entries that `read` doesn't return may belong to data that is still loading.
     if (useLoads.getState().loads > 0) return;
@@ -135,17 +135,17 @@ export function keepForUser<Value extends object>({
 
   const load = async (userId: UserId) => {
     const mine = stored;
-    const own = placeOf(userId);
+    const keyPrefix = keyPrefixOf(userId);
     const found = new Map<string, Entry>();
     for (const key of await AppStorage.getAllKeys()) {
-      const entry = key.startsWith(own) && (await readEntry<Value>(key));
+      const entry = key.startsWith(keyPrefix) && (await readEntry<Value>(key));
       if (entry) found.set(key, entry);
     }
     // Another user may have signed in by now, or newer text may have been typed.
     if (stored !== mine) return;
     for (const key of stored.keys()) found.delete(key);
     if (found.size === 0) return;
-    restore(new Map([...found].map(([key, { value }]) => [key.slice(own.length), value])));
+    restore(new Map([...found].map(([key, { value }]) => [key.slice(keyPrefix.length), value])));
     for (const [key, entry] of found) stored.set(key, entry);
   };
 
@@ -161,11 +161,11 @@ export function keepForUser<Value extends object>({
     if (userId === undefined || userId === owner) return;
     release();
     owner = userId;
-    countLoads(1);
+    changeLoadCount(1);
     load(userId)
       .catch(warn)
       .finally(() => {
-        countLoads(-1);
+        changeLoadCount(-1);
         scheduleSave();
       });
   };

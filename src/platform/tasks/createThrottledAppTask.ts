@@ -83,9 +83,9 @@ export function createThrottledAppTask({
     return true;
   };
 
-  const repeat = (isWanted: boolean) => {
+  const setPolling = (isOn: boolean) => {
     clearInterval(timer);
-    if (isWanted && pollIntervalMs > 0) timer = setInterval(runNow, pollIntervalMs);
+    if (isOn && pollIntervalMs > 0) timer = setInterval(runNow, pollIntervalMs);
   };
 
   return {
@@ -96,19 +96,19 @@ export function createThrottledAppTask({
         console.warn(`${name} 已在运行`);
         return;
       }
-      unsubscribe = onForegroundChange((isBack) => {
-        if (isBack) void runNow();
-        repeat(isBack);
+      unsubscribe = onForegroundChange((isActive) => {
+        if (isActive) void runNow();
+        setPolling(isActive);
       });
       void runNow();
-      repeat(isForeground());
+      setPolling(isForeground());
       console.debug(`${name} 已启动`);
     },
 
     stop: () => {
       unsubscribe?.();
       unsubscribe = null;
-      repeat(false);
+      setPolling(false);
       state = createState();
       console.debug(`${name} 已停止`);
     },

@@ -5,8 +5,10 @@ import { apiUsersGetMe } from './api';
 export async function loadCurrentUser(
   options?: Parameters<typeof apiUsersGetMe>[0],
 ): Promise<CurrentUser> {
-  const known = useGlobalAuthStore.getState().authData?.user;
+  const userBefore = useGlobalAuthStore.getState().authData?.user;
   const user = await apiUsersGetMe(options);
   // If the session's user record has changed in the meantime, the response may lack that change.
-  return known === useGlobalAuthStore.getState().authData?.user ? user : loadCurrentUser(options);
+  return userBefore === useGlobalAuthStore.getState().authData?.user
+    ? user
+    : loadCurrentUser(options);
 }

@@ -43,10 +43,10 @@ test("doesn't restore the old name from a response that is older than the change
   const answers: (() => void)[] = [];
   fakeServer(({ method, data }) => {
     if (method === 'post') record = { ...record, ...JSON.parse(data) };
-    const known = record;
+    const snapshot = record;
     return method === 'post'
-      ? { data: known }
-      : new Promise((resolve) => answers.push(() => resolve({ data: known })));
+      ? { data: snapshot }
+      : new Promise((resolve) => answers.push(() => resolve({ data: snapshot })));
   });
   const { result } = await renderHook(useUserProfile);
   await waitFor(() => expect(answers).toHaveLength(1));
@@ -68,12 +68,12 @@ test("never shows the previous user's profile to the next user", async () => {
 });
 
 test('saves a picked avatar even if the first response is lost', async () => {
-  let isAnswerLost = true;
+  let isNextResponseLost = true;
   fakeServer(({ method, data }) => {
     if (method !== 'post') return { data: record };
     record = { ...record, ...JSON.parse(data) };
-    const response = isAnswerLost ? { status: 504 } : { data: record };
-    isAnswerLost = false;
+    const response = isNextResponseLost ? { status: 504 } : { data: record };
+    isNextResponseLost = false;
     return response;
   });
   const { result } = await renderHook(useUserProfile);

@@ -11,7 +11,7 @@ import {
   resolveAiContentPolicyUserMessage,
 } from './vendor-issues';
 
-const TESTS = {
+const CLASSIFIERS = {
   policy: isAiContentPolicyIssue,
   privacy: isAiContentPolicyPrivacyIssue,
   rate: isAiRateLimitIssue,
@@ -20,7 +20,7 @@ const TESTS = {
   audio: isAiReferenceAudioDurationIssue,
 };
 
-test.each<[AiVendorIssue, (keyof typeof TESTS)[]]>([
+test.each<[AiVendorIssue, (keyof typeof CLASSIFIERS)[]]>([
   [{}, []],
   [{ finishReason: 'stop', errorCode: ' ', message: null }, []],
   [{ finishReason: ' CONTENT_FILTER ' }, ['policy']],
@@ -42,7 +42,9 @@ test.each<[AiVendorIssue, (keyof typeof TESTS)[]]>([
   [{ message: 'See Billing for details' }, ['account']],
   [{ message: 'Invalid audio duration: 2s' }, ['audio']],
 ])('classifies %j as %j', (issue, kinds) => {
-  expect(Object.entries(TESTS).flatMap(([kind, is]) => (is(issue) ? kind : []))).toEqual(kinds);
+  expect(
+    Object.entries(CLASSIFIERS).flatMap(([kind, matches]) => (matches(issue) ? kind : [])),
+  ).toEqual(kinds);
 });
 
 test('suggests another reference image when a real-person check blocked the content', () => {

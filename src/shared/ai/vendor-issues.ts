@@ -109,7 +109,7 @@ const PRIVACY_PHRASES = [
   '真人肖像',
 ];
 
-const RATE_LIMIT_CODE = /ratelimit|rate_limit|tpm|rpm|throttl|too.?many.?request/;
+const RATE_LIMIT_CODE_PATTERN = /ratelimit|rate_limit|tpm|rpm|throttl|too.?many.?request/;
 const RATE_LIMIT_PHRASES = [
   'too many requests',
   'rate limit',
@@ -122,7 +122,7 @@ const RATE_LIMIT_PHRASES = [
   'throttl',
 ];
 
-const MODEL_UNAVAILABLE_CODE =
+const MODEL_UNAVAILABLE_CODE_PATTERN =
   /model.?not.?found|invalid.?endpoint|model.?not.?open|invalid.?model|endpoint.?closed/;
 const MODEL_UNAVAILABLE_PHRASES = [
   'model or endpoint',
@@ -222,7 +222,7 @@ export function isAiRateLimitIssue({
 }: Pick<AiVendorIssue, 'httpStatus' | 'errorCode' | 'message'>): boolean {
   return (
     httpStatus === 429 ||
-    RATE_LIMIT_CODE.test(normalize(errorCode)) ||
+    RATE_LIMIT_CODE_PATTERN.test(normalize(errorCode)) ||
     /\b429\b/.test(normalize(message)) ||
     hasAny(message, RATE_LIMIT_PHRASES)
   );
@@ -233,7 +233,8 @@ export function isAiModelUnavailableIssue({
   message,
 }: Pick<AiVendorIssue, 'errorCode' | 'message'>): boolean {
   return (
-    MODEL_UNAVAILABLE_CODE.test(normalize(errorCode)) || hasAny(message, MODEL_UNAVAILABLE_PHRASES)
+    MODEL_UNAVAILABLE_CODE_PATTERN.test(normalize(errorCode)) ||
+    hasAny(message, MODEL_UNAVAILABLE_PHRASES)
   );
 }
 

@@ -15,29 +15,32 @@ type Row = Pick<ServerChatMessage, 'created_at' | 'updated_at'> & {
  * yet.
  */
 export function createChangeCursor(latestPage: readonly Row[]) {
-  const seen = new Map<string, number>();
-  let newest = 0;
+  const timeById = new Map<string, number>();
+  let newestTime = 0;
   let after = BEFORE_ALL_MESSAGES;
-  /** The value of `newest` when the cursor last moved back. The next move back starts there. */
-  let previousNewest = Number.POSITIVE_INFINITY;
+  /** The value of `newestTime` when the cursor last moved back. The next move back starts there. */
+  let previousNewestTime = Number.POSITIVE_INFINITY;
 
   const recordRows = (rows: readonly Row[]) => {
     let hasChanges = false;
     let last = 0;
     for (const { content, created_at, updated_at } of rows) {
       const time = Math.max(created_at, updated_at);
-      if (time > (seen.get(content.messageId) ?? 0)) {
+      if (time > (timeById.get(content.messageId) ?? 0)) {
         hasChanges = true;
-        seen.set(content.messageId, time);
+        timeById.set(content.messageId, time);
       }
       last = Math.max(last, time);
     }
-    newest = Math.max(newest, last);
+    newestTime = Math.max(newestTime, last);
     return { hasChanges, last };
   };
   const moveBack = () => {
-    after = Math.max(BEFORE_ALL_MESSAGES, Math.min(previousNewest, newest) - MAX_CHANGE_DELAY_MS);
-    previousNewest = newest;
+    after = Math.max(
+      BEFORE_ALL_MESSAGES,
+      Math.min(previousNewestTime, newestTime) - MAX_CHANGE_DELAY_MS,
+    );
+    previousNewestTime = newestTime;
   };
 
   recordRows(latestPage);
@@ -57,7 +60,7 @@ export function createChangeCursor(latestPage: readonly Row[]) {
         moveBack();
         return false;
       }
-      const isMoreWaiting = hasChanges || last < newest;
+      const isMoreWaiting = hasChanges || last < newestTime;
       // A page may end between messages with the same timestamp, so the next request includes that
       // timestamp again.
       const overlapping = last - 1;

@@ -226,7 +226,7 @@ export const CLOSING_PARENTHESIS_BY_OPENING: Readonly<Record<string, string>> = 
   '（': '）',
 };
 
-const parentheticalText = new RegExp(
+const parentheticalTextPattern = new RegExp(
   Object.entries(CLOSING_PARENTHESIS_BY_OPENING)
     .map(([opening, closing]) => `[${opening}][^${opening}${closing}]*[${closing}]`)
     .join('|'),
@@ -237,8 +237,8 @@ const parentheticalText = new RegExp(
  * `test` always searches from the start, whereas a global pattern would continue after its last
  * match.
  */
-export const CHAT_PARENTHETICAL_TEXT_PATTERN: RegExp = Object.assign(parentheticalText, {
-  test: (text: string) => text.search(parentheticalText) >= 0,
+export const CHAT_PARENTHETICAL_TEXT_PATTERN: RegExp = Object.assign(parentheticalTextPattern, {
+  test: (text: string) => text.search(parentheticalTextPattern) >= 0,
 });
 
 /** The fields that a caller passes for a message. An id and a time are optional. */

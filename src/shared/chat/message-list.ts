@@ -110,11 +110,12 @@ export function appendNewMessages(
  * because its time may be the device's.
  */
 function sortRows(rows: readonly ChatMessage[], currentCount: number): ChatMessage[] {
-  let latestOwn = 0;
+  let latestOwnPosition = 0;
   const positioned = rows.map((row, index) => {
     const time = row.isSending ? Number.MAX_SAFE_INTEGER : (row.createdAt ?? 0);
-    const position = row.sendError && index < currentCount ? Math.max(time, latestOwn) : time;
-    if (row.displayRole === 'from') latestOwn = Math.max(latestOwn, position);
+    const position =
+      row.sendError && index < currentCount ? Math.max(time, latestOwnPosition) : time;
+    if (row.displayRole === 'from') latestOwnPosition = Math.max(latestOwnPosition, position);
     return { row, position };
   });
   // Rows with the same time keep their order if one of them has no server id, because the

@@ -66,15 +66,19 @@ test('returns the same list if no speaker is added', () => {
 });
 
 test('a character uses its main prologue in the mini phone unless follow_prologue is false', () => {
-  const story = prologueOf(line);
-  const minichat = prologueOf(narration);
-  const agent = { mode: 'character' as const, prologue: story, minichat_prologue: minichat };
+  const mainPrologue = prologueOf(line);
+  const minichatPrologue = prologueOf(narration);
+  const agent = {
+    mode: 'character' as const,
+    prologue: mainPrologue,
+    minichat_prologue: minichatPrologue,
+  };
   const opening = (fields: Partial<CharacterDraft>) =>
     resolvePrologueForSessionMode({ ...agent, ...fields }, 'minichat');
-  expect(opening({})).toBe(story);
-  expect(opening({ follow_prologue: false })).toBe(minichat);
+  expect(opening({})).toBe(mainPrologue);
+  expect(opening({ follow_prologue: false })).toBe(minichatPrologue);
   expect(opening({ follow_prologue: false, minichat_prologue: undefined })).toBeUndefined();
-  const skit = { mode: 'skit' as const, prologue: story };
+  const skit = { mode: 'skit' as const, prologue: mainPrologue };
   expect(resolvePrologueForSessionMode(skit, 'minichat')).toBeUndefined();
-  expect(resolvePrologueForSessionMode(skit, 'skit')).toBe(story);
+  expect(resolvePrologueForSessionMode(skit, 'skit')).toBe(mainPrologue);
 });

@@ -9,10 +9,10 @@ type ImageFields = {
   chat_backgrounds?: string[] | null;
 };
 
-type PortraitImages = Pick<CharacterDraftUserFields, 'avatar_url' | 'intro_images'>;
+type SyncedImages = Pick<CharacterDraftUserFields, 'avatar_url' | 'intro_images'>;
 
 /** A new portrait also becomes the avatar and the only intro image. */
-export function syncImagesFromPortraitUrl(url: string | null | undefined): Partial<PortraitImages> {
+export function syncImagesFromPortraitUrl(url: string | null | undefined): Partial<SyncedImages> {
   const portraitUrl = trimText(url);
   return portraitUrl ? { avatar_url: portraitUrl, intro_images: [portraitUrl] } : {};
 }

@@ -20,13 +20,16 @@ function fill(value: unknown, model: unknown): unknown {
     const [row] = model;
     // Lists of records drop null rows. Lists of texts keep them as empty texts, because images are
     // identified by their position.
-    const isRow = (item: unknown) => !isPlainObject(row) || isPlainObject(item);
-    return (Array.isArray(value) ? value : []).filter(isRow).map((item) => fill(item, row));
+    const isKept = (item: unknown) => !isPlainObject(row) || isPlainObject(item);
+    return (Array.isArray(value) ? value : []).filter(isKept).map((item) => fill(item, row));
   }
   if (!isPlainObject(model)) return value ?? model;
   const record = isPlainObject(value) ? { ...value } : {};
-  for (const [key, part] of Object.entries(model)) {
-    const filled = typeof part === 'function' ? part(record[key], record) : fill(record[key], part);
+  for (const [key, fieldModel] of Object.entries(model)) {
+    const filled =
+      typeof fieldModel === 'function'
+        ? fieldModel(record[key], record)
+        : fill(record[key], fieldModel);
     if (filled === undefined) delete record[key];
     else record[key] = filled;
   }

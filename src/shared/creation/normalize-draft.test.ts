@@ -9,7 +9,7 @@ import type { CreationDraft } from './types';
 type LooseDraft = any;
 
 const character = CHARACTER_DRAFT_DEFAULT;
-const { profile: sections } = CHARACTER_DRAFT_EXAMPLE;
+const { profile: exampleProfile } = CHARACTER_DRAFT_EXAMPLE;
 const skit = draftWithCast(npc(''));
 const { profile, prologue } = skit;
 const [chapter] = profile.plot_chapters;
@@ -61,8 +61,8 @@ test.each<[string, LooseDraft, CreationDraft]>([
   ],
   [
     'missing optional fields and unknown sections',
-    { ...CHARACTER_DRAFT_EXAMPLE, profile: { ...sections, 怪癖: [null, 1] } },
-    { ...CHARACTER_DRAFT_EXAMPLE, profile: { ...sections, 怪癖: [null, 1] } },
+    { ...CHARACTER_DRAFT_EXAMPLE, profile: { ...exampleProfile, 怪癖: [null, 1] } },
+    { ...CHARACTER_DRAFT_EXAMPLE, profile: { ...exampleProfile, 怪癖: [null, 1] } },
   ],
 ])('accepts %s', (_, received, expected) => {
   expect(normalizeDraft(received)).toEqual(expected);

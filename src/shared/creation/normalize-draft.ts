@@ -19,15 +19,15 @@ const CHARACTER_MODEL = {
   minichat_prologue: optional(PROLOGUE_MODEL),
 };
 
-const SKIT = createEmptyDraft();
+const EMPTY_SKIT = createEmptyDraft();
 const SKIT_MODEL = {
-  ...SKIT,
-  userFields: { ...SKIT.userFields, intro_images: [''], chat_backgrounds: [''] },
+  ...EMPTY_SKIT,
+  userFields: { ...EMPTY_SKIT.userFields, intro_images: [''], chat_backgrounds: [''] },
   content_tag_ids: [''],
   prologue: PROLOGUE_MODEL,
   profile: {
     write_style: {},
-    idea: SKIT.profile.idea,
+    idea: EMPTY_SKIT.profile.idea,
     characters: CAST_MODEL,
     bible: '',
     plot_chapters: CHAPTERS_MODEL,

@@ -47,10 +47,13 @@ test.each([
     null,
   ],
   ['no line without a speaker', opening(undefined), undefined, '', '小满', null, null],
-])('a new name applies to %s', (_, prologue, minichat_prologue, from, to, story, minichat) => {
-  const draft = { userFields: { nickname: from }, prologue, minichat_prologue };
-  expect(renameSpeaker(draft, to)).toEqual({
-    ...(story && { prologue: opening(...story) }),
-    ...(minichat && { minichat_prologue: opening(...minichat) }),
-  });
-});
+])(
+  'a new name applies to %s',
+  (_, prologue, minichat_prologue, from, to, speakers, minichatSpeakers) => {
+    const draft = { userFields: { nickname: from }, prologue, minichat_prologue };
+    expect(renameSpeaker(draft, to)).toEqual({
+      ...(speakers && { prologue: opening(...speakers) }),
+      ...(minichatSpeakers && { minichat_prologue: opening(...minichatSpeakers) }),
+    });
+  },
+);

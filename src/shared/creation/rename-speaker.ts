@@ -15,15 +15,15 @@ export function renameSpeaker(
   if (!character) return {};
   const speaker = trimText(draft.userFields.nickname) || findOnlySpeaker(draft);
   if (!speaker || speaker === character) return {};
-  const isSpokenBy = (item: { character?: string }) => trimText(item.character) === speaker;
+  const isOwnLine = (item: { character?: string }) => trimText(item.character) === speaker;
   const rename = (opening: AgentPrologue | undefined) =>
-    opening?.contents.some(isSpokenBy) && {
+    opening?.contents.some(isOwnLine) && {
       ...opening,
-      contents: opening.contents.map((item) => (isSpokenBy(item) ? { ...item, character } : item)),
+      contents: opening.contents.map((item) => (isOwnLine(item) ? { ...item, character } : item)),
     };
-  const story = rename(draft.prologue);
-  const minichat = rename(draft.minichat_prologue);
-  return { ...(story && { prologue: story }), ...(minichat && { minichat_prologue: minichat }) };
+  const prologue = rename(draft.prologue);
+  const minichat_prologue = rename(draft.minichat_prologue);
+  return { ...(prologue && { prologue }), ...(minichat_prologue && { minichat_prologue }) };
 }
 
 /**

@@ -184,16 +184,16 @@ export class BillingPricing {
     const lowest = starting_energy ?? 0;
     if (!Number.isFinite(lowest)) throw invalidStartingEnergy('starting_energy', lowest);
 
-    const charge = (price: DecimalValue) => EnergyMath.ceilToPlaces(price, charge_decimal_places);
+    const roundUp = (price: DecimalValue) => EnergyMath.ceilToPlaces(price, charge_decimal_places);
     const cost_energy = EnergyMath.round(base_energy);
-    const starting = charge(Math.max(0, lowest));
-    const marked = charge(toDecimal(cost_energy).times(sell_coefficient));
-    const list_sell_energy = Math.max(starting, marked);
+    const starting = roundUp(Math.max(0, lowest));
+    const markedUp = roundUp(toDecimal(cost_energy).times(sell_coefficient));
+    const list_sell_energy = Math.max(starting, markedUp);
     return {
       cost_cny,
       cost_energy,
       list_sell_energy,
-      pay_sell_energy: charge(toDecimal(list_sell_energy).times(discount_coefficient)),
+      pay_sell_energy: roundUp(toDecimal(list_sell_energy).times(discount_coefficient)),
       sell_coefficient,
       discount_coefficient,
       starting_energy: starting,

@@ -9,8 +9,8 @@ import {
 } from './art-styles';
 
 test('every style except the empty one has an image in the assets', () => {
-  const pictures = ART_STYLE_ALL.map((style) => style.thumb_url).filter((file) => file !== '');
-  expect(readdirSync('assets/ai-generate/image-styles').sort()).toEqual(pictures.sort());
+  const fileNames = ART_STYLE_ALL.map((style) => style.thumb_url).filter((file) => file !== '');
+  expect(readdirSync('assets/ai-generate/image-styles').sort()).toEqual(fileNames.sort());
 });
 
 test('the preview row ends with the default style', () => {

@@ -1,6 +1,6 @@
 import { translate } from './translate';
 
-const English = { locale: 'en-US' };
+const inEnglish = { locale: 'en-US' };
 
 test('keeps the source texts in the configured locale', () => {
   expect(translate('下一步')).toBe('下一步');
@@ -15,5 +15,5 @@ test.each([
   ['constructor', 'constructor'],
   ['', ''],
 ])('translates "%s" to "%s" in English', (text, translation) => {
-  expect(translate(text, { seconds: 10 }, English)).toBe(translation);
+  expect(translate(text, { seconds: 10 }, inEnglish)).toBe(translation);
 });

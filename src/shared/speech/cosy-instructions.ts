@@ -27,7 +27,7 @@ export const COSY_SYSTEM_INSTRUCT_SCENES = [
 ] as const;
 
 /** Preset voices accept only these exact sentences, including the full stop. */
-const SYSTEM_INSTRUCTION = new RegExp(
+const SYSTEM_INSTRUCTION_PATTERN = new RegExp(
   `^(${[
     '',
     `你正在进行(${COSY_SYSTEM_INSTRUCT_SCENES.join('|')})，`,
@@ -47,7 +47,7 @@ export function buildCosySystemEmotionInstruction(emotion: string): string {
 
 export function isValidCosySystemInstruction(instruction: string): boolean {
   const text = trimText(instruction);
-  return text === '' || SYSTEM_INSTRUCTION.test(text);
+  return text === '' || SYSTEM_INSTRUCTION_PATTERN.test(text);
 }
 
 export function assertCosySystemInstruction(instruction: string): void {

@@ -20,9 +20,9 @@ export type SpeechModelRegistration = {
   capabilities: readonly SpeechCapability[];
 };
 
-type ModelName = Pick<SpeechModelRegistration, 'model' | 'label'>;
+type ModelIdentity = Pick<SpeechModelRegistration, 'model' | 'label'>;
 
-const ENROLLING_CAPABILITIES = [
+const COMMON_CAPABILITIES = [
   SpeechCapability.SynthesizeBuffered,
   SpeechCapability.SynthesizeStream,
   SpeechCapability.ProfileVoice,
@@ -33,8 +33,8 @@ const ENROLLING_CAPABILITIES = [
 ];
 
 function register(
-  models: readonly ModelName[],
-  shared: Omit<SpeechModelRegistration, keyof ModelName>,
+  models: readonly ModelIdentity[],
+  shared: Omit<SpeechModelRegistration, keyof ModelIdentity>,
 ): SpeechModelRegistration[] {
   return models.map(({ model, label }) => ({ model, label, ...shared }));
 }
@@ -49,7 +49,7 @@ export const SPEECH_MODEL_REGISTRY: readonly SpeechModelRegistration[] = [
     {
       platform: SpeechPlatform.Volc,
       family: SpeechModelFamily.VolcSeed,
-      capabilities: [...ENROLLING_CAPABILITIES, SpeechCapability.ManageQuota],
+      capabilities: [...COMMON_CAPABILITIES, SpeechCapability.ManageQuota],
     },
   ),
   ...register(
@@ -64,7 +64,7 @@ export const SPEECH_MODEL_REGISTRY: readonly SpeechModelRegistration[] = [
     {
       platform: SpeechPlatform.DashScope,
       family: SpeechModelFamily.CosyVoice,
-      capabilities: ENROLLING_CAPABILITIES,
+      capabilities: COMMON_CAPABILITIES,
     },
   ),
   ...register(
@@ -75,7 +75,7 @@ export const SPEECH_MODEL_REGISTRY: readonly SpeechModelRegistration[] = [
     {
       platform: SpeechPlatform.DashScope,
       family: SpeechModelFamily.QwenAudioTts,
-      capabilities: ENROLLING_CAPABILITIES,
+      capabilities: COMMON_CAPABILITIES,
     },
   ),
   {

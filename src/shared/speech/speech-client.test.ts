@@ -83,24 +83,24 @@ test('returns the data of a buffered response or throws its error', async () => 
 });
 
 test('a broken connection rejects the chunks, unless they were cancelled', async () => {
-  const broken = () => {
-    let breakOff = () => {};
+  const openConnection = () => {
+    let breakConnection = () => {};
     const content = new ReadableStream({
       start(controller) {
-        breakOff = () => controller.error(new Error('连接中断'));
+        breakConnection = () => controller.error(new Error('连接中断'));
       },
     });
-    return { response: audio(content), breakOff };
+    return { response: audio(content), breakConnection };
   };
 
-  const lost = broken();
+  const lost = openConnection();
   const lostStream = await SpeechClient.createStream(lost.response);
-  lost.breakOff();
+  lost.breakConnection();
   await expect(readAll(lostStream.chunks)).rejects.toThrow('连接中断');
 
-  const cancelled = broken();
+  const cancelled = openConnection();
   const cancelledStream = await SpeechClient.createStream(cancelled.response);
-  cancelled.breakOff();
+  cancelled.breakConnection();
   const cancellation = cancelledStream.cancel();
   expect(cancelledStream.cancel()).toBe(cancellation);
   await expect(cancellation).resolves.toBeUndefined();

@@ -144,7 +144,7 @@ export const billingExchangeConfigSchema = z.object({
 });
 export type BillingExchangeConfig = z.infer<typeof billingExchangeConfigSchema>;
 
-const startingPriceFields = {
+const sharedProductFields = {
   starting_energy: z.number().min(0).optional(),
   billable: z.boolean().default(true),
 };
@@ -154,13 +154,13 @@ const billingProductCatalogEntrySchema = z.discriminatedUnion('billing_mode', [
     product_id: z.enum(BillingProductId),
     billing_mode: z.literal(ProductBillingMode.Flat),
     flat_energy: z.number().min(0),
-    ...startingPriceFields,
+    ...sharedProductFields,
   }),
   z.object({
     product_id: z.enum(BillingProductId),
     billing_mode: z.literal(ProductBillingMode.Usage),
     model_type: z.enum(LlmModelType),
-    ...startingPriceFields,
+    ...sharedProductFields,
   }),
 ]);
 export type BillingProductCatalogEntry = z.infer<typeof billingProductCatalogEntrySchema>;

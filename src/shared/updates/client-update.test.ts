@@ -18,7 +18,7 @@ const minimum = { minSupportedClientVersion: '1.1.0' };
 
 const forced = { needsForceUpdate: true, needsSoftUpdate: false };
 const offered = { needsForceUpdate: false, needsSoftUpdate: true };
-const current = { needsForceUpdate: false, needsSoftUpdate: false };
+const upToDate = { needsForceUpdate: false, needsSoftUpdate: false };
 
 test.each<[string, Partial<ClientUpdatePlanInput>, Partial<ClientUpdateStatus>]>([
   [
@@ -34,7 +34,7 @@ test.each<[string, Partial<ClientUpdatePlanInput>, Partial<ClientUpdateStatus>]>
   [
     'a web client with the deployed version is up to date',
     { platform: 'web', deployVersion: '1.0.0' },
-    { updateAction: 'web-reload', ...current },
+    { updateAction: 'web-reload', ...upToDate },
   ],
   [
     'a package takes precedence over a script update',
@@ -44,7 +44,7 @@ test.each<[string, Partial<ClientUpdatePlanInput>, Partial<ClientUpdateStatus>]>
   [
     'a package of the same version is returned but not offered',
     { platform: 'android', ...apk, apkTargetVersion: '1.0.0', ...ota },
-    { updateAction: 'apk-install', latestApkVersion: '1.0.0', apkUrl: apk.apkUrl, ...current },
+    { updateAction: 'apk-install', latestApkVersion: '1.0.0', apkUrl: apk.apkUrl, ...upToDate },
   ],
   [
     'Android without a package is forced to the store',
@@ -79,22 +79,22 @@ test.each<[string, Partial<ClientUpdatePlanInput>, Partial<ClientUpdateStatus>]>
   [
     'a client with the latest script update is up to date',
     { platform: 'android', ...ota, localOtaUpdateId: 'new' },
-    { updateAction: 'app-store', otaRejectedByClientPolicy: false, ...current },
+    { updateAction: 'app-store', otaRejectedByClientPolicy: false, ...upToDate },
   ],
   [
     'a refused script update is not offered again',
     { platform: 'android', ...ota, skippedOtaUpdateId: ' new ,, other' },
-    { updateAction: 'app-store', otaRejectedByClientPolicy: true, ...current },
+    { updateAction: 'app-store', otaRejectedByClientPolicy: true, ...upToDate },
   ],
   [
     'a script update for another version of the app is not offered',
     { platform: 'android', currentVersion: '1.0.1', ...ota },
-    { updateAction: 'app-store', otaRejectedByClientPolicy: false, ...current },
+    { updateAction: 'app-store', otaRejectedByClientPolicy: false, ...upToDate },
   ],
   [
     'an iOS client without a version is not asked to update from the store',
     { platform: 'ios', currentVersion: ' ', ...minimum, storeLatestVersion: '2.0.0' },
-    { currentVersion: 'Unknown', ...current },
+    { currentVersion: 'Unknown', ...upToDate },
   ],
 ])('%s', (_, input, status) => {
   expect(ClientUpdate.resolvePlan({ currentVersion: '1.0.0', ...input })).toMatchObject(status);

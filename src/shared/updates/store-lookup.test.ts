@@ -25,6 +25,6 @@ test.each([
   [{ results: [] }, null],
   [{ resultCount: 1, results: app }, null],
   ['<html>', null],
-])('the first app in the response %j is %j', (body, listed) => {
-  expect(getFirstItunesLookupApp(body)).toEqual(listed);
+])('the first app in the response %j is %j', (body, firstApp) => {
+  expect(getFirstItunesLookupApp(body)).toEqual(firstApp);
 });

@@ -19,8 +19,8 @@ export function getAppStoreLookupCountry(): string {
   return region.toLowerCase();
 }
 
-function buildLookupUrl(app: Record<string, string>): string {
-  const query = new URLSearchParams({ ...app, country: getAppStoreLookupCountry() });
+function buildLookupUrl(appQuery: Record<string, string>): string {
+  const query = new URLSearchParams({ ...appQuery, country: getAppStoreLookupCountry() });
   return `${LOOKUP_SERVICE_URL}/lookup?${query}`;
 }
 

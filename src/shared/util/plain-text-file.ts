@@ -13,8 +13,8 @@ export function isPlainTextFile({ name, mimeType }: { name: string; mimeType?: s
 export async function decodePlainText(
   decodeAs: (encoding: string) => Promise<string>,
 ): Promise<string | null> {
-  const unicode = await decodeAs('UTF-8');
-  if (isMostlyValid(unicode)) return hasControlCharacters(unicode) ? null : unicode;
+  const utf8Text = await decodeAs('UTF-8');
+  if (isMostlyValid(utf8Text)) return hasControlCharacters(utf8Text) ? null : utf8Text;
   for (const encoding of ['UTF-16LE', 'UTF-16BE']) {
     const text = await decodeAs(encoding);
     // In UTF-16, almost any bytes are valid Chinese text, so only the byte order mark is reliable.
@@ -31,9 +31,9 @@ export async function decodePlainText(
  * damaged.
  */
 function isMostlyValid(text: string): boolean {
-  const damaged = text.match(/\uFFFD/g)?.length ?? 0;
-  const beyondAscii = text.match(/[\u0080-\uFFFF]/g)?.length ?? 0;
-  return damaged * 10 <= beyondAscii;
+  const damagedCount = text.match(/\uFFFD/g)?.length ?? 0;
+  const nonAsciiCount = text.match(/[\u0080-\uFFFF]/g)?.length ?? 0;
+  return damagedCount * 10 <= nonAsciiCount;
 }
 
 /**

@@ -15,10 +15,10 @@ export function randomArrayElement<T>(list: readonly T[]): T | undefined {
 
 /** Picks each item at most once, in random order. */
 export function randomArrayElements<T>(list: readonly T[], count: number): T[] {
-  const left = [...list];
+  const remaining = [...list];
   const picked: T[] = [];
-  while (picked.length < count && left.length > 0) {
-    picked.push(...left.splice(randomInt(0, left.length - 1), 1));
+  while (picked.length < count && remaining.length > 0) {
+    picked.push(...remaining.splice(randomInt(0, remaining.length - 1), 1));
   }
   return picked;
 }

@@ -21,8 +21,8 @@ const TRAVEL = 20;
 
 export function SwitchExt({ isOn, onPress, accessibilityLabel, disabled, look }: SwitchExtProps) {
   const { colors } = useTheme();
-  const own = look?.[isOn ? 'on' : 'off'];
-  const track = own?.track ?? (isOn ? colors.primary : colors.outline);
+  const customColors = look?.[isOn ? 'on' : 'off'];
+  const track = customColors?.track ?? (isOn ? colors.primary : colors.outline);
   const place = useSharedValue(isOn ? TRAVEL : 0);
   useEffect(() => {
     place.value = withTiming(isOn ? TRAVEL : 0, { duration: 150 });
@@ -44,7 +44,9 @@ export function SwitchExt({ isOn, onPress, accessibilityLabel, disabled, look }:
           look && { transform: [{ scale: look.scale }] },
         ]}
       >
-        <Animated.View style={[styles.thumb, own && { backgroundColor: own.thumb }, motion]} />
+        <Animated.View
+          style={[styles.thumb, customColors && { backgroundColor: customColors.thumb }, motion]}
+        />
       </View>
     </PressableExt>
   );

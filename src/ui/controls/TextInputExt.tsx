@@ -77,8 +77,8 @@ function useField({ autoGrow, style, scrollEnabled, onFocus, ...props }: FieldPr
     fontSize,
     lineHeight,
   } = StyleSheet.flatten(style) ?? {};
-  const look = [color, opacity, fontSize, lineHeight, fontScale, props.disabled].join();
-  const text = useImeSafeControlledText({ ...props, look });
+  const lookKey = [color, opacity, fontSize, lineHeight, fontScale, props.disabled].join();
+  const text = useImeSafeControlledText({ ...props, lookKey });
   const plainGrowth = resolveEffectiveAutoGrow({
     multiline: props.multiline,
     autoGrow,
@@ -166,7 +166,7 @@ function PaperField({ clearable, containerStyle, autoGrow, ref, ...props }: Pape
         multiline={multiline}
         value={text.displayValue}
         onChangeText={text.handleChangeText}
-        contentStyle={[hasClearButton && !multiline && BESIDE_BUTTON, props.contentStyle]}
+        contentStyle={[hasClearButton && !multiline && SPACE_FOR_CLEAR_BUTTON, props.contentStyle]}
         render={({ ref, ...renderProps }) => (
           <TextInput {...renderProps} {...inputProps} ref={ref as Ref<TextInputInstance>} />
         )}
@@ -198,7 +198,7 @@ function NativeField({ clearable, containerStyle, autoGrow, ...props }: NativeFi
           styles.plain,
           { color: colors.onSurface },
           fieldProps.style,
-          clearable && !multiline && BESIDE_BUTTON,
+          clearable && !multiline && SPACE_FOR_CLEAR_BUTTON,
         ]}
         onChangeText={text.handleChangeText}
       />
@@ -229,7 +229,7 @@ const styles = StyleSheet.create({
 });
 
 /** Not part of the style sheet, because in a browser the caller's `padding` would override it. */
-const BESIDE_BUTTON = { paddingRight: 36 };
+const SPACE_FOR_CLEAR_BUTTON = { paddingRight: 36 };
 
 export const TextInputExt = Object.assign(PaperField, {
   Native: NativeField,

@@ -35,20 +35,20 @@ test.each([
   );
 });
 
-const grows = DEFAULT_MULTILINE_AUTO_GROW;
+const defaultGrowth = DEFAULT_MULTILINE_AUTO_GROW;
 test.each([
-  ['a multi-line field', { multiline: true }, grows, true, false],
+  ['a multi-line field', { multiline: true }, defaultGrowth, true, false],
   [
     'a field with its own minimum height',
     { multiline: true, style: { minHeight: 100 } },
-    { ...grows, minHeight: 100 },
+    { ...defaultGrowth, minHeight: 100 },
     true,
     false,
   ],
   [
     'a field with only a maximum height',
     { multiline: true, style: { maxHeight: 120 } },
-    grows,
+    defaultGrowth,
     true,
     false,
   ],

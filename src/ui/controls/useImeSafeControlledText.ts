@@ -8,17 +8,17 @@ type ControlledText = {
   defaultValue?: string;
   onChangeText?: (text: string) => void;
   /** A key that changes with the appearance of the text. */
-  look?: string;
+  lookKey?: string;
 };
 
 type FieldText = {
   text: string;
   /** The field's default value on a phone. */
-  seed: string;
+  phoneDefault: string;
   isTyped: boolean;
 };
 
-const fromCode = (text: string): FieldText => ({ text, seed: text, isTyped: false });
+const textSetByCode = (text: string): FieldText => ({ text, phoneDefault: text, isTyped: false });
 
 /**
  * Keeps a controlled text field from disturbing input methods. In a browser, the caller's value is
@@ -31,33 +31,33 @@ export function useImeSafeControlledText({
   value,
   defaultValue,
   onChangeText,
-  look,
+  lookKey,
 }: ControlledText) {
-  const [latest, setLatest] = useState(() => fromCode(value ?? defaultValue ?? ''));
-  const [renderedLook, setRenderedLook] = useState(look);
+  const [latest, setLatest] = useState(() => textSetByCode(value ?? defaultValue ?? ''));
+  const [renderedLookKey, setRenderedLookKey] = useState(lookKey);
   const isComposing = useIsComposing();
   const newestOnChangeText = useNewest(onChangeText);
 
   let field = latest;
   if (value !== undefined && value !== latest.text && !isComposing) {
-    field = fromCode(value);
+    field = textSetByCode(value);
     setLatest(field);
   }
-  if (look !== renderedLook) {
-    setRenderedLook(look);
-    if (field.seed !== '') {
-      field = { ...field, seed: field.text };
+  if (lookKey !== renderedLookKey) {
+    setRenderedLookKey(lookKey);
+    if (field.phoneDefault !== '') {
+      field = { ...field, phoneDefault: field.text };
       setLatest(field);
     }
   }
 
   const handleChangeText = useCallback((text: string) => {
-    setLatest(({ seed }) => ({ text, seed, isTyped: true }));
+    setLatest(({ phoneDefault }) => ({ text, phoneDefault, isTyped: true }));
     newestOnChangeText.current?.(text);
   }, []);
 
   const setTextProgrammatically = useCallback((text: string) => {
-    setLatest(fromCode(text));
+    setLatest(textSetByCode(text));
     newestOnChangeText.current?.(text);
   }, []);
 
@@ -65,7 +65,10 @@ export function useImeSafeControlledText({
     displayValue: field.text,
     ...(Platform.OS === 'web'
       ? { inputValue: field.text, inputDefaultValue: undefined }
-      : { inputValue: field.isTyped ? undefined : field.text, inputDefaultValue: field.seed }),
+      : {
+          inputValue: field.isTyped ? undefined : field.text,
+          inputDefaultValue: field.phoneDefault,
+        }),
     handleChangeText,
     setTextProgrammatically,
   };

@@ -45,11 +45,11 @@ test('ignores the second tap of a double tap and keeps its position while closin
     </PaperProvider>
   );
   await render(menu({ visible: true, anchor: { x: 30, y: 90 } }));
-  const tapBeside = () => fireEvent.press(screen.getByRole('button', { name: '关闭菜单' }));
-  await tapBeside();
+  const tapOutside = () => fireEvent.press(screen.getByRole('button', { name: '关闭菜单' }));
+  await tapOutside();
   expect(onDismiss).not.toHaveBeenCalled();
   await act(async () => jest.advanceTimersByTime(400));
-  await tapBeside();
+  await tapOutside();
   expect(onDismiss).toHaveBeenCalledTimes(1);
 
   await screen.rerender(menu({ visible: false, anchor: { x: 0, y: 0 } }));

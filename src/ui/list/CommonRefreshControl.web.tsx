@@ -30,7 +30,7 @@ export function CommonRefreshControl({ onRefresh, style, children }: CommonRefre
     setPulled(0);
   };
 
-  const down = refreshing ? REFRESH_AT : pulled;
+  const discBottom = refreshing ? REFRESH_AT : pulled;
   return (
     <View
       style={[style, styles.frame]}
@@ -40,13 +40,13 @@ export function CommonRefreshControl({ onRefresh, style, children }: CommonRefre
       onTouchCancel={release}
     >
       {children}
-      {down > 0 && (
+      {discBottom > 0 && (
         <View
           style={[
             styles.disc,
             {
               backgroundColor: colors.surfaceElevated,
-              transform: [{ translateY: down - DISC_SIZE }],
+              transform: [{ translateY: discBottom - DISC_SIZE }],
             },
           ]}
         >

@@ -40,15 +40,15 @@ export function PaginatedList<Row>({
   listProps,
 }: PaginatedListProps<Row>) {
   const { data, hasMore, hasFailed, loadMore, retryMore, refresh } = pagination;
-  const rowsAtEnd = useRef(0);
+  const lengthAtEnd = useRef(0);
   // `FlatList` requests more rows at its end, but only once for each content length. If the rows
   // don't fill the screen or the last page added none, the next page is loaded here.
-  const isShort = data.length < SCREENFUL || data.length === rowsAtEnd.current;
-  const mayFill = isShort && hasMore && !pagination.loading;
+  const needsMoreRows = data.length < SCREENFUL || data.length === lengthAtEnd.current;
+  const shouldLoadMore = needsMoreRows && hasMore && !pagination.loading;
   useEffect(() => {
-    if (mayFill) loadMore();
-  }, [mayFill]);
-  const loading = pagination.loading || mayFill;
+    if (shouldLoadMore) loadMore();
+  }, [shouldLoadMore]);
+  const loading = pagination.loading || shouldLoadMore;
   const isEmpty = data.length === 0;
   const emptyNote =
     emptyComponent ??
@@ -70,7 +70,7 @@ export function PaginatedList<Row>({
       keyExtractor={keyExtractor}
       onEndReached={() => {
         if (loading || !hasMore) return;
-        rowsAtEnd.current = data.length;
+        lengthAtEnd.current = data.length;
         loadMore();
       }}
       onEndReachedThreshold={0.1}

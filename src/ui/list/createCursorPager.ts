@@ -120,13 +120,13 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
 
   const fail = (error: unknown, cursor: Cursor | undefined) => {
     // After a failed refresh, the list can still load the pages after the rows that it kept.
-    const isReadable = cursor == null && rows.data.length > 0;
+    const hasKeptRows = cursor == null && rows.data.length > 0;
     // The user sees the failure and can retry, so the list doesn't reload on its own.
     if (cursor == null) renewal.end();
     change({
       loading: false,
       hasFailed: true,
-      hasMore: isReadable && rows.hasMore,
+      hasMore: hasKeptRows && rows.hasMore,
       retryMore: cursor == null ? rows.retryMore : retryMore,
     });
     reportFailure(error);

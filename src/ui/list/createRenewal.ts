@@ -38,7 +38,7 @@ export function createRenewal<Row, Cursor>(list: RenewedList<Row, Cursor>) {
   /** The position around which rows are being reloaded. */
   let reloadingPosition: number | undefined;
 
-  const read = async () => {
+  const reloadOutdated = async () => {
     const isNewest = invalidateEarlier();
     const { data, loading } = list.getRows();
     // The list may have become shorter in the meantime.
@@ -79,12 +79,12 @@ export function createRenewal<Row, Cursor>(list: RenewedList<Row, Cursor>) {
     begin: (newOptions: RenewOptions<Row, Cursor>): void => {
       options = newOptions;
       outdatedEnd = Number.POSITIVE_INFINITY;
-      void read();
+      void reloadOutdated();
     },
     /**
      * Called after each change of the list, because a running reload may not include the change.
      */
-    resume: (): void => void read(),
+    resume: (): void => void reloadOutdated(),
     /** Called after each refresh, even a failed one. */
     end: (): void => {
       outdatedEnd = 0;
@@ -93,7 +93,7 @@ export function createRenewal<Row, Cursor>(list: RenewedList<Row, Cursor>) {
       position = index;
       const isNearReloaded =
         reloadingPosition !== undefined && Math.abs(index - reloadingPosition) <= ROWS_IN_REACH;
-      if (!isNearReloaded) void read();
+      if (!isNearReloaded) void reloadOutdated();
     },
   };
 }

@@ -53,7 +53,7 @@ export function ImageShower({
   onLongPress,
 }: ImageShowerProps) {
   const address = resolveImageAddress(uri) ? uri?.trim() : undefined;
-  const { isLoading, hasError, reloadKey, ...handle } = useRemoteMediaRetry(address, {
+  const { isLoading, hasError, reloadKey, ...handlers } = useRemoteMediaRetry(address, {
     mediaScene,
   });
   const isReady = Boolean(address) && !isLoading && !hasError;
@@ -66,9 +66,9 @@ export function ImageShower({
           uri={address}
           style={imageStyle}
           contentFit={contentFit}
-          onLoad={handle.handleLoad}
-          onLoadEnd={handle.handleLoadEnd}
-          onError={({ error }) => handle.handleError(error)}
+          onLoad={handlers.handleLoad}
+          onLoadEnd={handlers.handleLoadEnd}
+          onError={({ error }) => handlers.handleError(error)}
         />
       ) : (
         // Reserves the space of the image.
@@ -83,7 +83,7 @@ export function ImageShower({
       {(!address || hasError) && (
         <MediaLoadErrorOverlay
           message={address ? errorMessage : emptyMessage}
-          onRetry={address && !disableRetry ? handle.handleRetry : undefined}
+          onRetry={address && !disableRetry ? handlers.handleRetry : undefined}
           onLongPress={onLongPress}
           borderRadius={borderRadius}
           mediaSize={mediaSize}

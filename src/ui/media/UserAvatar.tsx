@@ -55,7 +55,7 @@ export function UserAvatar({
         accessibilityRole="button"
         accessibilityLabel={accessibilityLabel}
         hitSlop={hitSlop}
-        style={[letterBox, styles.openBox]}
+        style={[letterBox, styles.unclippedBox]}
         onPress={onPress}
       >
         {letter}
@@ -85,7 +85,7 @@ export function UserAvatar({
 const styles = StyleSheet.create({
   box: { overflow: 'hidden' },
   /** In a browser, a clipping box would cut off the touch area that `hitSlop` adds. */
-  openBox: { overflow: 'visible' },
+  unclippedBox: { overflow: 'visible' },
   letterBox: {
     alignItems: 'center',
     justifyContent: 'center',

@@ -30,7 +30,7 @@ type BottomSheetFrameProps = {
 };
 
 const FLING_SPEED = 900;
-const SETTLE = { overshootClamping: true };
+const NO_OVERSHOOT = { overshootClamping: true };
 
 export function BottomSheetFrame({
   isOpen,
@@ -60,9 +60,9 @@ export function BottomSheetFrame({
       if (isSwipedAway) {
         scheduleOnRN(onDismiss);
         // Moves the sheet back in case the parent component keeps it open.
-        pull.value = withDelay(OVERLAY_CLOSE_MS, withSpring(0, SETTLE));
+        pull.value = withDelay(OVERLAY_CLOSE_MS, withSpring(0, NO_OVERSHOOT));
       } else {
-        pull.value = withSpring(0, SETTLE);
+        pull.value = withSpring(0, NO_OVERSHOOT);
       }
     },
   });

@@ -43,13 +43,13 @@ export function OverlayLayer({
   }, [isOpen]);
   // Blocks touches for a moment after closing, so that the second tap of a double tap doesn't hit
   // the content below.
-  const [isCovering, setIsCovering] = useState(isOpen);
+  const [blocksTouches, setBlocksTouches] = useState(isOpen);
   useEffect(() => {
     if (isOpen) {
-      setIsCovering(true);
+      setBlocksTouches(true);
       return;
     }
-    const timer = setTimeout(() => setIsCovering(false), DOUBLE_TAP_MS);
+    const timer = setTimeout(() => setBlocksTouches(false), DOUBLE_TAP_MS);
     return () => clearTimeout(timer);
   }, [isOpen]);
   return (
@@ -58,7 +58,7 @@ export function OverlayLayer({
       aria-hidden={!isOpen}
       accessibilityViewIsModal={isOpen}
       onClickCapture={recordPressedView}
-      style={[styles.layer, !isOpen && !isCovering && styles.inert, isHidden && styles.hidden]}
+      style={[styles.layer, !isOpen && !blocksTouches && styles.inert, isHidden && styles.hidden]}
     >
       {/* Inside the view, because on Android a gesture root ignores its own `pointerEvents`. */}
       <GestureHandlerRootView style={[styles.gestureRoot, style]}>

@@ -2,14 +2,14 @@
  * The events that a browser sends after a touch. Their target is the element that is now at the
  * touched position.
  */
-const AFTER_TOUCH = ['mousedown', 'mouseup', 'click'] as const;
+const EVENTS_AFTER_TOUCH = ['mousedown', 'mouseup', 'click'] as const;
 
-let isFingerDown = false;
+let isPointerDown = false;
 let isIgnoring = false;
 
 function trackPointer(event: PointerEvent): void {
-  isFingerDown = event.type === 'pointerdown';
-  if (isFingerDown) isIgnoring = false;
+  isPointerDown = event.type === 'pointerdown';
+  if (isPointerDown) isIgnoring = false;
 }
 
 function cancelIgnored(event: MouseEvent): void {
@@ -23,7 +23,7 @@ if (typeof window !== 'undefined') {
   for (const type of ['pointerdown', 'pointerup', 'pointercancel'] as const) {
     window.addEventListener(type, trackPointer, true);
   }
-  for (const type of AFTER_TOUCH) window.addEventListener(type, cancelIgnored, true);
+  for (const type of EVENTS_AFTER_TOUCH) window.addEventListener(type, cancelIgnored, true);
 }
 
 /**
@@ -31,5 +31,5 @@ if (typeof window !== 'undefined') {
  * when the finger is lifted.
  */
 export function ignoreTouchEnd(): void {
-  isIgnoring = isFingerDown;
+  isIgnoring = isPointerDown;
 }

@@ -7,7 +7,7 @@ type BackListener = Parameters<typeof BackHandler.addEventListener>[1];
 const STEP_MS = 1000;
 
 let listeners: BackListener[] = [];
-let isPlainPress = false;
+let shouldHandleEscape = false;
 
 /**
  * Emulates the phone's back key in a browser. The listeners of `BackHandler` receive Escape and the
@@ -38,7 +38,7 @@ function pressBack(timeStamp: number) {
 
 /** Ignores Escape if it ends the composition of Chinese text or closes a dialog of the browser. */
 function trackEscape({ key, isComposing }: KeyboardEvent) {
-  isPlainPress = key === 'Escape' && !isComposing && !document.querySelector('dialog[open]');
+  shouldHandleEscape = key === 'Escape' && !isComposing && !document.querySelector('dialog[open]');
 }
 
 /**
@@ -46,8 +46,8 @@ function trackEscape({ key, isComposing }: KeyboardEvent) {
  * the key first.
  */
 function handleEscape({ key, timeStamp }: KeyboardEvent) {
-  if (key !== 'Escape' || !isPlainPress) return;
-  isPlainPress = false;
+  if (key !== 'Escape' || !shouldHandleEscape) return;
+  shouldHandleEscape = false;
   const field = document.activeElement;
   if ((field instanceof HTMLTextAreaElement || field instanceof HTMLInputElement) && field.value) {
     field.blur();

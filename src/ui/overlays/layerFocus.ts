@@ -2,7 +2,7 @@ import { AccessibilityInfo, type HostInstance, TextInput, type ViewProps } from 
 import { getPressed } from './recordPressedView';
 
 /** Longer than a layer's animation, because a screen reader only enters visible content. */
-const ARRIVAL_MS = 400;
+const FOCUS_DELAY_MS = 400;
 
 let timer: ReturnType<typeof setTimeout>;
 let returnTarget: HostInstance | undefined;
@@ -42,7 +42,7 @@ export function enterLayer(layer: HostInstance): void {
     const field = TextInput.State.currentlyFocusedInput();
     // Announces the layer like a new window, so that the screen reader starts at its beginning.
     if (!field || !layer.contains(field)) send(layer, 'windowStateChange');
-  }, ARRIVAL_MS);
+  }, FOCUS_DELAY_MS);
 }
 
 export function leaveLayer(layer: HostInstance, focusOrigins: HostInstance[]): void {
@@ -52,7 +52,7 @@ export function leaveLayer(layer: HostInstance, focusOrigins: HostInstance[]): v
     const origin = focusOrigins.findLast(({ isConnected }) => isConnected);
     returnTarget = undefined;
     if (origin) send(origin, 'focus');
-  }, ARRIVAL_MS);
+  }, FOCUS_DELAY_MS);
 }
 
 function send(view: HostInstance, event: 'focus' | 'windowStateChange') {

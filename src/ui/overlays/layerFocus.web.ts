@@ -4,11 +4,11 @@ import type { HostInstance } from 'react-native';
  * The element that last lost the focus. A field in a new layer may take the focus before
  * `findFocusOrigin` runs.
  */
-let lastLeft: EventTarget | null = null;
+let lastBlurred: EventTarget | null = null;
 
 if (typeof window !== 'undefined') {
   window.addEventListener('focusout', ({ target }) => {
-    lastLeft = target;
+    lastBlurred = target;
   });
 }
 
@@ -21,7 +21,7 @@ export function setContentDisabled(element: HostInstance, isDisabled: boolean): 
 
 export function findFocusOrigin(layer: HostInstance): HostInstance | undefined {
   const { activeElement, body } = document;
-  const origin = asElement(layer).contains(activeElement) ? lastLeft : activeElement;
+  const origin = asElement(layer).contains(activeElement) ? lastBlurred : activeElement;
   return origin instanceof HTMLElement && origin !== body
     ? (origin as unknown as HostInstance)
     : undefined;

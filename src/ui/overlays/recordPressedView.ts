@@ -1,14 +1,14 @@
 import type { HostInstance, ViewProps } from 'react-native';
 
-let pressed: HostInstance | undefined;
+let pressedView: HostInstance | undefined;
 
 /**
  * Records the view that a screen reader activates. Used as `onClickCapture`, because Android's
  * screen reader sends clicks instead of touches.
  */
 export const recordPressedView: NonNullable<ViewProps['onClickCapture']> = ({ target }) => {
-  pressed = target as unknown as HostInstance;
+  pressedView = target as unknown as HostInstance;
 };
 
 /** Returns the view that the screen reader last activated. */
-export const getPressed = (): HostInstance | undefined => pressed;
+export const getPressed = (): HostInstance | undefined => pressedView;

@@ -10,16 +10,16 @@ export function systemAlert(
   const dialog = document.createElement('dialog');
   dialog.setAttribute('aria-label', title);
   Object.assign(dialog.style, LOOKS.dialog);
-  dialog.append(element('div', title, LOOKS.title), element('div', text, LOOKS.text));
+  dialog.append(createElement('div', title, LOOKS.title), createElement('div', text, LOOKS.text));
 
-  const row = element('div', '', LOOKS.row);
+  const row = createElement('div', '', LOOKS.row);
   const answer = (button?: SystemAlertButton) => {
     dialog.remove();
     backKey.remove();
     button?.onPress?.();
   };
   for (const button of buttons) {
-    const control = element('button', button.text, LOOKS.button);
+    const control = createElement('button', button.text, LOOKS.button);
     if (button.style === 'destructive') control.style.color = '#FA5151';
     control.onclick = () => answer(button);
     row.append(control);
@@ -40,7 +40,7 @@ export function systemAlert(
   dialog.showModal();
 }
 
-function element<Tag extends 'div' | 'button'>(tag: Tag, text: string, look: object) {
+function createElement<Tag extends 'div' | 'button'>(tag: Tag, text: string, look: object) {
   const created = document.createElement(tag);
   created.textContent = text;
   Object.assign(created.style, look);

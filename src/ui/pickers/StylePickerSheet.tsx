@@ -31,7 +31,7 @@ const COLUMN_GAP = 8;
 /** Lets the user choose an art style. */
 export function StylePickerSheet({ embedded = false, ...props }: StylePickerSheetProps) {
   const { visible, hideHeader = false, onClose } = props;
-  if (!embedded) return <StyleSheetLayer {...props} />;
+  if (!embedded) return <StylePickerLayer {...props} />;
   return (
     visible && (
       <View style={styles.embedded}>
@@ -42,7 +42,7 @@ export function StylePickerSheet({ embedded = false, ...props }: StylePickerShee
   );
 }
 
-function StyleSheetLayer({ hideHeader, ...props }: Omit<StylePickerSheetProps, 'embedded'>) {
+function StylePickerLayer({ hideHeader, ...props }: Omit<StylePickerSheetProps, 'embedded'>) {
   const { visible, onClose } = props;
   const { colors } = useTheme();
   const insets = useSafeAreaInsets();

@@ -39,8 +39,8 @@ export function WheelColumn({ label, rows, index, onIndexChange, disabled }: Whe
   /** The offset to which the app itself scrolls the wheel. Rows on the way aren't selected. */
   const targetOffset = useRef<number>(undefined);
   const restTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const chosen = useRef(index);
-  chosen.current = index;
+  const selectedRow = useRef(index);
+  selectedRow.current = index;
 
   const moveTo = (row: number, animated: boolean) => {
     const y = row * WHEEL_ROW_HEIGHT;
@@ -59,8 +59,8 @@ export function WheelColumn({ label, rows, index, onIndexChange, disabled }: Whe
   useEffect(() => () => clearTimeout(restTimer.current), []);
 
   const choose = (row: number, isNewTurn: boolean): boolean => {
-    if (disabled || row === chosen.current || row < 0 || row >= rows.length) return false;
-    chosen.current = row;
+    if (disabled || row === selectedRow.current || row < 0 || row >= rows.length) return false;
+    selectedRow.current = row;
     onIndexChange(row, isNewTurn);
     return true;
   };

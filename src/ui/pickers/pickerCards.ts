@@ -39,13 +39,13 @@ export function computeGridCardWidth(
 
 /** Returns null if the limits forbid the change. */
 export function toggleSelection<Value>(
-  selected: readonly Value[],
-  pressed: Value,
+  selection: readonly Value[],
+  tappedValue: Value,
   { minSelection, maxSelection }: { minSelection: number; maxSelection?: number },
 ): Value[] | null {
-  if (selected.includes(pressed)) {
-    const rest = selected.filter((value) => value !== pressed);
+  if (selection.includes(tappedValue)) {
+    const rest = selection.filter((value) => value !== tappedValue);
     return rest.length >= minSelection ? rest : null;
   }
-  return !maxSelection || selected.length < maxSelection ? [...selected, pressed] : null;
+  return !maxSelection || selection.length < maxSelection ? [...selection, tappedValue] : null;
 }

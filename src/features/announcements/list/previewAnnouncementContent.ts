@@ -2,11 +2,11 @@ import { cutText } from '@/shared/util/text';
 
 /** Returns the start of an announcement as plain text. */
 export function previewAnnouncementContent(text: string, maxLength = 72): string {
-  const words = text
+  const plainText = text
     .replace(/!\[[^\]]*\]\([^)]*\)/g, ' ')
     .replace(/\[([^\]]*)\]\([^)]*\)/g, '$1')
     .replace(/[`*_~>#-]+/g, ' ')
     .replace(/\s+/g, ' ')
     .trim();
-  return words.length <= maxLength ? words : `${cutText(words, maxLength)}…`;
+  return plainText.length <= maxLength ? plainText : `${cutText(plainText, maxLength)}…`;
 }

@@ -3,7 +3,7 @@ import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type { CurrentUser } from '@/shared/account/session';
 import type { EmailAccount, PhoneAccount } from '../api';
 
-type VerifiedBy = { verificationCode: string };
+type WithVerificationCode = { verificationCode: string };
 
 export async function apiUsersSendBindEmailVerification({
   bodyParams,
@@ -22,14 +22,14 @@ export async function apiUsersSendBindPhoneVerification({
 }
 
 export function apiUsersBindEmail(
-  { bodyParams }: { bodyParams: EmailAccount & VerifiedBy },
+  { bodyParams }: { bodyParams: EmailAccount & WithVerificationCode },
   options?: ApiCallOptions<CurrentUser | null>,
 ) {
   return apiClient.post<CurrentUser | null>('/users/bindEmail', bodyParams, options);
 }
 
 export function apiUsersBindPhone(
-  { bodyParams }: { bodyParams: PhoneAccount & VerifiedBy },
+  { bodyParams }: { bodyParams: PhoneAccount & WithVerificationCode },
   options?: ApiCallOptions<CurrentUser | null>,
 ) {
   return apiClient.post<CurrentUser | null>('/users/bindPhone', bodyParams, options);

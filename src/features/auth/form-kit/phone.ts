@@ -25,7 +25,7 @@ export function saveCachedPhone({ countryCode, phone }: CachedPhone): Promise<vo
   return AppStorage.setJson(STORAGE_KEYS.AUTH_LAST_PHONE, { countryCode, phone });
 }
 
-const MOBILE_NUMBERS: Record<string, RegExp> = {
+const MOBILE_NUMBER_PATTERNS: Record<string, RegExp> = {
   '+86': /^1[3-9]\d{9}$/,
   '+852': /^[4-9]\d{7}$/,
   '+853': /^6\d{7}$/,
@@ -34,5 +34,5 @@ const MOBILE_NUMBERS: Record<string, RegExp> = {
 
 /** Rejects spaces and hyphens, because the number is sent as typed. */
 export function isValidPhoneForCountry(countryCode: string, phone: string): boolean {
-  return MOBILE_NUMBERS[countryCode]?.test(phone) ?? false;
+  return MOBILE_NUMBER_PATTERNS[countryCode]?.test(phone) ?? false;
 }

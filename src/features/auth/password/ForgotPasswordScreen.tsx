@@ -15,7 +15,7 @@ const SIGN_IN_PAGE = '/login';
 
 export function ForgotPasswordScreen() {
   const navigation = useNavigation();
-  const signInAgain = () => {
+  const openSignIn = () => {
     // A user who has left the page in the meantime may already have signed in another way.
     if (!navigation.isFocused()) return;
     const { isAuthenticated } = useGlobalAuthStore.getState();
@@ -33,7 +33,7 @@ export function ForgotPasswordScreen() {
         {T('重置密码')}
       </Text>
       <Text style={styles.hint}>{T('输入邮箱收取验证码')}</Text>
-      <AuthFormFields onSuccess={signInAgain} />
+      <AuthFormFields onSuccess={openSignIn} />
       <View style={styles.remembered}>
         <Text style={styles.hint}>{T('想起密码了？')}</Text>
         <AuthLink

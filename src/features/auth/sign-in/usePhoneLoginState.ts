@@ -31,8 +31,8 @@ export function usePhoneLoginState() {
     displayMode,
     ...account,
     formattedPhone: formatPhoneDisplay(account.countryCode, account.phone),
-    setCountryCode: (countryCode: string) => setAccount((now) => ({ ...now, countryCode })),
-    setPhone: (phone: string) => setAccount((now) => ({ ...now, phone })),
+    setCountryCode: (countryCode: string) => setAccount((current) => ({ ...current, countryCode })),
+    setPhone: (phone: string) => setAccount((current) => ({ ...current, phone })),
     switchToEditing: () => setDisplayMode('editing'),
     confirmPhone: async () => {
       setDisplayMode('detected');

@@ -7,20 +7,20 @@ import { Link } from './Link';
 
 /** Terms that the user accepts by continuing. Tapping beside the links only closes the keyboard. */
 export function AuthProtocolNotice({ preface }: { preface: string }) {
-  const pages = `${resolvePublicServerUrl()}/protocol`;
+  const baseUrl = `${resolvePublicServerUrl()}/protocol`;
   return (
     <PressableExt accessible={false} tabIndex={-1} style={styles.notice}>
       <Text style={styles.text}>
         {T(preface)}{' '}
-        <Link href={`${pages}/service-terms`} trackName="查看服务条款">
+        <Link href={`${baseUrl}/service-terms`} trackName="查看服务条款">
           {T('服务条款')}
         </Link>
         {T('、')}
-        <Link href={`${pages}/privacy`} trackName="查看隐私政策">
+        <Link href={`${baseUrl}/privacy`} trackName="查看隐私政策">
           {T('隐私政策')}
         </Link>
         {T('和')}
-        <Link href={`${pages}/terms-of-service`} trackName="查看用户协议">
+        <Link href={`${baseUrl}/terms-of-service`} trackName="查看用户协议">
           {T('用户协议')}
         </Link>
         {T('。请在继续之前仔细阅读它们。')}

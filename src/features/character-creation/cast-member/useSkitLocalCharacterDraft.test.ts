@@ -16,14 +16,14 @@ jest.mock('expo-router', () => ({
   useFocusEffect: () => {},
 }));
 
-const skit = useSkitCreateStore;
+const skitStore = useSkitCreateStore;
 const addMember = (nickname: string, characterId: string) => (draft: SkitDraft) =>
   SkitDraftHelper.addTempCharacter(draft, {
     characterId,
     card: createSkitCharacterCard({ nickname }),
   }).draft;
 const cast = () =>
-  SkitDraftHelper.getProfile(skit.getState().draft).characters.map(
+  SkitDraftHelper.getProfile(skitStore.getState().draft).characters.map(
     ({ id, card, agent_user_id }) => [id, card.userFields.nickname, agent_user_id],
   );
 const openMember = (id: string, isNewSlot = false) =>
@@ -44,12 +44,12 @@ function playServer(failing: string[] = []) {
 }
 
 beforeEach(() => {
-  skit.getState().reset();
+  skitStore.getState().reset();
   mockBack.mockClear();
 });
 
 test('adds a new member to the cast only when saved, once and under an unused name', async () => {
-  skit.getState().patchDraft(addMember('新角色', 'first'));
+  skitStore.getState().patchDraft(addMember('新角色', 'first'));
   const { result, unmount } = await openMember('second', true);
   await act(async () => result.current.patchDraft({ userFields: { introduction: '守夜人' } }));
   await unmount();
@@ -70,7 +70,7 @@ test('adds a new member to the cast only when saved, once and under an unused na
 });
 
 test('saving a member into the story leaves nothing unsaved, and later changes can be discarded', async () => {
-  skit.getState().patchDraft(addMember('阿星', 'other'));
+  skitStore.getState().patchDraft(addMember('阿星', 'other'));
   const first = await openMember('slot', true);
   // The story renames a member whose name is taken, and its cards can't store a relationship.
   await act(async () =>
@@ -101,7 +101,7 @@ test('saving a member into the story leaves nothing unsaved, and later changes c
 
 test('a full cast accepts a replacement, but no new member', async () => {
   for (let index = 0; index < 10; index += 1) {
-    skit.getState().patchDraft(addMember('客人', `guest${index}`));
+    skitStore.getState().patchDraft(addMember('客人', `guest${index}`));
   }
   expect((await openMember('new', true)).result.current.canEdit).toBe(false);
   expect((await openMember('guest1', true)).result.current.canEdit).toBe(true);
@@ -109,8 +109,8 @@ test('a full cast accepts a replacement, but no new member', async () => {
 
 test('a new character that replaces a bound member starts without a binding', async () => {
   const card = createSkitCharacterCard({ nickname: '旧人' });
-  skit.getState().patchDraft(addMember('旧人', 'slot'));
-  skit
+  skitStore.getState().patchDraft(addMember('旧人', 'slot'));
+  skitStore
     .getState()
     .patchDraft((draft) =>
       SkitDraftHelper.bindAgentUserId(draft, 'slot', { agent_user_id: 'old', card }),
@@ -122,7 +122,7 @@ test('a new character that replaces a bound member starts without a binding', as
 });
 
 test('a failed publish keeps the card in the story, and the retry uses the same work', async () => {
-  skit.getState().patchDraft(addMember('阿星', 'slot'));
+  skitStore.getState().patchDraft(addMember('阿星', 'slot'));
   const { result } = await openMember('slot');
   await act(async () =>
     result.current.patchDraft({ userFields: { portrait_url: 'p' }, profile: { 年龄: '27' } }),
@@ -144,8 +144,8 @@ test('a failed publish keeps the card in the story, and the retry uses the same 
 });
 
 test("a character created in the user's own slot becomes the player, under an unused name", async () => {
-  skit.getState().patchDraft(addMember('阿星', 'other'));
-  skit.getState().setSkitUserId('story');
+  skitStore.getState().patchDraft(addMember('阿星', 'other'));
+  skitStore.getState().setSkitUserId('story');
   const { result } = await openMember('__player_self__', true);
   await act(async () =>
     result.current.patchDraft({
@@ -156,11 +156,11 @@ test("a character created in the user's own slot becomes the player, under an un
   playServer(['/creation/publish']);
   await act(() => result.current.handleSaveToLibrary());
   // The story can be reloaded while its member is being edited.
-  const { draft, loadForEdit } = skit.getState();
+  const { draft, loadForEdit } = skitStore.getState();
   await act(async () => loadForEdit({ draft, skitUserId: 'story' }));
   playServer();
   await act(() => result.current.handleSaveToLibrary());
-  const [player, ...others] = SkitDraftHelper.getProfile(skit.getState().draft).characters;
+  const [player, ...others] = SkitDraftHelper.getProfile(skitStore.getState().draft).characters;
   expect(player).toMatchObject({
     type: 'player',
     agent_user_id: 'a7',

@@ -14,7 +14,7 @@ jest.mock('@/ui/controls/Icon', () => {
   return { ...actual, Icon: jest.fn(actual.Icon) };
 });
 
-const rendered = jest.mocked(Icon);
+const mockedIcon = jest.mocked(Icon);
 
 test.each(['昵称', '年龄'])("typing into %s doesn't re-render any other section", async (name) => {
   fakeServer(({ url }) => ({ data: url?.includes('Tag') ? [] : {} }));
@@ -29,7 +29,7 @@ test.each(['昵称', '年龄'])("typing into %s doesn't re-render any other sect
     ),
   });
   await act(async () => {});
-  rendered.mockClear();
+  mockedIcon.mockClear();
   await fireEvent.changeText(screen.getByLabelText(name), '2');
-  expect(rendered.mock.calls.map(([props]) => props.name)).toEqual([]);
+  expect(mockedIcon.mock.calls.map(([props]) => props.name)).toEqual([]);
 });

@@ -40,11 +40,11 @@ export function useCharacterForm(holder: DraftHolder): CharacterForm {
   const { form, readTyped } = useMemo(() => {
     const fields = new Set<CollectText>();
     const getDraft = () => newest.current.holder.getDraft();
-    const withOpenings = (patch: CharacterDraftPatch): CharacterDraftPatch => ({
+    const withRenamedSpeaker = (patch: CharacterDraftPatch): CharacterDraftPatch => ({
       ...renameSpeaker(getDraft(), patch.userFields?.nickname),
       ...patch,
     });
-    const readFields = (keepsBuffer: boolean) => {
+    const collectFields = (keepsBuffer: boolean) => {
       const draft = getDraft();
       const { userFields } = [...fields].reduce(
         (typed, collectText) => collectText(typed, keepsBuffer),
@@ -64,10 +64,10 @@ export function useCharacterForm(holder: DraftHolder): CharacterForm {
       // Ignores the patch if another work has been opened since the last render.
       patchDraft: (patch) => {
         const { holder, isSameWork } = newest.current;
-        if (isSameWork()) holder.patchDraft(withOpenings(patch));
+        if (isSameWork()) holder.patchDraft(withRenamedSpeaker(patch));
       },
       flushDraft: () => {
-        const typed = readFields(false);
+        const typed = collectFields(false);
         if (typed) form.patchDraft(typed);
         return getDraft();
       },
@@ -79,8 +79,8 @@ export function useCharacterForm(holder: DraftHolder): CharacterForm {
      */
     const readTyped = () => {
       const { isSameWork } = newest.current;
-      const typed = isSameWork() ? readFields(true) : null;
-      const draft = { ...getDraft(), ...(typed && withOpenings(typed)) } as CharacterDraft;
+      const typed = isSameWork() ? collectFields(true) : null;
+      const draft = { ...getDraft(), ...(typed && withRenamedSpeaker(typed)) } as CharacterDraft;
       return typed && { workKey: isSameWork.workKey, draft };
     };
     return { form, readTyped };

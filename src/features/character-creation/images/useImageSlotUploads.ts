@@ -19,13 +19,13 @@ export function useImageSlotUploads() {
   const captureWork = useCaptureWork();
   const running = useRef(new Set<string>());
   const [uploadingSlotIds, setUploadingSlotIds] = useState<readonly string[]>([]);
-  const publish = () => setUploadingSlotIds([...running.current]);
+  const showUploads = () => setUploadingSlotIds([...running.current]);
 
   const upload = useCallback(
     async ({ slotId, label, aspectRatio, onPicked }: SlotUpload) => {
       if (running.current.has(slotId)) return;
       running.current.add(slotId);
-      publish();
+      showUploads();
       const isSameWork = captureWork();
       try {
         await nextTick(); // lets the slot show its spinner before the picker opens
@@ -42,7 +42,7 @@ export function useImageSlotUploads() {
         if (isSameWork()) showFailure(error, (reason) => `${label}上传失败：${reason}`);
       } finally {
         running.current.delete(slotId);
-        publish();
+        showUploads();
       }
     },
     [captureWork],

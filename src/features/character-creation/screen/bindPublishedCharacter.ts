@@ -11,9 +11,9 @@ import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { message } from '@/ui/overlays/toast/message';
 
-const TOAST = { duration: 6000 };
+const TOAST_OPTIONS = { duration: 6000 };
 
-type CastPlace = {
+type BindingTarget = {
   /** The id of the cast slot that the character fills, if any. */
   slotId?: string;
   /** Whether the slot's story is still open. */
@@ -26,10 +26,10 @@ type CastPlace = {
  */
 export async function bindPublishedCharacter(
   { submittedForReview, targetUserId }: CreationPublishResult,
-  { slotId, isSameSkit }: CastPlace,
+  { slotId, isSameSkit }: BindingTarget,
 ): Promise<boolean> {
   if (submittedForReview) {
-    message.success(CREATION_PUBLIC_SUBMITTED_TOAST, TOAST);
+    message.success(CREATION_PUBLIC_SUBMITTED_TOAST, TOAST_OPTIONS);
     dialog.info({
       theme: ColorTone.Dark,
       style: { alignSelf: 'center', width: 320 },
@@ -44,10 +44,10 @@ export async function bindPublishedCharacter(
   } catch (error) {
     if (isSignedOutError(error)) return false;
     const reason = error instanceof Error ? error.message : error;
-    message.error(`角色已发布，但写回剧本时出错（${reason}）`, TOAST);
+    message.error(`角色已发布，但写回剧本时出错（${reason}）`, TOAST_OPTIONS);
     return false;
   }
-  message.success(CREATION_PRIVATE_PUBLISHED_TOAST, TOAST);
+  message.success(CREATION_PRIVATE_PUBLISHED_TOAST, TOAST_OPTIONS);
   return true;
 }
 

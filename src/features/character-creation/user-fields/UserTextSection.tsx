@@ -15,7 +15,7 @@ type UserTextSectionProps = {
   form: CharacterForm;
   row: CharacterFormFieldDef;
   fieldKey: UserTextKey;
-  written: string;
+  draftText: string;
   draftRevision: number;
   entryContext: CharacterFormKind;
   disabled: boolean;
@@ -27,13 +27,13 @@ export const UserTextSection = memo(function UserTextSection({
   form: { registerField, flushDraft },
   row,
   fieldKey,
-  written,
+  draftText,
   draftRevision,
   entryContext,
   disabled,
   titleTrailing,
 }: UserTextSectionProps) {
-  const { text, type } = useBufferedText({ registerField, fieldKey, written, draftRevision });
+  const { text, type } = useBufferedText({ registerField, fieldKey, draftText, draftRevision });
   const isMultiline = row.widget === 'multiline';
   return (
     <FormSection

@@ -7,7 +7,7 @@ export type UserTextKey = keyof Pick<CharacterDraftUserFields, 'nickname' | 'int
 
 type BufferedTextOptions = Pick<CharacterForm, 'registerField'> & {
   fieldKey: UserTextKey;
-  written: string;
+  draftText: string;
   draftRevision: number;
 };
 
@@ -18,17 +18,17 @@ type BufferedTextOptions = Pick<CharacterForm, 'registerField'> & {
 export function useBufferedText({
   registerField,
   fieldKey,
-  written,
+  draftText,
   draftRevision,
 }: BufferedTextOptions) {
   const [, redraw] = useReducer((count: number) => count + 1, 0);
-  const typed = useRef<{ text: string; draftRevision: number } | null>(null);
-  if (typed.current?.draftRevision !== draftRevision) typed.current = null;
+  const buffer = useRef<{ text: string; draftRevision: number } | null>(null);
+  if (buffer.current?.draftRevision !== draftRevision) buffer.current = null;
 
   const collectText = useCallback(
     (draft: CharacterDraft, keepsBuffer = false): CharacterDraft => {
-      const text = typed.current?.text;
-      if (!keepsBuffer) typed.current = null;
+      const text = buffer.current?.text;
+      if (!keepsBuffer) buffer.current = null;
       if (text === undefined || text === draft.userFields[fieldKey]) return draft;
       return { ...draft, userFields: { ...draft.userFields, [fieldKey]: text } };
     },
@@ -37,9 +37,9 @@ export function useBufferedText({
   useEffect(() => registerField(collectText), [registerField, collectText]);
 
   const type = (text: string) => {
-    typed.current = { text, draftRevision };
+    buffer.current = { text, draftRevision };
     redraw();
     scheduleSave(); // stores the text on the device without a flush
   };
-  return { text: typed.current?.text ?? written, type };
+  return { text: buffer.current?.text ?? draftText, type };
 }

@@ -22,7 +22,7 @@ type GridEntry = {
   onPress?: () => void;
 };
 
-const MENU = UNSUPPORT_FEATURES.CHAT_PLUS_MENU;
+const HIDDEN = UNSUPPORT_FEATURES.CHAT_PLUS_MENU;
 
 export const InputBarAttachmentGrid = memo(function InputBarAttachmentGrid({
   onOpenPhotos,
@@ -40,11 +40,11 @@ export const InputBarAttachmentGrid = memo(function InputBarAttachmentGrid({
     },
     { label: '拍摄', icon: 'camera-outline', onPress: onOpenCamera },
     { label: '位置', icon: 'map-marker-outline', onPress: onOpenLocation },
-    { label: '视频通话', icon: 'video-outline', onPress: placeholder(MENU.VIDEO_CALL) },
-    { label: '红包', icon: 'email-outline', onPress: placeholder(MENU.RED_PACKET) },
-    { label: '礼物', icon: 'gift-outline', onPress: placeholder(MENU.GIFT) },
-    { label: '转账', icon: 'swap-horizontal', onPress: placeholder(MENU.TRANSFER) },
-    { label: '语音输入', icon: 'microphone-outline', onPress: placeholder(MENU.VOICE_INPUT) },
+    { label: '视频通话', icon: 'video-outline', onPress: placeholder(HIDDEN.VIDEO_CALL) },
+    { label: '红包', icon: 'email-outline', onPress: placeholder(HIDDEN.RED_PACKET) },
+    { label: '礼物', icon: 'gift-outline', onPress: placeholder(HIDDEN.GIFT) },
+    { label: '转账', icon: 'swap-horizontal', onPress: placeholder(HIDDEN.TRANSFER) },
+    { label: '语音输入', icon: 'microphone-outline', onPress: placeholder(HIDDEN.VOICE_INPUT) },
   ];
 
   return (

@@ -36,7 +36,7 @@ type ChatInputBarProps = {
   attachments: ChatAttachments;
 };
 
-const HAS_PLACEHOLDERS = !UNSUPPORT_FEATURES.CHAT_INPUT_PLACEHOLDER_BUTTONS;
+const HAS_PLACEHOLDER_BUTTONS = !UNSUPPORT_FEATURES.CHAT_INPUT_PLACEHOLDER_BUTTONS;
 
 export function ChatInputBar({
   sessionId,
@@ -91,7 +91,7 @@ export function ChatInputBar({
           onRemove={attachments.removePendingAttachment}
         />
         <View style={styles.row}>
-          {HAS_PLACEHOLDERS && (
+          {HAS_PLACEHOLDER_BUTTONS && (
             <PlaceholderButton
               label="语音输入"
               icon="microphone"
@@ -113,7 +113,7 @@ export function ChatInputBar({
             height={fieldHeight}
             style={styles.sendSlot}
           />
-          {HAS_PLACEHOLDERS && (
+          {HAS_PLACEHOLDER_BUTTONS && (
             <PlaceholderButton
               label="表情"
               icon="emoticon-outline"

@@ -36,7 +36,7 @@ export function InputBarPlusMenu({
   const [isPanelOpen, setPanelOpen] = useState(hasChoices);
   const guard = usePressGuard();
 
-  const closeWith = (action: () => unknown) =>
+  const runAndClose = (action: () => unknown) =>
     guard(() => {
       action();
       onCollapse();
@@ -57,7 +57,7 @@ export function InputBarPlusMenu({
           canRegenerate={onRegenerateDialogueChoices !== undefined}
           regenerateLoading={regenerateLoading}
           regenerateError={regenerateError}
-          onPickReply={(text) => closeWith(() => onSendQuickReply(text))}
+          onPickReply={(text) => runAndClose(() => onSendQuickReply(text))}
           onRegenerate={() => void onRegenerateDialogueChoices?.()}
         />
       )}
@@ -67,7 +67,7 @@ export function InputBarPlusMenu({
             <MenuEntry
               label="拍一拍"
               icon="gesture-double-tap"
-              onPress={() => closeWith(onSendIdleHeartbeat)}
+              onPress={() => runAndClose(onSendIdleHeartbeat)}
             />
           </TrackReport>
         )}

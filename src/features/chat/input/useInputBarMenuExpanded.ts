@@ -5,13 +5,13 @@ import { type ChatPair, getChatState, setChatState } from './chatState';
 export function useInputBarMenuExpanded({ currentUserId, otherUserId }: ChatPair) {
   const [expanded, setExpandedState] = useState(false);
   // Once the user has opened or closed the grid, a stored value that loads late is ignored.
-  const isChosen = useRef(false);
+  const isSetByUser = useRef(false);
 
   useEffect(() => {
     let isCurrent = true;
-    isChosen.current = false;
+    isSetByUser.current = false;
     void getChatState({ currentUserId, otherUserId }).then(({ expandPlusMenu }) => {
-      if (isCurrent && !isChosen.current && expandPlusMenu !== undefined)
+      if (isCurrent && !isSetByUser.current && expandPlusMenu !== undefined)
         setExpandedState(expandPlusMenu);
     });
     return () => {
@@ -21,7 +21,7 @@ export function useInputBarMenuExpanded({ currentUserId, otherUserId }: ChatPair
 
   const setExpanded = useCallback(
     (value: boolean) => {
-      isChosen.current = true;
+      isSetByUser.current = true;
       setExpandedState(value);
       setChatState({ currentUserId, otherUserId }, { expandPlusMenu: value }).catch((error) =>
         console.warn('[useInputBarMenuExpanded]', error),

@@ -18,19 +18,19 @@ export function ChatMessageList({
   transparentListBg = false,
   canDeleteAgentMessage,
   onResendMessage,
-  ...rows
+  ...rowsProps
 }: ChatMessageListProps) {
   return (
     <View style={[styles.list, !transparentListBg && styles.background]}>
-      {rows.messages.length > 0 ? (
-        <ChatMessageRows key={rows.sessionId} {...rows} />
+      {rowsProps.messages.length > 0 ? (
+        <ChatMessageRows key={rowsProps.sessionId} {...rowsProps} />
       ) : (
         <View style={styles.empty}>
           <Text style={styles.emptyText}>暂无消息</Text>
         </View>
       )}
       <MessageMenuSheet
-        sessionId={rows.sessionId}
+        sessionId={rowsProps.sessionId}
         setMessages={setMessages}
         canDeleteAgentMessage={canDeleteAgentMessage}
         onResendMessage={onResendMessage}

@@ -9,7 +9,7 @@ const mockPlayer = { addListener() {}, pause() {}, replace() {}, play() {}, asyn
 jest.mock('expo-audio', () => ({ createAudioPlayer: () => mockPlayer }));
 
 const bubble = (value: string) => screen.getByRole('button', { name: `播放语音：${value}` });
-const playing = () => useAudioProgressStore.getState().activeId;
+const playingId = () => useAudioProgressStore.getState().activeId;
 const sound = { sourceUrl: 'https://sounds.test/a.mp3', durationMs: 3200 };
 
 beforeEach(runUserScopedResets);
@@ -45,7 +45,7 @@ test('requests the audio again on the next tap if the server failed to generate 
   await userEvent.press(bubble('早'));
   expect(screen.getByText('3″')).toBeOnTheScreen();
   expect(screen.queryByText('语音准备失败')).toBeNull();
-  expect(playing()).toBe('chat-audio-7-1');
+  expect(playingId()).toBe('chat-audio-7-1');
 });
 
 test('requests no audio until the message is stored', async () => {
@@ -63,7 +63,7 @@ test('requests no audio until the message is stored', async () => {
 test.each([
   ['the user has tapped another sound', 'chat-audio-9-0'],
   ['its bubble has unmounted', null],
-])("doesn't play a sound that loads late if %s", async (_, stillPlaying) => {
+])("doesn't play a sound that loads late if %s", async (_, expectedId) => {
   const late = new PromiseDefer<{ data: typeof sound }>();
   const answers = [{ success: false }, late.promise];
   const requests = fakeServer(() => answers[requests.length - 1] ?? {});
@@ -74,8 +74,8 @@ test.each([
     </>,
   );
   await userEvent.press(bubble('早'));
-  if (stillPlaying) await userEvent.press(bubble('晚'));
+  if (expectedId) await userEvent.press(bubble('晚'));
   else await unmount();
   await act(() => late.resolve({ data: sound }));
-  expect(playing()).toBe(stillPlaying);
+  expect(playingId()).toBe(expectedId);
 });

@@ -52,13 +52,21 @@ export const BubbleAudio = memo(function BubbleAudio({
   const playerId = `chat-audio-${messageIdFromDb || 'local'}-${contentIndex}`;
   const playing = useAudioProgressStore(({ activeId }) => activeId === playerId);
   const playerLoading = useAudioProgressStore(({ loading }) => loading) && playing;
-  const { playUrl, durationMs, ensuring, failed, ensureError, canEnsure, needed, ensureAudio } =
-    useBubbleAudioEnsure({
-      messageIdFromDb,
-      contentIndex,
-      sourceUrl,
-      durationMs: givenDurationMs,
-    });
+  const {
+    playUrl,
+    durationMs,
+    ensuring,
+    failed,
+    ensureError,
+    canEnsure,
+    needsEnsure,
+    ensureAudio,
+  } = useBubbleAudioEnsure({
+    messageIdFromDb,
+    contentIndex,
+    sourceUrl,
+    durationMs: givenDurationMs,
+  });
   const [pressedTooEarly, setPressedTooEarly] = useState(false);
   const transcript = useAudioTranscriptReveal({
     revealToken: transcriptRevealToken,
@@ -78,7 +86,7 @@ export const BubbleAudio = memo(function BubbleAudio({
     if (playing) return stop(playerId);
     if (!playUrl && !canEnsure) return setPressedTooEarly(true);
     wantedPlayerId = playerId;
-    const source = needed || failed ? (await ensureAudio())?.sourceUrl : playUrl;
+    const source = needsEnsure || failed ? (await ensureAudio())?.sourceUrl : playUrl;
     if (source && wantedPlayerId === playerId) toggle({ id: playerId, source });
   };
   const handlers = useBubbleMediaPressHandlers({ onPress: togglePlaying });

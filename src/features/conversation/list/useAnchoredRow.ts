@@ -14,12 +14,12 @@ export function useAnchoredRow<Row>(
 ): void {
   const last = useRef(rows);
   useLayoutEffect(() => {
-    const known = last.current.map(getRowKey);
+    const knownKeys = last.current.map(getRowKey);
     last.current = rows;
     if (!list.current) return;
     const { indexByKey, isFollowingEnd, start } = list.current.getState();
     if (isFollowingEnd) return;
-    const oldestKnown = known.map(indexByKey).find((index) => index !== undefined);
+    const oldestKnown = knownKeys.map(indexByKey).find((index) => index !== undefined);
     if (!oldestKnown) return; // no rows were added above a known one
     const row = rows[Math.max(oldestKnown, start)];
     if (!row) return;

@@ -48,10 +48,10 @@ export function useMessageListAutoScroll({
     show(position);
   };
 
-  const reported = useRef(true);
+  const lastReported = useRef(true);
   useEffect(() => {
-    if (reported.current === isAtBottom) return;
-    reported.current = isAtBottom;
+    if (lastReported.current === isAtBottom) return;
+    lastReported.current = isAtBottom;
     onAtBottomChange?.(isAtBottom);
   }, [isAtBottom]);
 

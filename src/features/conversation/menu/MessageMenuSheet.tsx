@@ -28,14 +28,14 @@ export function MessageMenuSheet({
   onResendMessage,
   onSectionMedia,
 }: MessageMenuSheetProps): null {
-  const { target: opened, close } = useMessageMenuStore();
+  const { target: openedTarget, close } = useMessageMenuStore();
   const isFocused = useIsFocused();
   // The message may have been stored, changed, recalled or deleted since the long press.
   const message = useSessionMessages(sessionId).find(
     ({ content }) =>
-      content.messageId === opened?.message.content.messageId && !isRecalledMessage(content),
+      content.messageId === openedTarget?.message.content.messageId && !isRecalledMessage(content),
   );
-  const target = isFocused && opened && message ? { ...opened, message } : null;
+  const target = isFocused && openedTarget && message ? { ...openedTarget, message } : null;
 
   const { canDeleteMessage, deleteMessage } = useDeleteChatMessage({
     sessionId,

@@ -24,9 +24,9 @@ export function MessageMenuTrigger({
   children,
 }: MessageMenuTriggerProps) {
   const isOpen = useMessageMenuStore((state) => isSameRow(state.target, target));
-  const opened = useRef<MessageMenuTarget>(null);
+  const openedTarget = useRef<MessageMenuTarget>(null);
   const show = () => {
-    opened.current = target;
+    openedTarget.current = target;
     useMessageMenuStore.getState().open(target);
   };
   const openMenu = () => {
@@ -35,7 +35,8 @@ export function MessageMenuTrigger({
   };
   // The row's actions can change while its menu is open, for example when a translation arrives.
   useEffect(() => {
-    if (opened.current && opened.current === useMessageMenuStore.getState().target) show();
+    if (openedTarget.current && openedTarget.current === useMessageMenuStore.getState().target)
+      show();
   }, [target]);
 
   return (

@@ -6,7 +6,7 @@ import {
   NothingToCopyError,
 } from './copyChatMessageToClipboard';
 
-const COPIED_TEXTS: Record<CopyResultKind, string> = {
+const SUCCESS_TEXTS: Record<CopyResultKind, string> = {
   text: '已复制文本',
   image: '已复制图片',
   image_url_fallback: '图片无法写入剪贴板，已复制图片链接',
@@ -14,7 +14,7 @@ const COPIED_TEXTS: Record<CopyResultKind, string> = {
 
 export async function copyMessage(target: MessageMenuTarget): Promise<void> {
   try {
-    toast.success(COPIED_TEXTS[await copyChatMessageToClipboard(target)]);
+    toast.success(SUCCESS_TEXTS[await copyChatMessageToClipboard(target)]);
   } catch (error) {
     toast.error(error instanceof NothingToCopyError ? '该消息不支持复制' : '复制失败，请重试');
   }

@@ -26,8 +26,8 @@ export function resolveItemCopyPayload(item: ContentItem): CopyPayload | null {
     case ContentItemType.Video:
       return textPayload(UrlMaker.asset(trimText(item.value)));
     case ContentItemType.Audio: {
-      const spoken = trimText(item.value);
-      return textPayload(spoken && `[语音] ${spoken}`);
+      const transcript = trimText(item.value);
+      return textPayload(transcript && `[语音] ${transcript}`);
     }
     case ContentItemType.Transfer: {
       const remark = trimText(item.value?.remark);
@@ -51,8 +51,8 @@ export function resolveChatMessageCopyPayload(
   bubblePart?: BubblePart,
 ): CopyPayload | null {
   const contents = getContentItems(content);
-  const pressed = bubblePart && contents[bubblePart.index];
-  const item = pressed ?? (contents.length === 1 ? contents[0] : undefined);
+  const pressedItem = bubblePart && contents[bubblePart.index];
+  const item = pressedItem ?? (contents.length === 1 ? contents[0] : undefined);
   if (item) return resolveItemCopyPayload(item);
 
   const payloads = contents.map(resolveItemCopyPayload).filter((payload) => payload !== null);

@@ -92,7 +92,7 @@ async function openMenu(message: ChatMessage, page?: Parameters<typeof Page>[0])
   await settle();
 }
 
-const rows = () =>
+const readMenu = () =>
   screen
     .queryAllByRole('button')
     .map(({ props }) => props.accessibilityLabel)
@@ -138,7 +138,7 @@ test.each<[string, string, ChatMessage, Parameters<typeof Page>[0]]>([
   ],
 ])('the menu of %s shows "%s"', async (_, expected, message, page) => {
   await openMenu(message, page);
-  expect(rows()).toBe(expected);
+  expect(readMenu()).toBe(expected);
 });
 
 test('uses the current state of the message while its menu is open', async () => {
@@ -151,10 +151,13 @@ test('uses the current state of the message while its menu is open', async () =>
   expect(getSessionMessages('s')).toEqual([]);
 
   const content = say(item('你好'));
-  for (const now of [[], [reply({ content: { ...content, contents: [], recalled_at: NOW } })]]) {
+  for (const remaining of [
+    [],
+    [reply({ content: { ...content, contents: [], recalled_at: NOW } })],
+  ]) {
     await openMenu(reply({ content }));
-    await settle(() => setSessionMessages('s', now));
-    expect(rows()).toBe('');
+    await settle(() => setSessionMessages('s', remaining));
+    expect(readMenu()).toBe('');
   }
 });
 
@@ -163,7 +166,7 @@ test('updates the open menu when the actions of its row change', async () => {
   await openMenu(message, { actions: { canTranslate: true, isTranslating: true } });
   await screen.rerender(<Page actions={{ hasTranslation: true }} />);
   await settle();
-  expect(rows()).toBe('复制 收起翻译');
+  expect(readMenu()).toBe('复制 收起翻译');
 });
 
 test('removes a failed message locally and sends it again', async () => {

@@ -4,26 +4,31 @@ import type { SystemNoticeContent } from '@/shared/chat/message-content';
 import { ownValue } from '@/shared/util/values';
 import { Icon, type MaterialIconName } from '@/ui/controls/Icon';
 
-type NoticeLook = { icon: MaterialIconName; border: string; background: string; ink: string };
+type NoticeLook = {
+  icon: MaterialIconName;
+  border: string;
+  background: string;
+  foreground: string;
+};
 
 const LOOKS: Record<SystemNoticeContent['level'], NoticeLook> = {
   info: {
     icon: 'information-outline',
     border: 'rgba(88, 140, 210, 0.42)',
     background: 'rgba(232, 242, 255, 0.94)',
-    ink: '#2F5F9A',
+    foreground: '#2F5F9A',
   },
   warning: {
     icon: 'alert-outline',
     border: 'rgba(210, 150, 60, 0.45)',
     background: 'rgba(255, 246, 230, 0.94)',
-    ink: '#8A5A12',
+    foreground: '#8A5A12',
   },
   error: {
     icon: 'alert-circle-outline',
     border: 'rgba(210, 110, 120, 0.4)',
     background: 'rgba(255, 240, 242, 0.95)',
-    ink: '#A1404C',
+    foreground: '#A1404C',
   },
 };
 
@@ -38,8 +43,8 @@ export const SystemNoticeView = memo(function SystemNoticeView({
       testID="system-notice"
       style={[styles.card, { borderColor: look.border, backgroundColor: look.background }]}
     >
-      <Icon name={look.icon} size={16} color={look.ink} style={styles.icon} />
-      <Text style={[styles.text, { color: look.ink }]}>{content.message}</Text>
+      <Icon name={look.icon} size={16} color={look.foreground} style={styles.icon} />
+      <Text style={[styles.text, { color: look.foreground }]}>{content.message}</Text>
     </View>
   );
 });

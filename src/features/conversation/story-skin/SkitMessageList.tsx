@@ -18,14 +18,14 @@ export function SkitMessageList({
   setMessages,
   onResendMessage,
   onSectionMedia,
-  ...rows
+  ...rowsProps
 }: SkitMessageListProps) {
   return (
     <View style={styles.list}>
-      <SkitMessageRows key={rows.sessionId} {...rows} />
+      <SkitMessageRows key={rowsProps.sessionId} {...rowsProps} />
       {setMessages && (
         <MessageMenuSheet
-          sessionId={rows.sessionId}
+          sessionId={rowsProps.sessionId}
           setMessages={setMessages}
           canDeleteAgentMessage
           onResendMessage={onResendMessage}

@@ -80,11 +80,11 @@ export function SkitMessageRows({
   );
 
   const revealedId = useInstantSectionReveal({ messages, enabled: timing === undefined });
-  const revealed = rows.find(({ message }) => message.content.messageId === revealedId);
+  const revealedRow = rows.find(({ message }) => message.content.messageId === revealedId);
   const scroll = useMessageListAutoScroll({
     messages,
-    sectionStart: revealed
-      ? { messageId: revealed.message.content.messageId, rowKey: revealed.key }
+    sectionStart: revealedRow
+      ? { messageId: revealedRow.message.content.messageId, rowKey: revealedRow.key }
       : null,
   });
 

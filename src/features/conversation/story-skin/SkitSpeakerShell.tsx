@@ -29,7 +29,7 @@ type SkitSpeakerShellProps = {
  * Shows content below its speaker's name. The player's own content is on the right, without a name.
  */
 export function SkitSpeakerShell({
-  speaker: { nickname, avatar_url, isPlayerInput },
+  speaker: { nickname, avatar_url, isPlayerLine },
   speech,
   onSpeakerPress,
   isMedia = false,
@@ -41,19 +41,19 @@ export function SkitSpeakerShell({
     </Text>
   );
   return (
-    <View style={isPlayerInput ? styles.playerLine : styles.line}>
-      {(!isPlayerInput || speech) && (
+    <View style={isPlayerLine ? styles.playerLine : styles.line}>
+      {(!isPlayerLine || speech) && (
         <LinearGradient
-          colors={isPlayerInput ? PLAYER_PLATE_COLORS : PLATE_COLORS}
+          colors={isPlayerLine ? PLAYER_PLATE_COLORS : PLATE_COLORS}
           start={LEFT}
           end={RIGHT}
           style={[
             styles.plate,
-            !isPlayerInput && !isMedia && styles.joinedPlate,
-            isPlayerInput && styles.playerPlate,
+            !isPlayerLine && !isMedia && styles.joinedPlate,
+            isPlayerLine && styles.playerPlate,
           ]}
         >
-          {!isPlayerInput && (
+          {!isPlayerLine && (
             <>
               <UserAvatar
                 nickname={nickname}

@@ -17,7 +17,7 @@ export type SkitSpeaker = {
   nickname: string;
   avatar_url?: string;
   /** Whether the line belongs to the player. Such lines are shown on the right. */
-  isPlayerInput: boolean;
+  isPlayerLine: boolean;
   cast?: SkitCast;
 };
 
@@ -32,7 +32,7 @@ export function resolveSkitSpeaker(
   return {
     nickname,
     avatar_url: avatarByNickname.get(nickname),
-    isPlayerInput: isOwn || playerName === nickname,
+    isPlayerLine: isOwn || playerName === nickname,
     cast: castByNickname?.get(nickname),
   };
 }

@@ -17,12 +17,12 @@ export function mergePage(
   if (isOlderPage) {
     // True if the list now starts later than when the page was requested. Adding the page would
     // leave a permanent gap.
-    const leavesGap = readStartOfList(current) > Number(opts.historyCursor);
+    const leavesGap = readOldestTime(current) > Number(opts.historyCursor);
     if (page.length === 0 || leavesGap) return current;
   }
   let kept = current;
   if (opts.direction === 'historyCursor' && !isOlderPage && mayHaveGap(current, page)) {
-    if (readTime(page[0]) <= readStartOfList(current)) return current;
+    if (readTime(page[0]) <= readOldestTime(current)) return current;
     kept = current.filter((row) => !isStored(row));
   }
   const newRows = selectNewRows(kept, page, opts);
@@ -70,17 +70,17 @@ function selectNewRows(
 ): ChatMessage[] {
   const currentById = new Map(current.map((row) => [row.content.messageId, row]));
   const isHistory = opts.direction === 'historyCursor';
-  const startOfList = readStartOfList(current);
+  const oldestTime = readOldestTime(current);
   // Polling that starts at the beginning returns every message, so it can't leave a gap.
-  const coversListStart =
+  const canAddOlder =
     isHistory ||
-    (startOfList === Number.POSITIVE_INFINITY && opts.newMessageCursor <= BEFORE_ALL_MESSAGES);
+    (oldestTime === Number.POSITIVE_INFINITY && opts.newMessageCursor <= BEFORE_ALL_MESSAGES);
   const newRows = page.filter((row) => {
     const known = currentById.get(row.content.messageId);
     // Responses can arrive out of order. A stale one must not restore a recalled message.
     if (known) return !isStored(known) || (row.updatedAt ?? 0) > (known.updatedAt ?? 0);
     // A changed message from before the start of the list loads later, with the history.
-    return coversListStart || readTime(row) >= startOfList;
+    return canAddOlder || readTime(row) >= oldestTime;
   });
   // Pages of the history are newest first.
   return isHistory ? newRows.reverse() : newRows;
@@ -90,6 +90,6 @@ function readTime(row: ChatMessage | undefined): number {
   return row?.createdAt ?? 0;
 }
 
-function readStartOfList(current: readonly ChatMessage[]): number {
+function readOldestTime(current: readonly ChatMessage[]): number {
   return current.find(isStored)?.createdAt ?? Number.POSITIVE_INFINITY;
 }

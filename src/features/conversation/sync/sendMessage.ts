@@ -34,11 +34,11 @@ export async function sendMessage({
   message: ChatSendOptions;
 }): Promise<void> {
   const content = MsgContentMaker.makeUserOrAgentByFront(message);
-  const isMine = (row: ChatMessage) =>
+  const isPendingRow = (row: ChatMessage) =>
     row.isSending === true && row.content.messageId === content.messageId;
   const settle = (outcome: Partial<ChatMessage>) =>
     setSessionMessages(sessionId, (rows) =>
-      rows.map((row) => (isMine(row) ? { ...row, isSending: false, ...outcome } : row)),
+      rows.map((row) => (isPendingRow(row) ? { ...row, isSending: false, ...outcome } : row)),
     );
 
   deletedMessages.remove(content.messageId);
@@ -59,7 +59,7 @@ export async function sendMessage({
     const latest = { direction: 'historyCursor' } as const;
     const check = fetchMessagesImmediate(sessionId, latest, { silentError: true });
     await Promise.race([check, sleep(DELIVERY_CHECK_MS)]);
-    if (!getSessionMessages(sessionId).some(isMine)) return;
+    if (!getSessionMessages(sessionId).some(isPendingRow)) return;
     settle({ sendError: error instanceof Error ? error.message : String(error) });
     throw error;
   }

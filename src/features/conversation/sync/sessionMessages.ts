@@ -62,7 +62,7 @@ export function setSessionMessages(sessionId: string, next: Parameters<SetMessag
   const messages = typeof next === 'function' ? next(current) : next;
   if (messages === current) return;
   useMessageLists.setState({ [sessionId]: messages });
-  keepUnsent(sessionId, current.filter(isUnsent), messages.filter(isUnsent));
+  updateUnsentStorage(sessionId, current.filter(isUnsent), messages.filter(isUnsent));
 }
 
 export function isUnsent(row: ChatMessage): boolean {
@@ -89,7 +89,7 @@ export function trimToLastPage(sessionId: string, pageSize: number): void {
   });
 }
 
-function keepUnsent(sessionId: string, before: ChatMessage[], now: ChatMessage[]): void {
+function updateUnsentStorage(sessionId: string, before: ChatMessage[], now: ChatMessage[]): void {
   for (const row of now) {
     if (!before.includes(row)) keepUnsentMessage(sessionId, row.content.messageId, { row });
   }

@@ -88,9 +88,10 @@ test.each([
   ['nothing if the latest reply ends with an image', [text, image], null, 'complete complete'],
   ['the whole opening of a new story', [narration, image, text], 0, 'typing hidden hidden'],
   ["nothing if the latest reply isn't the opening", [narration, text], -1, 'complete complete'],
-])('when a list opens, types %s', async (_, contents, openedBefore, expected) => {
+])('when a list opens, types %s', async (_, contents, firstMessageOffset, expected) => {
   const latest = reply(...contents);
-  const firstMessageAt = openedBefore === null ? null : (latest.createdAt ?? 0) + openedBefore;
+  const firstMessageAt =
+    firstMessageOffset === null ? null : (latest.createdAt ?? 0) + firstMessageOffset;
   const list = await play({ messages: [reply(text), latest], firstMessageAt });
   expect(list.show(latest)).toBe(expected);
 });

@@ -36,9 +36,9 @@ export function useMessageTypewriterPlayback({
 }: MessageTypewriterInput) {
   // An open tour covers the messages, so typing waits until the tour is closed.
   const isTourOpen = useTourStore(({ tour }) => tour !== null);
-  const buildOpeningGroups = () => (enabled ? buildRestoreGroups(messages, firstMessageAt) : []);
+  const buildInitialGroups = () => (enabled ? buildRestoreGroups(messages, firstMessageAt) : []);
   const { groups, activeSegmentKey, enqueue, finishSegment, skipGroup, completeAll, reset } =
-    useTypewriterQueue({ initialGroups: buildOpeningGroups() });
+    useTypewriterQueue({ initialGroups: buildInitialGroups() });
   const [known, setKnown] = useState(() => ({
     sessionId,
     ids: new Set(messages.map(getMessageId)),
@@ -49,7 +49,7 @@ export function useMessageTypewriterPlayback({
   if (known.sessionId !== sessionId) {
     setKnown({ sessionId, ids: new Set(messages.map(getMessageId)) });
     reset();
-    enqueue(buildOpeningGroups());
+    enqueue(buildInitialGroups());
   } else {
     const canType = enabled && !isLoadingMoreHistory;
     // Ignores older messages, which a covered list may receive after they have finished loading.

@@ -18,7 +18,7 @@ export function useTypewriterText({
     () => (active ? buildTypingTimeline(text, { baseDelayMs, maxDurationMs }) : null),
     [active, key, text, baseDelayMs, maxDurationMs],
   );
-  const [typed, setTyped] = useState({ timeline, count: 1 });
+  const [progress, setProgress] = useState({ timeline, count: 1 });
   const onComplete = useEffectEvent(() => playback?.onComplete?.());
 
   useEffect(() => {
@@ -30,7 +30,7 @@ export function useTypewriterText({
     const startedAt = performance.now();
     const check = () => {
       const count = getVisibleGraphemeCount(timeline, performance.now() - startedAt);
-      setTyped((last) =>
+      setProgress((last) =>
         last.timeline === timeline && last.count === count ? last : { timeline, count },
       );
       if (count === timeline.graphemes.length) onComplete();
@@ -42,6 +42,6 @@ export function useTypewriterText({
 
   if (!timeline) return text;
   // The count of an earlier timeline would briefly show too much of the new text.
-  const count = typed.timeline === timeline ? typed.count : 1;
+  const count = progress.timeline === timeline ? progress.count : 1;
   return timeline.graphemes.slice(0, count).join('');
 }

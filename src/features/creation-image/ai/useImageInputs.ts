@@ -18,7 +18,7 @@ const imageInputs = createTypedDrafts<ImageInputs>({
   isInitialized: false,
 });
 
-type FirstInputs = Pick<ImageInputs, 'referImage'> & {
+type InitialInputs = Pick<ImageInputs, 'referImage'> & {
   proposedText: string;
   /** Access to the description stored with the work. If it is empty, the proposed text is used. */
   storedDescription: StoredDescription | null;
@@ -30,13 +30,13 @@ type FirstInputs = Pick<ImageInputs, 'referImage'> & {
  */
 export function useImageInputs(
   pickId: number,
-  { referImage: firstImage, proposedText, storedDescription }: FirstInputs,
+  { referImage: initialImage, proposedText, storedDescription }: InitialInputs,
 ) {
   const place = String(pickId);
   useState(() => {
     if (imageInputs.read(place).isInitialized) return;
     const text = storedDescription?.read() || proposedText;
-    imageInputs.write(place, { text, referImage: firstImage, isInitialized: true });
+    imageInputs.write(place, { text, referImage: initialImage, isInitialized: true });
   });
   usePageLeft(() => imageInputs.clear(place));
   const { text: description, referImage } = imageInputs.useDraft(place);

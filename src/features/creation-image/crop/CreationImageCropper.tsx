@@ -111,7 +111,7 @@ export function CreationImageCropper({
   return (
     <View style={styles.stage} onLayout={measureStage}>
       <GestureDetector gesture={view.gesture}>
-        <Animated.View style={[styles.touched, !isMeasured && styles.unmeasured]}>
+        <Animated.View style={[styles.touchArea, !isMeasured && styles.unmeasured]}>
           {(!image || renderedUri !== image.localUri) && (
             <View style={styles.waiting}>
               <LateSpinner />
@@ -214,7 +214,7 @@ function ZoomButton({ icon, label, onPress }: ZoomButtonProps) {
 
 const styles = StyleSheet.create({
   stage: { flex: 1, overflow: 'hidden' },
-  touched: { flex: 1 },
+  touchArea: { flex: 1 },
   // Hidden until measured, because the estimated frame would jump.
   unmeasured: { opacity: 0 },
   waiting: {

@@ -96,7 +96,7 @@ export function mapFrameCropToImageRect({
   ...geometry
 }: CropGeometry & Frame): CropRect {
   const { imageWidth, imageHeight, displayWidth, displayHeight, scale } = geometry;
-  const [originX, width] = mapSide(
+  const [originX, width] = mapAxis(
     {
       start: -frameWidth / 2 - geometry.translateX,
       side: frameWidth,
@@ -105,7 +105,7 @@ export function mapFrameCropToImageRect({
     },
     imageWidth,
   );
-  const [originY, height] = mapSide(
+  const [originY, height] = mapAxis(
     {
       start: -frameHeight / 2 - geometry.translateY,
       side: frameHeight,
@@ -131,13 +131,16 @@ export function mapSquareCropToImageRect({
   return { originX: rect.originX, originY: rect.originY, width: side, height: side };
 }
 
-type Side = { start: number; side: number; display: number; scale: number };
+type FrameOnAxis = { start: number; side: number; display: number; scale: number };
 
 /**
  * Maps one axis to pixels. `start` is the distance of the frame's edge from the centre of the
  * image, and `side` the length of the frame, both in points.
  */
-function mapSide({ start, side, display, scale }: Side, imageSide: number): [number, number] {
+function mapAxis(
+  { start, side, display, scale }: FrameOnAxis,
+  imageSide: number,
+): [number, number] {
   const size = Math.min(imageSide, (side / scale / display) * imageSide);
   const origin = ((start / scale + display / 2) / display) * imageSide;
   const shownOrigin = Math.min(imageSide - size, Math.max(0, origin));

@@ -22,10 +22,11 @@ export function useCropPage(pickId: number) {
   const navigation = useNavigation();
   const guard = usePressGuard();
   const [isBusy, setIsBusy] = useState(false);
-  const [left] = useState(() => new PromiseDefer<null>());
-  usePageLeft(() => left.resolve(null));
+  const [pageLeft] = useState(() => new PromiseDefer<null>());
+  usePageLeft(() => pageLeft.resolve(null));
 
-  const isWanted = () => !left.isSettled && useCreationImagePickStore.getState().pickId === pickId;
+  const isWanted = () =>
+    !pageLeft.isSettled && useCreationImagePickStore.getState().pickId === pickId;
 
   const run = <Made>({ loadingText, make, deliver }: CropWork<Made>) =>
     guard(async () => {
@@ -33,7 +34,7 @@ export function useCropPage(pickId: number) {
       if (!navigation.isFocused() || !isPickRunning(pickId)) return;
       setIsBusy(true);
       const result = await withLoading(loadingText, () =>
-        Promise.race([make(isWanted), left.promise]),
+        Promise.race([make(isWanted), pageLeft.promise]),
       ).catch((error) => {
         showFailure(error, (reason) => `裁剪失败：${reason}`);
         return null;

@@ -15,10 +15,10 @@ import { dismissCreationImagePickStack } from './dismissCreationImagePickStack';
 import { uploadCrop } from './uploadCrop';
 import { useCropPage } from './useCropPage';
 
-const pick = () => useCreationImagePickStore.getState();
+const getPick = () => useCreationImagePickStore.getState();
 
-function readEntry() {
-  const { pickId, working, cropAspect } = pick();
+function readStandingCropEntry() {
+  const { pickId, working, cropAspect } = getPick();
   return {
     pickId,
     sourceUri: working?.crop_source_uri?.trim() || working?.source_url.trim() || '',
@@ -28,11 +28,11 @@ function readEntry() {
 
 /** Crops the picked image to the aspect ratio of the pick, and uploads it. */
 export function useStandingCrop(cropper: RefObject<CreationImageCropperHandle | null>) {
-  const [{ pickId, sourceUri, aspect }] = useState(readEntry);
+  const [{ pickId, sourceUri, aspect }] = useState(readStandingCropEntry);
   const { isBusy, run, leave, leaveUnreadable } = useCropPage(pickId);
   const keepsImage = useRef(false);
   usePageLeft(() => {
-    if (pick().pickId === pickId && !keepsImage.current) pick().clearWorking();
+    if (getPick().pickId === pickId && !keepsImage.current) getPick().clearWorking();
   });
 
   const make = async (isWanted: () => boolean): Promise<WorkingImage | null> => {
@@ -41,12 +41,12 @@ export function useStandingCrop(cropper: RefObject<CreationImageCropperHandle | 
     const image = { ...(await keepInLibrary(crop.address)), crop_source_uri: crop.uri };
     // Updates the pick even while another page is in front. Otherwise, confirming again would add
     // the image to the library twice.
-    if (isWanted()) pick().setWorking(image);
+    if (isWanted()) getPick().setWorking(image);
     return image;
   };
 
   const deliver = (image: WorkingImage) => {
-    const { cropMode, imageOnlyDismissCount, publishResult } = pick();
+    const { cropMode, imageOnlyDismissCount, publishResult } = getPick();
     if (cropMode !== CreationImageCropMode.ImageOnly) {
       continueAfterImageReady(image, pickId);
       return;
@@ -70,7 +70,7 @@ export function useStandingCrop(cropper: RefObject<CreationImageCropperHandle | 
 
 /** Adds an image from the album to the library. An image from the library keeps its entry. */
 async function keepInLibrary(source_url: string): Promise<WorkingImage> {
-  const { working, scene_type } = pick();
+  const { working, scene_type } = getPick();
   if (working?.media_id) {
     const { media_id, title, created_from } = working;
     return { media_id, title, created_from, scene_type, source_url };

@@ -20,7 +20,7 @@ export function LibraryPreview({ image, onDelete, onUse }: LibraryPreviewProps) 
   const paddingBottom = useBottomPadding(12);
   const { source_url, scene_type, created_from, title } = image;
   return (
-    <View style={[styles.face, { backgroundColor: colors.background }]}>
+    <View style={[styles.preview, { backgroundColor: colors.background }]}>
       <View style={styles.stage}>
         <View style={[styles.frame, { backgroundColor: colors.surface }]}>
           <ImageShower
@@ -65,7 +65,7 @@ export function LibraryPreview({ image, onDelete, onUse }: LibraryPreviewProps) 
 }
 
 const styles = StyleSheet.create({
-  face: StyleSheet.absoluteFill,
+  preview: StyleSheet.absoluteFill,
   stage: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingVertical: 12 },
   frame: {
     width: `${LIBRARY_PREVIEW_WIDTH_RATIO * 100}%`,

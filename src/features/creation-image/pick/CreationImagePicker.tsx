@@ -85,7 +85,7 @@ export function CreationImagePicker({
       {address ? (
         <CreationImagePickerFilledCard
           imageUrl={address}
-          emptyTitle={emptyTitle}
+          imageName={emptyTitle}
           trackName={trackName}
           disabled={disabled}
           showClear={showClear}

@@ -24,9 +24,9 @@ export function findStoredDescription(
     write: (text) => {
       if (source.getState().workKey === open) source.getState().writeIdea(entry, text);
     },
-    forget: (used) => {
+    forget: (usedText) => {
       const text = read();
-      if (trimText(text) === used) source.getState().forgetIdea(open, entry, text);
+      if (trimText(text) === usedText) source.getState().forgetIdea(open, entry, text);
     },
   };
 }

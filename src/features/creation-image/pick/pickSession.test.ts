@@ -20,7 +20,7 @@ jest.mock('@/platform/device/imagePicker');
 
 const PICTURE = { image_url: 'a.jpg', avatar_url: 'b.jpg' };
 const session = () => useCreationImagePickStore.getState();
-const toasted = (text: string) =>
+const expectToast = (text: string) =>
   waitFor(() => expect(useMessageStore.getState().messageInfo?.message).toBe(text));
 const request = (changes = {}) => ({
   cropMode: CreationImageCropMode.Full,
@@ -51,7 +51,7 @@ test('delivers an image only once, and only to the pick for which it was made', 
   expect(router.navigate).toHaveBeenCalledWith('/creation-standing-crop');
   expect(session().imageOnlyDismissCount).toBe(2);
   expect(session().publishResult(PICTURE, secondId)).toBe(CreationImageCropMode.ImageOnly);
-  await toasted('已更换');
+  await expectToast('已更换');
   expect(session()).toMatchObject({ working: null, onPicked: null, imageOnlyDismissCount: 1 });
   expect(session().publishResult(PICTURE, secondId)).toBeNull();
   expect(first.onPicked).not.toHaveBeenCalled();
@@ -91,7 +91,7 @@ test('ends a pick even if its caller fails', async () => {
   };
   const pickId = startCreationImagePick(request({ onPicked: fail, successMessage: '已更换' }));
   expect(session().publishResult(PICTURE, pickId)).toBe(CreationImageCropMode.Full);
-  await toasted('草稿已关闭');
+  await expectToast('草稿已关闭');
 });
 
 test('keeps a pick when the session expires, and ends it when another user signs in', () => {

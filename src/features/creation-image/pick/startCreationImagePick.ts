@@ -7,13 +7,13 @@ import { useCreationImagePickStore } from './useCreationImagePickStore';
 /** Starts a pick and returns its id. The caller has to let the user choose a source. */
 export function startCreationImagePick(request: CreationImagePickRequest): number {
   const { onPicked, successMessage } = request;
-  const isSameWork = request.captureWork?.();
-  const description = findStoredDescription(request, isSameWork);
+  const isSameOpening = request.captureWork?.();
+  const description = findStoredDescription(request, isSameOpening);
   return useCreationImagePickStore.getState().beginPick({
     ...request,
     description,
     onPicked: (result, generatedFrom) => {
-      if (isSameWork && !isSameWork()) return;
+      if (isSameOpening && !isSameOpening()) return;
       try {
         onPicked(result);
       } catch (error) {

@@ -44,13 +44,13 @@ export function useCreationAiTextExpand(options: CreationAiTextExpandOptions) {
 
   const expand = () =>
     guard(async () => {
-      const isStillShown = newest.current.captureWork?.() ?? (() => isOpen.current);
+      const isStillWanted = newest.current.captureWork?.() ?? (() => isOpen.current);
       const sent = newest.current.getSourceText();
       setExpanding(true);
       const text = await requestText(newest.current, sent);
       setExpanding(false);
       reloadGenerateQuota();
-      if (!text || !isStillShown()) return;
+      if (!text || !isStillWanted()) return;
       const { onExpanded, getDraftText, maxLength = text.length } = newest.current;
       if (getDraftText && getDraftText() !== sent) return;
       onExpanded(cutText(text, maxLength));

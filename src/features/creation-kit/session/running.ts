@@ -12,8 +12,8 @@ export async function trackRunning<T>(name: string, task: () => Promise<T>): Pro
     return await task();
   } finally {
     useRunningStore.setState(({ running }) => {
-      const own = running.indexOf(name);
-      return { running: running.filter((_, index) => index !== own) };
+      const ownIndex = running.indexOf(name);
+      return { running: running.filter((_, index) => index !== ownIndex) };
     });
   }
 }

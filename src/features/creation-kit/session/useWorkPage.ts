@@ -11,10 +11,10 @@ type WorkSource = { getState: () => { workKey: number } };
  * work into the store, it calls `adopt` afterwards.
  */
 export function useWorkPage(source: WorkSource) {
-  const own = useRef(source.getState().workKey);
-  const isHere = useCallback(() => source.getState().workKey === own.current, [source]);
+  const ownKey = useRef(source.getState().workKey);
+  const isHere = useCallback(() => source.getState().workKey === ownKey.current, [source]);
   const adopt = useCallback(() => {
-    own.current = source.getState().workKey;
+    ownKey.current = source.getState().workKey;
   }, [source]);
   useFocusEffect(
     useCallback(() => {

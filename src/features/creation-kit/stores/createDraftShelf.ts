@@ -143,7 +143,7 @@ export type CommonDraftActions = {
   setWorksBefore: (workKey: number, ids: readonly string[]) => void;
   writeIdea: (entry: string, text: string) => void;
   /** Clears the idea unless it has changed since it was sent. */
-  forgetIdea: (workKey: number, entry: string, used: string) => void;
+  forgetIdea: (workKey: number, entry: string, sentText: string) => void;
 };
 
 export type DraftActions<Draft extends CreationDraft> = CommonDraftActions & {
@@ -197,7 +197,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
   const findByKey = (workKey: number) => listWorks().find((work) => work.workKey === workKey);
   const start = (): State => ({ ...get(), ...startEmpty() });
   /** A new `opening` number makes the forms reload their fields. */
-  const reopened = () => ({ opening: nextOpeningNumber() });
+  const newOpening = () => ({ opening: nextOpeningNumber() });
 
   const show = (next: State) => {
     others = listWorks().filter(({ workKey }) => workKey !== next.workKey);
@@ -291,7 +291,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
           isResetCopy,
           ideas,
           members,
-          ...reopened(),
+          ...newOpening(),
         }));
       }
       // After a restart on the editor page, the editor continues with the unsaved new work.
@@ -310,7 +310,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
     // If the server only adapted a text of this device, the forms don't reload, so that typing and
     // pending requests can continue.
     const isReplaced = !isOwn && !isSameText(texts.draft, work.draft);
-    change(work.workKey, () => ({ ...texts, ...(isReplaced && reopened()) }));
+    change(work.workKey, () => ({ ...texts, ...(isReplaced && newOpening()) }));
     if (isForeign) return 'foreign';
     return isReplaced ? 'replaced' : null;
   };
@@ -346,7 +346,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
 
     discardUnsaved: () => {
       flushOpenForms();
-      changeOpen((work) => ({ ...discardText<Draft>(work), isResetCopy: false, ...reopened() }));
+      changeOpen((work) => ({ ...discardText<Draft>(work), isResetCopy: false, ...newOpening() }));
     },
     restoreDiscarded: () => {
       flushOpenForms();
@@ -354,7 +354,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
       const [last, ...earlier] = work.displacedWorks.flatMap((workKey) => findByKey(workKey) ?? []);
       if (!last) {
         const texts = restoreText<Draft>(work);
-        changeOpen(() => ({ ...texts, displacedWorks: [], isResetCopy: false, ...reopened() }));
+        changeOpen(() => ({ ...texts, displacedWorks: [], isResetCopy: false, ...newOpening() }));
         return;
       }
       // Unsaved text of the current work is restored after all other displaced works.
@@ -374,7 +374,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
         draft: saved,
         textAtOpen: saved,
         isResetCopy: false,
-        ...reopened(),
+        ...newOpening(),
       })),
 
     startSaving: (sent, workKey = get().workKey) => {
@@ -402,9 +402,9 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
     },
     setWorksBefore: (workKey, worksBefore) => change(workKey, () => ({ worksBefore })),
     writeIdea: (entry, text) => changeOpen(({ ideas }) => ({ ideas: { ...ideas, [entry]: text } })),
-    forgetIdea: (workKey, entry, used) =>
+    forgetIdea: (workKey, entry, sentText) =>
       change(workKey, ({ ideas }) => {
-        const left = ideas[entry] === used ? '' : (ideas[entry] ?? '');
+        const left = ideas[entry] === sentText ? '' : (ideas[entry] ?? '');
         return { ideas: { ...ideas, [entry]: left } };
       }),
     receiveSaved: (workId, serverDraft) => receive(workId, serverDraft as Draft),
@@ -442,7 +442,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
       const work = findWork(workId) ?? { ...start(), ...createOpenDraft(serverDraft) };
       const replacing = { ...replaceText<Draft>(work, serverDraft), savedAt: null };
       const { texts } = mergeSaved<Draft>(replacing, serverDraft);
-      show({ ...work, ...texts, ...facts, isResetCopy: false, ...reopened() });
+      show({ ...work, ...texts, ...facts, isResetCopy: false, ...newOpening() });
     },
 
     /**
@@ -455,7 +455,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
       // If a second reset changes nothing, the editor keeps its current offer.
       const textAtOpen = isSameText(work.draft, draft) ? work.textAtOpen : work.saved;
       const texts = { ...replaceText<Draft>(work, draft), textAtOpen };
-      show({ ...work, ...texts, members: {}, isResetCopy: true, ...reopened() });
+      show({ ...work, ...texts, members: {}, isResetCopy: true, ...newOpening() });
     },
 
     recordFacts,

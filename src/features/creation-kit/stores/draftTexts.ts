@@ -100,12 +100,12 @@ export function mergeSaved<Draft extends CreationDraft>(
     savedBefore: null,
   };
   // If an older save arrives late, the text that was saved after it must stay in the editor.
-  const isSafe = isUntouched(texts.draft, texts.saved) && ownIndex < 0;
-  if (isSafe || getWorkFingerprint(texts.draft) === serverText) {
+  const canReplace = isUntouched(texts.draft, texts.saved) && ownIndex < 0;
+  if (canReplace || getWorkFingerprint(texts.draft) === serverText) {
     // Keeps the object of an unchanged text, so that subscribers don't update and comparisons stay
     // cached.
     const keep = (text: Draft, next: Draft) => (isSameText(text, next) ? text : next);
-    const isCompleted = isSafe && hasUnsavedText(texts);
+    const isCompleted = canReplace && hasUnsavedText(texts);
     const draft = keep(texts.draft, isCompleted ? complete(serverDraft) : serverDraft);
     const textAtOpen = isCompleted ? keep(texts.textAtOpen, serverDraft) : draft;
     // An unanswered save may have overwritten this device's text on the server before another

@@ -31,12 +31,12 @@ export type MemberDraft = DraftTexts<CharacterDraft> & {
 };
 
 /** Used in place of a missing draft. The page of a removed member can stay open for a moment. */
-const REMOVED_MEMBER: MemberDraft = { ...createDraftTexts(CHARACTER_DRAFT_DEFAULT), workKey: 0 };
+const MISSING_MEMBER: MemberDraft = { ...createDraftTexts(CHARACTER_DRAFT_DEFAULT), workKey: 0 };
 
 export const selectMember =
   (memberKey: string) =>
   ({ members }: Pick<OpenDraft, 'members'>): MemberDraft =>
-    members[memberKey] ?? REMOVED_MEMBER;
+    members[memberKey] ?? MISSING_MEMBER;
 
 export const readMember = (memberKey: string) =>
   selectMember(memberKey)(useSkitCreateStore.getState());
@@ -53,7 +53,7 @@ export function openMember(
 ): void {
   const member = readMember(memberKey);
   const saved = skitCharacterCardToCharacterDraft(card);
-  if (member === REMOVED_MEMBER) {
+  if (member === MISSING_MEMBER) {
     writeMember(memberKey, { ...createDraftTexts(saved), workKey: nextOpeningNumber() });
     return;
   }
@@ -73,22 +73,22 @@ export function changeMember(
 ): void {
   flushOpenForms();
   const member = readMember(memberKey);
-  if (member !== REMOVED_MEMBER) writeMember(memberKey, { ...member, ...change(member) });
+  if (member !== MISSING_MEMBER) writeMember(memberKey, { ...member, ...change(member) });
 }
 
 export function patchMember(memberKey: string, patch: CharacterDraftPatch): void {
   const member = readMember(memberKey);
-  if (member === REMOVED_MEMBER) return;
+  if (member === MISSING_MEMBER) return;
   const draft = mergeCreationDraftPatch({}, member.draft, patch) as CharacterDraft;
   writeMember(memberKey, { ...member, draft });
 }
 
 /** Moves the draft to the cast slot that now contains the member. Editing continues there. */
-export function moveMember(memberKey: string, slot: string, card?: SkitCharacterCard): void {
+export function moveMember(memberKey: string, slotId: string, card?: SkitCharacterCard): void {
   const member = readMember(memberKey);
   writeMember(memberKey);
   const saved = card ? skitCharacterCardToCharacterDraft(card) : member.draft;
-  writeMember(slot, {
+  writeMember(slotId, {
     ...member,
     ...markSaved(member, member.draft, member),
     saved,

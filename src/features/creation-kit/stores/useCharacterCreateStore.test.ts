@@ -30,7 +30,7 @@ const shown = () => {
   return [targetUserId, draft.userFields.nickname + mark];
 };
 /** The name in the editor, with `*` if it is unsaved, and the action that the editor offers. */
-const line = () => [shown()[1], findOffer(store.getState())];
+const nameAndOffer = () => [shown()[1], findOffer(store.getState())];
 const save = () => startSaving(store.getState().draft)();
 
 beforeEach(() => {
@@ -54,22 +54,22 @@ test('reopens each work with its own unsaved changes', () => {
 test('can restore discarded text until newly typed text is saved', () => {
   open('1', '甲');
   type('乙');
-  expect(line()).toEqual(['乙*', null]);
+  expect(nameAndOffer()).toEqual(['乙*', null]);
   open('1', '甲');
-  expect(line()).toEqual(['乙*', 'discardUnsaved']);
+  expect(nameAndOffer()).toEqual(['乙*', 'discardUnsaved']);
   discardUnsaved();
   type('丙');
-  expect(line()).toEqual(['丙*', 'restoreDiscarded']);
+  expect(nameAndOffer()).toEqual(['丙*', 'restoreDiscarded']);
   restoreDiscarded();
-  expect(line()).toEqual(['乙*', 'discardUnsaved']);
+  expect(nameAndOffer()).toEqual(['乙*', 'discardUnsaved']);
   discardUnsaved();
-  expect(line()).toEqual(['甲', 'restoreDiscarded']);
+  expect(nameAndOffer()).toEqual(['甲', 'restoreDiscarded']);
   restoreDiscarded();
   save();
-  expect(line()).toEqual(['丙', 'restoreDiscarded']);
+  expect(nameAndOffer()).toEqual(['丙', 'restoreDiscarded']);
   type('丁');
   save();
-  expect(line()).toEqual(['丁', null]);
+  expect(nameAndOffer()).toEqual(['丁', null]);
 });
 
 test('keeps text that was discarded during a save', () => {
@@ -82,7 +82,7 @@ test('keeps text that was discarded during a save', () => {
   endSaving();
   open('1', '乙');
   restoreDiscarded();
-  expect(line()).toEqual(['丙*', 'discardUnsaved']);
+  expect(nameAndOffer()).toEqual(['丙*', 'discardUnsaved']);
 });
 
 test('offers to restore an unsaved new work that another new work has replaced', () => {
@@ -92,24 +92,24 @@ test('offers to restore an unsaved new work that another new work has replaced',
   open('1', '甲');
   startNew();
   type('又一个');
-  expect(line()).toEqual(['又一个*', 'restoreDisplaced']);
+  expect(nameAndOffer()).toEqual(['又一个*', 'restoreDisplaced']);
   restoreDiscarded();
-  expect(line()).toEqual(['新人*', 'restoreDisplaced']);
+  expect(nameAndOffer()).toEqual(['新人*', 'restoreDisplaced']);
   save();
   store.getState().setTargetUserId('8');
-  expect(line()).toEqual(['新人', null]);
+  expect(nameAndOffer()).toEqual(['新人', null]);
 
   startNew();
-  expect(line()).toEqual(['又一个*', 'discardUnsaved']);
+  expect(nameAndOffer()).toEqual(['又一个*', 'discardUnsaved']);
   startNew({ forceEmpty: true });
   startNew({ forceEmpty: true });
   type('另一个');
   startNew();
-  expect(line()).toEqual(['另一个*', 'restoreDisplaced']);
+  expect(nameAndOffer()).toEqual(['另一个*', 'restoreDisplaced']);
   save();
   store.getState().setTargetUserId('9');
   startNew();
-  expect(line()).toEqual(['又一个*', 'discardUnsaved']);
+  expect(nameAndOffer()).toEqual(['又一个*', 'discardUnsaved']);
 });
 
 test('forgets discarded text when the editor of a new work closes', () => {
@@ -118,14 +118,14 @@ test('forgets discarded text when the editor of a new work closes', () => {
   type('改过');
   startNew();
   discardUnsaved();
-  expect(line()).toEqual(['甲的副本*', 'restoreDiscarded']);
+  expect(nameAndOffer()).toEqual(['甲的副本*', 'restoreDiscarded']);
   closeEditor(store.getState().workKey);
   startNew();
-  expect(line()).toEqual(['甲的副本*', 'discardUnsaved']);
+  expect(nameAndOffer()).toEqual(['甲的副本*', 'discardUnsaved']);
   discardUnsaved();
   closeEditor(store.getState().workKey);
   startNew();
-  expect(line()).toEqual(['', null]);
+  expect(nameAndOffer()).toEqual(['', null]);
 });
 
 test('applies a late response to its work even if another work is open', () => {
@@ -187,7 +187,7 @@ test('finds the unsaved text of a new work whose first save got no response', ()
   expect(open('2', '寄出')).toBe(false);
   expect(shown()).toEqual(['2', '寄出之后*']);
   startNew();
-  expect(line()).toEqual(['', null]);
+  expect(nameAndOffer()).toEqual(['', null]);
 });
 
 test('keeps the typed text and the stored draft if the draft loads after typing', async () => {
@@ -206,10 +206,10 @@ test('keeps the typed text and the stored draft if the draft loads after typing'
   open('1', '甲');
   type('丙');
   await jest.advanceTimersByTimeAsync(100);
-  expect(line()).toEqual(['丙*', 'discardUnsaved']);
+  expect(nameAndOffer()).toEqual(['丙*', 'discardUnsaved']);
   discardUnsaved();
   restoreDiscarded();
-  expect(line()).toEqual(['乙*', 'discardUnsaved']);
+  expect(nameAndOffer()).toEqual(['乙*', 'discardUnsaved']);
 });
 
 test('keeps the newer text when an older save arrives late', () => {

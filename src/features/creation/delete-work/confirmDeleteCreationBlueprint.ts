@@ -9,13 +9,13 @@ import { buildDeleteBlueprintConfirmContent } from './buildDeleteBlueprintConfir
 import { isWorkDeleted } from './isWorkDeleted';
 import { runDeleteCreationBlueprint } from './runDeleteCreationBlueprint';
 
-export type DeleteCopy = { title?: string; content?: string; successMessage?: string };
+export type DeleteTexts = { title?: string; content?: string; successMessage?: string };
 
-type DeleteQuestion = {
+type ConfirmDeleteOptions = {
   targetUserId: string;
   /** The work's name for the question. Not needed on the work's own page. */
   name?: string;
-  copy?: DeleteCopy;
+  copy?: DeleteTexts;
   onDeleted?: (targetUserId: string) => void;
   /** Used instead of `runDeleteCreationBlueprint`. */
   execute?: (targetUserId: string) => unknown;
@@ -35,7 +35,7 @@ export async function confirmDeleteCreationBlueprint({
   execute = () => runDeleteCreationBlueprint({ targetUserId, successMessage, onDeleted }),
   theme,
   isWanted = () => true,
-}: DeleteQuestion): Promise<void> {
+}: ConfirmDeleteOptions): Promise<void> {
   const isNewest = invalidateEarlier();
   const params = { targetUserId };
   let impact: CreationDeleteImpact | null;

@@ -5,7 +5,7 @@ import { showFailure } from '@/platform/server/showFailure';
 import { message, withLoading } from '@/ui/overlays/toast/message';
 import { apiCreationDeleteBlueprint } from './api';
 
-type DeleteRun = {
+type DeleteOptions = {
   targetUserId: string;
   successMessage?: string;
   onDeleted?: (targetUserId: string) => void;
@@ -16,7 +16,7 @@ export async function runDeleteCreationBlueprint({
   targetUserId,
   successMessage = '已删除该角色',
   onDeleted,
-}: DeleteRun): Promise<void> {
+}: DeleteOptions): Promise<void> {
   try {
     await withLoading('正在删除…', () => apiCreationDeleteBlueprint({ params: { targetUserId } }));
   } catch (error) {

@@ -1,14 +1,14 @@
 import { useNavigation } from 'expo-router';
 import { useState } from 'react';
 import type { ColorTone } from '@/shared/color-tone';
-import { confirmDeleteCreationBlueprint, type DeleteCopy } from './confirmDeleteCreationBlueprint';
+import { confirmDeleteCreationBlueprint, type DeleteTexts } from './confirmDeleteCreationBlueprint';
 import { runDeleteCreationBlueprint } from './runDeleteCreationBlueprint';
 
 export function useDeleteCreationBlueprint({
   copy,
   theme,
 }: {
-  copy?: DeleteCopy;
+  copy?: DeleteTexts;
   theme?: ColorTone;
 } = {}) {
   const [deleting, setDeleting] = useState(false);

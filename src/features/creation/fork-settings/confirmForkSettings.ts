@@ -4,7 +4,7 @@ import { ColorTone } from '@/shared/color-tone';
 import { FORK_RESET_SETTINGS_HINT } from '@/shared/creation/hints';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 
-type SavedFork = {
+type SavedDialogOptions = {
   forkUserId: string;
   agent_mode: AgentMode;
   /** Runs just before the story opens. */
@@ -19,7 +19,7 @@ export function confirmForkSettingsSaved({
   agent_mode,
   onClose,
   isWanted,
-}: SavedFork): void {
+}: SavedDialogOptions): void {
   dialog.confirm({
     title: '设定已保存',
     content: '是否直接进入该剧本？',

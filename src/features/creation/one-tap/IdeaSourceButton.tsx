@@ -48,7 +48,7 @@ export function IdeaSourceButton({
     }
   };
 
-  const drawIdea = async () => {
+  const pickIdea = async () => {
     const idea = await pickInspiration(mode);
     if (idea !== null) onPicked(idea);
   };
@@ -60,7 +60,7 @@ export function IdeaSourceButton({
         accessibilityLabel={label}
         accessibilityState={{ disabled }}
         disabled={disabled}
-        onPress={() => void guard(isImport ? loadFile : drawIdea)}
+        onPress={() => void guard(isImport ? loadFile : pickIdea)}
         style={({ pressed }) => [
           styles.button,
           pressed && styles.pressed,

@@ -5,7 +5,7 @@ import { apiCreationGenerateFromIdea } from './api';
 import { getCreationAutoGenerateConfig } from './getCreationAutoGenerateConfig';
 import type { Drafts } from './types';
 
-type CreationAutoGenerateRun<Mode extends AgentMode> = {
+type RunAutoGenerateOptions<Mode extends AgentMode> = {
   mode: Mode;
   draft: Drafts[Mode];
   idea_text: string;
@@ -23,7 +23,7 @@ export async function runCreationAutoGenerate<Mode extends AgentMode>({
   idea_text,
   based_on_existing,
   entry,
-}: CreationAutoGenerateRun<Mode>): Promise<(draft: Drafts[Mode]) => Drafts[Mode]> {
+}: RunAutoGenerateOptions<Mode>): Promise<(draft: Drafts[Mode]) => Drafts[Mode]> {
   const config = getCreationAutoGenerateConfig(mode);
   const response = await apiCreationGenerateFromIdea<Mode>({
     bodyParams: {

@@ -9,11 +9,11 @@ import { createEmptyDraft } from '@/shared/creation/skit/profile';
 import type { SkitCastSlot } from '@/shared/creation/types';
 import { openCreationEditor } from './openCreationEditor';
 
-const opened: unknown[] = [];
+const openedPages: unknown[] = [];
 
 beforeEach(() => {
-  opened.length = 0;
-  jest.spyOn(router, 'navigate').mockImplementation((href) => void opened.push(href));
+  openedPages.length = 0;
+  jest.spyOn(router, 'navigate').mockImplementation((href) => void openedPages.push(href));
 });
 
 const character = { draft: CHARACTER_DRAFT_DEFAULT, current_version_id: 'v1' };
@@ -47,7 +47,7 @@ test('opens a work with the text on this device if there is no response', async 
   fakeServer(() => ({ status: 500 }));
   await openCreationEditor({ user_id: '4' });
   await expect(openCreationEditor({ user_id: 'unknown' })).rejects.toThrow();
-  expect(opened).toHaveLength(3);
+  expect(openedPages).toHaveLength(3);
   expect(useCharacterCreateStore.getState()).toMatchObject({
     targetUserId: '4',
     hasLiveVersion: true,
@@ -62,7 +62,7 @@ test('ignores a response if the user has moved on', async () => {
   await openCreationEditor({ user_id: '3' }, () => false);
   expect(useCharacterCreateStore.getState().targetUserId).toBe('1');
   expect(characterDraft().userFields.nickname).toBe('正在写');
-  expect(opened).toHaveLength(1);
+  expect(openedPages).toHaveLength(1);
 });
 
 test('passes the cast slot of a character to its editor', async () => {
@@ -71,7 +71,7 @@ test('passes the cast slot of a character to its editor', async () => {
   await openCreationEditor({ user_id: '1', agent_mode: 'character', ...fromCast });
   const fromCopy = { skit_fork_id: 'copy' };
   await openCreationEditor({ character_id: 'slot', local_draft_pending: true, ...fromCopy });
-  expect(opened).toEqual([
+  expect(openedPages).toEqual([
     {
       pathname: '/character-create',
       params: {
@@ -142,5 +142,5 @@ test("shows the current data of cast members in the viewer's copy of a story", a
   fakeServer(() => ({ status: 500 }));
   await openCreationEditor({ user_id: 'copy', fork_custom: true });
   const page = { pathname: '/skit-create-step2', params: { forkUserId: 'copy' } };
-  expect(opened).toEqual([page, page, page]);
+  expect(openedPages).toEqual([page, page, page]);
 });

@@ -13,13 +13,13 @@ import { askWhichText } from './askWhichText';
 import { CharacterCreateIdType } from './CharacterCreateIdType';
 import { loadSavedDraft } from './loadSavedDraft';
 
-type CastPlace = {
+type StoryRef = {
   /** Set if the cast belongs to the viewer's copy of a story. */
   skit_fork_id?: string;
 };
 
 /** A new cast member, or one that exists only in the open story. */
-type LocalCastTarget = CastPlace & {
+type LocalCastTarget = StoryRef & {
   user_id?: undefined;
   /** The id of the cast slot. */
   character_id: string;
@@ -28,7 +28,7 @@ type LocalCastTarget = CastPlace & {
   replace_route?: boolean;
 };
 
-type WorkTarget = CastPlace & {
+type WorkTarget = StoryRef & {
   /** The id of the agent user of the work or of the viewer's copy. */
   user_id: string;
   /** Needed only for a copy, where it is looked up if missing. */

@@ -43,9 +43,9 @@ export function useAddressedWork(openId: string | null, workId: string | undefin
  */
 export function useWorkAddress(workId: string | null): void {
   const navigation = useNavigation();
-  const { workId: addressed } = useLocalSearchParams();
+  const { workId: urlWorkId } = useLocalSearchParams();
   useEffect(() => {
     const wanted = workId ?? undefined;
-    if (addressed !== wanted) navigation.setParams({ workId: wanted } as never);
-  }, [navigation, addressed, workId]);
+    if (urlWorkId !== wanted) navigation.setParams({ workId: wanted } as never);
+  }, [navigation, urlWorkId, workId]);
 }

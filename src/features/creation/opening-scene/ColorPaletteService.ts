@@ -3,7 +3,7 @@ import { ownValue } from '@/shared/util/values';
 /** A fraction, or a text such as "35%". */
 type Opacity = number | string;
 
-type KeyColorRequest = {
+type KeyColorOptions = {
   key: string;
   /** Keys whose colour depends on their position in this list. */
   orderedKeys: readonly string[];
@@ -51,7 +51,7 @@ export class ColorPaletteService {
     orderedKeys,
     palette = PALETTE,
     containerOpacity = '78%',
-  }: Omit<KeyColorRequest, 'fixed'> & { containerOpacity?: Opacity }) {
+  }: Omit<KeyColorOptions, 'fixed'> & { containerOpacity?: Opacity }) {
     const wanted = key.trim();
     const index = wanted ? orderedKeys.findIndex((entry) => entry.trim() === wanted) : -1;
     if (index < 0) return null;
@@ -80,7 +80,7 @@ export class ColorPaletteService {
     orderedKeys,
     fixed = {},
     palette = PALETTE,
-  }: KeyColorRequest): string {
+  }: KeyColorOptions): string {
     const free = ColorPaletteService.excludeColors(palette, Object.values(fixed));
     return (
       ownValue(fixed, key) ??
@@ -93,12 +93,12 @@ export class ColorPaletteService {
   static resolveChipBackground({
     fixedOpacity = {},
     opacity = '35%',
-    ...request
-  }: KeyColorRequest & { fixedOpacity?: Record<string, Opacity>; opacity?: Opacity }): string {
-    const isFixed = Object.hasOwn(request.fixed ?? {}, request.key);
-    const ownOpacity = isFixed ? ownValue(fixedOpacity, request.key) : undefined;
+    ...options
+  }: KeyColorOptions & { fixedOpacity?: Record<string, Opacity>; opacity?: Opacity }): string {
+    const isFixed = Object.hasOwn(options.fixed ?? {}, options.key);
+    const ownOpacity = isFixed ? ownValue(fixedOpacity, options.key) : undefined;
     return ColorPaletteService.withHexAlpha(
-      ColorPaletteService.resolveLabelColor(request),
+      ColorPaletteService.resolveLabelColor(options),
       ownOpacity ?? opacity,
     );
   }

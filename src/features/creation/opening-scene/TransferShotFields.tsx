@@ -23,19 +23,19 @@ export function TransferShotFields({
 }: TransferShotFieldsProps) {
   const { colors } = useTheme();
   // The typed text, shown while it equals the stored amount, so that "12." doesn't become "12".
-  const [typed, setTyped] = useState<string | null>(null);
-  const isTyping = typed !== null && readTransferAmount(typed) === amount;
+  const [typedAmount, setTypedAmount] = useState<string | null>(null);
+  const isTyping = typedAmount !== null && readTransferAmount(typedAmount) === amount;
   const field = [styles.field, { backgroundColor: colors.surfaceElevated }];
 
   return (
     <View style={styles.row}>
       <TextInputExt.Native
-        value={isTyping ? typed : amount ? String(amount) : ''}
+        value={isTyping ? typedAmount : amount ? String(amount) : ''}
         onChangeText={(text) => {
-          setTyped(text);
+          setTypedAmount(text);
           onChange({ amount: readTransferAmount(text) });
         }}
-        onBlur={() => setTyped(null)}
+        onBlur={() => setTypedAmount(null)}
         placeholder="¥ 输入金额"
         keyboardType="decimal-pad"
         editable={!disabled}

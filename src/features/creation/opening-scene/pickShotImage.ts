@@ -25,15 +25,15 @@ const addressOf = (shot: PrologueShotItem) =>
   shot.type === ContentItemType.Image ? shot.value : null;
 
 export function pickShotImage({ getShot, onPicked, ...request }: ShotImagePick): void {
-  const replaced = addressOf(getShot());
+  const replacedUrl = addressOf(getShot());
   showCreationImagePickMenu({
     ...request,
     ...SHOT_IMAGE,
     successMessage: '已添加图片',
-    current_image_url: replaced,
+    current_image_url: replacedUrl,
     onPicked: ({ image_url }) => {
       // Another shot may be in this position, for example after the opening was generated again.
-      if (addressOf(getShot()) !== replaced) throw new Error('镜头已更改，请重新选择图片');
+      if (addressOf(getShot()) !== replacedUrl) throw new Error('镜头已更改，请重新选择图片');
       onPicked(image_url);
     },
   });
@@ -41,13 +41,13 @@ export function pickShotImage({ getShot, onPicked, ...request }: ShotImagePick):
 
 /** When a shot is removed, moves the image descriptions of the following shots up with them. */
 export function moveDescriptionsUp(
-  removed: number,
+  removedIndex: number,
   shotCount: number,
   captureWork: CaptureWork,
 ): void {
   const work = captureWork();
   const at = (place: number) => findStoredDescription({ ...SHOT_IMAGE, place }, work);
-  for (let place = removed; place < shotCount; place += 1) {
+  for (let place = removedIndex; place < shotCount; place += 1) {
     at(place)?.write(at(place + 1)?.read() ?? '');
   }
 }

@@ -7,10 +7,13 @@ test.each([
   ['has been rejected', { pending_review_version_status: 'rejected' }, false],
   ['has been approved', { current_version_id: 'v2' }, false],
   ['is a draft again', { current_version_id: 'v1' }, true],
-])('after a lost response, a version that %s (%j) counts as withdrawn: %s', (_, state, isOff) => {
-  const switchDraft = jest.fn();
-  askToCancelReview(switchDraft, { pending_review_version_id: 'v2' });
-  useDialogStore.getState().options?.onConfirm?.();
-  const [{ isDone }] = switchDraft.mock.calls[0];
-  expect(isDone(state as CreationBlueprintDraft, true)).toBe(isOff);
-});
+])(
+  'after a lost response, a version that %s (%j) counts as withdrawn: %s',
+  (_, state, isWithdrawn) => {
+    const switchDraft = jest.fn();
+    askToCancelReview(switchDraft, { pending_review_version_id: 'v2' });
+    useDialogStore.getState().options?.onConfirm?.();
+    const [{ isDone }] = switchDraft.mock.calls[0];
+    expect(isDone(state as CreationBlueprintDraft, true)).toBe(isWithdrawn);
+  },
+);

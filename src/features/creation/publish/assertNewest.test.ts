@@ -12,14 +12,14 @@ import { readOpenWork } from './readOpenWork';
 import { runSave } from './runSave';
 
 const store = useCharacterCreateStore;
-const introduce = (introduction: string): CharacterDraft => ({
+const withIntroduction = (introduction: string): CharacterDraft => ({
   ...CHARACTER_DRAFT_DEFAULT,
   userFields: { ...CHARACTER_DRAFT_DEFAULT.userFields, introduction },
 });
-const type = (text: string) => store.getState().patchDraft(() => introduce(text));
+const type = (text: string) => store.getState().patchDraft(() => withIntroduction(text));
 const shown = () => store.getState().draft.userFields.introduction;
 const open = (targetUserId: string, text: string) =>
-  store.getState().openForEdit({ draft: introduce(text), targetUserId });
+  store.getState().openForEdit({ draft: withIntroduction(text), targetUserId });
 const question = () => {
   const { options } = useDialogStore.getState();
   return options?.title === '作品在别处更新过' ? options : null;
@@ -29,9 +29,9 @@ let serial = 0;
 let workId: string;
 let serverText: string;
 /** How the server adapts a text that it receives. */
-let accept: (text: string) => string;
+let adaptText: (text: string) => string;
 /** The old text that the server still returns for a while. */
-let stale: string | undefined;
+let staleText: string | undefined;
 let reading: PromiseDefer<void> | undefined;
 const toasts: string[] = [];
 
@@ -39,8 +39,8 @@ beforeEach(() => {
   serial += 1;
   workId = `${serial}`;
   serverText = '原来的';
-  accept = (text) => text;
-  stale = undefined;
+  adaptText = (text) => text;
+  staleText = undefined;
   reading = undefined;
   toasts.length = 0;
   useDialogStore.getState().hideDialog();
@@ -48,9 +48,9 @@ beforeEach(() => {
     .spyOn(useMessageStore.getState(), 'showMessage')
     .mockImplementation(({ message }) => void toasts.push(message));
   fakeServer(async ({ method, data }) => {
-    if (method === 'post') serverText = accept(JSON.parse(data).draft.userFields.introduction);
+    if (method === 'post') serverText = adaptText(JSON.parse(data).draft.userFields.introduction);
     else await reading?.promise;
-    return { data: { draft: introduce(stale ?? serverText) } };
+    return { data: { draft: withIntroduction(staleText ?? serverText) } };
   });
   open(workId, serverText);
 });
@@ -126,7 +126,7 @@ test('loads the newer text instead of overwriting it if the editor has no change
 });
 
 test('keeps the saved text while the server still returns the previous text', async () => {
-  stale = serverText;
+  staleText = serverText;
   type('新写的');
   await save();
   await settle();
@@ -135,11 +135,11 @@ test('keeps the saved text while the server still returns the previous text', as
     '新写的',
     false,
   ]);
-  expect([open(workId, stale), shown()]).toEqual([false, '新写的']);
+  expect([open(workId, staleText), shown()]).toEqual([false, '新写的']);
 });
 
 test("accepts the server's version of a saved text without asking or interrupting the typing", async () => {
-  accept = (text) => text.slice(0, 3);
+  adaptText = (text) => text.slice(0, 3);
   const { opening } = store.getState();
   type('一二三四');
   await save();

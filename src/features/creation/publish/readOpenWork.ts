@@ -7,7 +7,7 @@ export type DraftStore<Draft extends CreationDraft> = {
   getState: () => OpenDraft<Draft> & DraftActions<Draft>;
 } & DraftSource;
 
-type WorkId = {
+type WorkIdAccess = {
   targetUserId: string | null;
   setTargetUserId: (targetUserId: string, workKey: number) => void;
 };
@@ -15,7 +15,7 @@ type WorkId = {
 /** Captures the open work before it is sent, because another one may be open later. */
 export function readOpenWork<Draft extends CreationDraft>(
   store: DraftStore<Draft>,
-  { targetUserId, setTargetUserId }: WorkId,
+  { targetUserId, setTargetUserId }: WorkIdAccess,
 ): WorkToWrite {
   const state = store.getState();
   const { draft, workKey } = state;

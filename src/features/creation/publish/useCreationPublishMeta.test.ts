@@ -27,14 +27,14 @@ test.each([
   ['a work opened in the meantime stays unchanged', () => open('another'), {}, ['原来', false]],
 ])(
   'after a save on another device, when the page comes to the front: %s',
-  async (about, change, lock, outcome) => {
+  async (caseName, change, lock, outcome) => {
     useDialogStore.getState().hideDialog();
     mockIsFocused = true;
     let response: Promise<object> = Promise.resolve({ data: { draft: named('原来') } });
     fakeServer(() => response);
-    open(about);
+    open(caseName);
     const { rerender } = await renderHook(() =>
-      useCreationPublishMeta(about, { store, isLocked: false, ...lock }),
+      useCreationPublishMeta(caseName, { store, isLocked: false, ...lock }),
     );
     mockIsFocused = false;
     await rerender({});

@@ -10,7 +10,7 @@ import { apiCreationCancelReview } from './api';
 import { useDraftSwitch } from './useDraftSwitch';
 
 const store = useCharacterCreateStore;
-const nameIt = (nickname: string): CharacterDraft => ({
+const makeDraft = (nickname: string): CharacterDraft => ({
   ...CHARACTER_DRAFT_DEFAULT,
   userFields: { ...CHARACTER_DRAFT_DEFAULT.userFields, nickname },
 });
@@ -19,8 +19,8 @@ const toasts: string[] = [];
 
 /** Opens a work and types a name that isn't saved. */
 async function openWork() {
-  store.getState().loadForEdit({ draft: nameIt('原来'), targetUserId: '1' });
-  store.getState().patchDraft(() => nameIt('没存'));
+  store.getState().loadForEdit({ draft: makeDraft('原来'), targetUserId: '1' });
+  store.getState().patchDraft(() => makeDraft('没存'));
   const { result } = await renderHook(() =>
     useDraftSwitch({
       store,
@@ -62,7 +62,7 @@ test('waits for the new draft, and offers to reload it after a failure', async (
   response = new PromiseDefer();
   await act(async () => result.current.progress?.loadAgain?.());
   expect(result.current.progress).toEqual({ busyText: '请稍候' });
-  await act(async () => response.resolve({ data: { draft: nameIt('换来') } }));
+  await act(async () => response.resolve({ data: { draft: makeDraft('换来') } }));
   expect(result.current.progress).toBeUndefined();
   expect([nickname(), ...toasts]).toEqual(['换来', '换好了']);
   expect(requests.filter(({ method }) => method === 'post')).toHaveLength(1);
@@ -74,7 +74,7 @@ test.each([
 ])('detects from the saved draft that an unanswered request was %s', async (_, saved, outcome) => {
   jest.useFakeTimers();
   fakeServer(({ method }) =>
-    method === 'post' ? { status: 504 } : { data: { draft: nameIt(saved) } },
+    method === 'post' ? { status: 504 } : { data: { draft: makeDraft(saved) } },
   );
   const { result, startSwitch } = await openWork();
   await act(async () => startSwitch());
@@ -88,9 +88,11 @@ test('ignores a late draft if another work is open', async () => {
   fakeServer(({ method }) => (method === 'post' ? {} : response.promise));
   const { result, startSwitch } = await openWork();
   await act(async () => startSwitch());
-  await act(async () => store.getState().openForEdit({ draft: nameIt('别的'), targetUserId: '2' }));
+  await act(async () =>
+    store.getState().openForEdit({ draft: makeDraft('别的'), targetUserId: '2' }),
+  );
   expect(result.current.progress).toBeUndefined();
-  await act(async () => response.resolve({ data: { draft: nameIt('换来') } }));
+  await act(async () => response.resolve({ data: { draft: makeDraft('换来') } }));
   expect([nickname(), ...toasts]).toEqual(['别的']);
 });
 
@@ -98,21 +100,27 @@ test('still waits for the new draft when an unchanged work is reopened', async (
   const response = new PromiseDefer<object>();
   fakeServer(({ method }) => (method === 'post' ? {} : response.promise));
   const { result, startSwitch } = await openWork();
-  await act(async () => store.getState().patchDraft(() => nameIt('原来')));
+  await act(async () => store.getState().patchDraft(() => makeDraft('原来')));
   await act(async () => startSwitch());
-  await act(async () => store.getState().openForEdit({ draft: nameIt('别的'), targetUserId: '2' }));
-  await act(async () => store.getState().openForEdit({ draft: nameIt('原来'), targetUserId: '1' }));
+  await act(async () =>
+    store.getState().openForEdit({ draft: makeDraft('别的'), targetUserId: '2' }),
+  );
+  await act(async () =>
+    store.getState().openForEdit({ draft: makeDraft('原来'), targetUserId: '1' }),
+  );
   expect(result.current.progress).toEqual({ busyText: '请稍候' });
-  await act(async () => response.resolve({ data: { draft: nameIt('换来') } }));
+  await act(async () => response.resolve({ data: { draft: makeDraft('换来') } }));
   expect([nickname(), ...toasts]).toEqual(['换来', '换好了']);
 });
 
 test('no longer offers to reload the draft after the work was reopened', async () => {
   fakeServer(({ method }) => (method === 'post' ? {} : { status: 500 }));
   const { result, startSwitch } = await openWork();
-  await act(async () => store.getState().patchDraft(() => nameIt('原来')));
+  await act(async () => store.getState().patchDraft(() => makeDraft('原来')));
   await act(async () => startSwitch());
   expect(result.current.progress?.loadAgain).toBeDefined();
-  await act(async () => store.getState().openForEdit({ draft: nameIt('原来'), targetUserId: '1' }));
+  await act(async () =>
+    store.getState().openForEdit({ draft: makeDraft('原来'), targetUserId: '1' }),
+  );
   expect(result.current.progress).toBeUndefined();
 });

@@ -11,7 +11,7 @@ import { apiCreationGetDraft, type OfWork } from './api';
 import { renewPublishMeta } from './useCreationPublishMeta';
 import { queueWrite } from './writeWork';
 
-type Switch = {
+type DraftSwitch = {
   /** Makes the server replace the saved draft. */
   send: (work: OfWork, options: ApiCallOptions<unknown>) => Promise<void>;
   /**
@@ -25,7 +25,7 @@ type Switch = {
   failurePrefix?: string;
 };
 
-export type SwitchDraft = (wanted: Switch) => Promise<void>;
+export type SwitchDraft = (wanted: DraftSwitch) => Promise<void>;
 
 export type SwitchProgress = {
   busyText: string;

@@ -29,7 +29,7 @@ const makeWork = (changes: Partial<WorkToWrite> = {}): WorkToWrite => ({
   },
   ...changes,
 });
-const paths = (requests: { method?: string; url?: string }[]) =>
+const listWrites = (requests: { method?: string; url?: string }[]) =>
   requests.filter(({ method }) => method === 'post').map(({ url }) => url?.split('/').at(-1));
 
 test('creates one work for a first save and a publish, with one request at a time', async () => {
@@ -44,7 +44,7 @@ test('creates one work for a first save and a publish, with one request at a tim
   const work = makeWork();
   const [saved, published] = await Promise.all([saveWork(work), publishWork(work)]);
   expect([saved, published]).toEqual(['7', { targetUserId: '7', submittedForReview: false }]);
-  expect(paths(requests)).toEqual(['createBlueprint', 'publish']);
+  expect(listWrites(requests)).toEqual(['createBlueprint', 'publish']);
 });
 
 test('does not send a waiting save after another user has signed in', async () => {
@@ -72,7 +72,7 @@ test('does not create the work again when a refused publish is retried', async (
   await expect(publishWork(work)).rejects.toThrow('含有违规内容');
   isRefusing = false;
   expect(await publishWork(work)).toEqual({ targetUserId: '7', submittedForReview: true });
-  expect(paths(requests)).toEqual(['createBlueprint', 'publish', 'publish']);
+  expect(listWrites(requests)).toEqual(['createBlueprint', 'publish', 'publish']);
 });
 
 test('fails if a successful response contains no work', async () => {
@@ -93,12 +93,12 @@ test.each([
   ['no', rejected, rejected, undefined],
   ['no, although an earlier one was approved', inReview, live, undefined],
   ['no, although an earlier one was rejected', inReview, rejected, undefined],
-])('detects whether an unanswered publish has arrived: %s', async (_, then, now, submitted) => {
+])('detects whether an unanswered publish has arrived: %s', async (_, before, after, submitted) => {
   jest.useFakeTimers();
-  let serverState: object = then;
+  let serverState: object = before;
   const requests = fakeServer(({ url = '' }) => {
     if (url.endsWith('getDraft')) return { data: { draft, ...serverState } };
-    serverState = now;
+    serverState = after;
     return { status: 504 };
   });
   const workKey = nextOpeningNumber();
@@ -108,7 +108,7 @@ test.each([
     jest.advanceTimersByTimeAsync(40_000),
   ]);
   expect(result?.submittedForReview).toBe(submitted);
-  expect(paths(requests)).toEqual(['publish']);
+  expect(listWrites(requests)).toEqual(['publish']);
 });
 
 const described = (introduction: string) => ({
@@ -138,7 +138,7 @@ test.each([
   expect(isSaved).toBe(false);
   await jest.advanceTimersByTimeAsync(6000);
   expect(isSaved).toBe(true);
-  expect(paths(requests)).toHaveLength(1);
+  expect(listWrites(requests)).toHaveLength(1);
 });
 
 const store = useCharacterCreateStore;
@@ -148,7 +148,7 @@ const isUnsaved = () => hasUnsavedChanges(store.getState());
 
 /** Fakes a server with the author's works. The index is the id; null is a deleted work. */
 function fakeWorks(...works: (CreationDraft | null)[]) {
-  const connection = { isDown: false, cutsFirst: false, savesRefused: false };
+  const connection = { isDown: false, failsAfterCreate: false, savesRefused: false };
   const notFound = { success: false, error: '作品不存在或不是你创作的' };
   const requests = fakeServer(({ url = '', params, data }) => {
     if (connection.isDown) return { status: 504 };
@@ -158,7 +158,7 @@ function fakeWorks(...works: (CreationDraft | null)[]) {
     }
     if (url.endsWith('createBlueprint')) {
       works.push(JSON.parse(data).creationDraft);
-      connection.isDown = connection.cutsFirst;
+      connection.isDown = connection.failsAfterCreate;
       return connection.isDown ? { status: 504 } : { data: { creatingUserId: works.length - 1 } };
     }
     const saved = works[params.targetUserId];
@@ -168,7 +168,7 @@ function fakeWorks(...works: (CreationDraft | null)[]) {
     works[params.targetUserId] = JSON.parse(data).draft;
     return {};
   });
-  return { works, connection, sent: () => paths(requests) };
+  return { works, connection, sent: () => listWrites(requests) };
 }
 
 const wait = () => jest.advanceTimersByTimeAsync(60 * 60_000);
@@ -185,7 +185,7 @@ test.each([
   const { works, connection } = fakeWorks(draft);
   store.getState().startNew({ forceEmpty: true });
   type('先写的');
-  connection.cutsFirst = true;
+  connection.failsAfterCreate = true;
   expect(await save()).toContain('还不能确定');
   restart();
 

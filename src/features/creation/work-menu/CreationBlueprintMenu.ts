@@ -15,14 +15,14 @@ const ENTER = {
   enterErrorPrefix: '进入剧本失败',
 } as const;
 
-const LEAVES_CHANGES = '当前草稿有未保存的修改，新建后将离开当前编辑。是否继续？';
+const UNSAVED_CHANGES_TEXT = '当前草稿有未保存的修改，新建后将离开当前编辑。是否继续？';
 
 export const CREATION_BLUEPRINT_MENU_CONFIG = {
   [AgentMode.Character]: {
     ...ENTER,
     newMenuTitle: '新建角色',
     newConfirmTitle: '新建角色',
-    newConfirmContent: LEAVES_CHANGES,
+    newConfirmContent: UNSAVED_CHANGES_TEXT,
     /** Whether to request that the chat opens as a story. A story does so anyway. */
     enterAsSkitSession: true,
     deleteCopy: {
@@ -36,7 +36,7 @@ export const CREATION_BLUEPRINT_MENU_CONFIG = {
     ...ENTER,
     newMenuTitle: '新建剧本',
     newConfirmTitle: '新建剧本',
-    newConfirmContent: LEAVES_CHANGES,
+    newConfirmContent: UNSAVED_CHANGES_TEXT,
     enterAsSkitSession: false,
     deleteCopy: {
       title: '删除该剧本',

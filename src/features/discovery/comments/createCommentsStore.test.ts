@@ -62,7 +62,7 @@ function openComments(commentCount = 10) {
     await nextTick();
     return request?.description;
   };
-  const list = (...items: WorkComment[]) => answer({ items, pageSize: 2 });
+  const answerPage = (...items: WorkComment[]) => answer({ items, pageSize: 2 });
   const state = store.getState;
   commentDrafts.clear('7');
   const send = (text: string) => {
@@ -75,7 +75,7 @@ function openComments(commentCount = 10) {
     send,
     draft: () => commentDrafts.read('7'),
     answer,
-    list,
+    answerPage,
     count: () => page.commentCount,
     scrolledTo: page.scrollToComment.mock.calls,
     roots: () => ids(state().roots),
@@ -87,38 +87,40 @@ function openComments(commentCount = 10) {
 beforeEach(() => useGlobalAuthStore.setState({ isAuthenticated: true }));
 
 test("the viewer's own reply neither shifts the paging nor appears twice", async () => {
-  const { state, send, list, answer, replies } = openComments();
+  const { state, send, answerPage, answer, replies } = openComments();
   void state().reload();
-  await list(comment('1', { reply_count: 3 }));
+  await answerPage(comment('1', { reply_count: 3 }));
   void state().handleExpandReplies('1');
-  await list(reply('11'), reply('12'));
+  await answerPage(reply('11'), reply('12'));
 
   state().handleReply(reply('12'));
   send('我的');
-  expect(await list()).toBe('getList {"rootCommentId":"1","cursor":12}'); // the existing replies
+  expect(await answerPage()).toBe('getList {"rootCommentId":"1","cursor":12}'); // existing replies
   expect(await answer(reply('90'))).toBe('create {"content":"我的","replyToCommentId":"12"}');
   expect(replies()).toBe('11 12 90');
 
   void state().handleLoadMoreReplies('1');
-  expect(await list(reply('13'), reply('14'))).toBe('getList {"rootCommentId":"1","cursor":12}');
+  expect(await answerPage(reply('13'), reply('14'))).toBe(
+    'getList {"rootCommentId":"1","cursor":12}',
+  );
   expect(replies()).toBe('11 12 13 14 90');
   void state().handleLoadMoreReplies('1');
-  expect(await list(reply('90'))).toBe('getList {"rootCommentId":"1","cursor":14}');
+  expect(await answerPage(reply('90'))).toBe('getList {"rootCommentId":"1","cursor":14}');
   expect(replies()).toBe('11 12 13 14 90');
   expect(state().threads.get('1')?.hasMore).toBe(false);
 });
 
 test('a refresh keeps older comments and open replies if the new page overlaps the list', async () => {
-  const { state, list, answer, roots, replies } = openComments();
+  const { state, answerPage, answer, roots, replies } = openComments();
   void state().reload();
-  await list(comment('3'), comment('2'));
+  await answerPage(comment('3'), comment('2'));
   void state().handleLoadMoreRoots();
-  await list(comment('1', { reply_count: 1 }));
+  await answerPage(comment('1', { reply_count: 1 }));
   void state().handleExpandReplies('1');
-  await list(reply('11'));
+  await answerPage(reply('11'));
   const renewWith = async (...items: WorkComment[]) => {
     void state().renew();
-    await list(...items);
+    await answerPage(...items);
     return roots();
   };
   expect(await renewWith(comment('4'), comment('3'))).toBe('4 3 2 1');
@@ -128,7 +130,7 @@ test('a refresh keeps older comments and open replies if the new page overlaps t
 
   void state().renew();
   state().handleLike(comment('2'));
-  await list(comment('2'), comment('1')); // a response from before the like
+  await answerPage(comment('2'), comment('1')); // a response from before the like
   expect(state().roots[0]).toMatchObject({ is_liked: true });
   await answer({ is_liked: true, like_count: 1 });
   void state().renew();
@@ -138,12 +140,12 @@ test('a refresh keeps older comments and open replies if the new page overlaps t
 });
 
 test('shows a new reply after the existing ones, even if those load later', async () => {
-  const { state, send, list, answer, replies, root, scrolledTo } = openComments();
+  const { state, send, answerPage, answer, replies, root, scrolledTo } = openComments();
   void state().reload();
-  await list(comment('1', { reply_count: 2 }));
+  await answerPage(comment('1', { reply_count: 2 }));
   state().handleReply(comment('1'));
   send('好看');
-  await list();
+  await answerPage();
   await answer(reply('90'));
   expect(scrolledTo).toEqual([]); // waits for the replies above it
   await answer(new Error('网络不好'));
@@ -151,7 +153,7 @@ test('shows a new reply after the existing ones, even if those load later', asyn
   expect(state().threads.get('1')).toMatchObject({ expanded: false, loading: false });
 
   void state().handleExpandReplies('1');
-  await list(reply('11'), reply('12'));
+  await answerPage(reply('11'), reply('12'));
   expect(replies()).toBe('11 12 90');
   expect(root()?.reply_count).toBe(3);
 });
@@ -162,18 +164,18 @@ test.each([
   ['an approved reply', reply('11'), 9],
   ['a reply under review', reply('11', { moderation_status: UNDER_REVIEW }), 10],
 ])('deleting %s leaves a correct count and clears the reply target', async (_, deleted, left) => {
-  const { state, draft, list, answer, count } = openComments(10);
+  const { state, draft, answerPage, answer, count } = openComments(10);
   void state().reload();
-  await list(deleted.root_comment_id ? comment('1', { reply_count: 1 }) : deleted);
+  await answerPage(deleted.root_comment_id ? comment('1', { reply_count: 1 }) : deleted);
   void state().handleExpandReplies('1');
-  await list(reply('11', deleted.root_comment_id ? deleted : {}));
+  await answerPage(reply('11', deleted.root_comment_id ? deleted : {}));
 
   state().handleReply(reply('11'));
   state().handleDelete(deleted);
   const { options } = useDialogStore.getState();
   if (options) void confirmDialog(options);
   await answer(new Error('稍后再试'));
-  await list(deleted); // the comment still exists
+  await answerPage(deleted); // the comment still exists
   expect(count()).toBe(10);
   if (options) void confirmDialog(options);
   await answer(undefined);
@@ -182,16 +184,16 @@ test.each([
 });
 
 test("a root comment stays marked until the viewer's last reply under review is deleted", async () => {
-  const { state, send, answer, list, root, count } = openComments();
+  const { state, send, answer, answerPage, root, count } = openComments();
   void state().reload();
-  await list(comment('1'));
+  await answerPage(comment('1'));
   void state().handleExpandReplies('1');
-  await list();
+  await answerPage();
   for (const id of ['91', '92']) {
     state().handleReply(comment('1'));
     send(id);
     await answer(reply(id, { moderation_status: UNDER_REVIEW, is_mine: true }));
-    await list();
+    await answerPage();
   }
   expect([root()?.reply_count, count()]).toEqual([0, 10]);
   for (const [id, isMarked] of [
@@ -207,40 +209,40 @@ test("a root comment stays marked until the viewer's last reply under review is 
 });
 
 test('discards a page that was requested before a reload', async () => {
-  const { state, answer, list, roots } = openComments();
+  const { state, answer, answerPage, roots } = openComments();
   void state().reload();
-  await list(comment('9'), comment('8'));
+  await answerPage(comment('9'), comment('8'));
   void state().handleLoadMoreRoots();
   void state().reload();
   await answer({ items: [comment('10'), comment('9')], pageSize: 2 }, 1);
-  await list(comment('7'));
+  await answerPage(comment('7'));
   expect(roots()).toBe('10 9');
   void state().handleLoadMoreRoots();
-  await list(comment('8'));
+  await answerPage(comment('8'));
   expect(roots()).toBe('10 9 8');
 });
 
 test('keeps a rejected comment in the composer, even if "reply" is tapped in the meantime', async () => {
-  const { state, send, draft, answer, list, roots, count } = openComments();
+  const { state, send, draft, answer, answerPage, roots, count } = openComments();
   send('第一');
   send('第一');
   state().handleReply(comment('1'));
-  await list();
+  await answerPage();
   await answer(new Error('评论太频繁'));
   expect(draft()).toEqual({ text: '第一', replyingTo: undefined });
   expect(state().submitting).toBe(false);
   send('第一');
   state().handleReply(comment('1')); // applies to the next comment
-  await list();
+  await answerPage();
   await answer(comment('90'));
   expect([draft().text, roots(), count()]).toEqual(['', '90', 11]);
   expect(draft().replyingTo?.comment_id).toBe('1');
 });
 
 test('treats a response without the comment as a failed send', async () => {
-  const { send, draft, answer, list, roots } = openComments();
+  const { send, draft, answer, answerPage, roots } = openComments();
   send('第一');
-  await list();
+  await answerPage();
   await answer(null);
   await nextTick(); // the toast appears one tick later
   expect(useMessageStore.getState().messageInfo?.message).toBe('发送失败');
@@ -248,11 +250,11 @@ test('treats a response without the comment as a failed send', async () => {
 });
 
 test("a deleted comment doesn't reappear with a page that was requested earlier", async () => {
-  const { state, send, answer, list, replies } = openComments();
+  const { state, send, answer, answerPage, replies } = openComments();
   void state().reload();
-  await list(comment('1', { reply_count: 2 }));
+  await answerPage(comment('1', { reply_count: 2 }));
   void state().handleExpandReplies('1');
-  await list(reply('11'), reply('12'));
+  await answerPage(reply('11'), reply('12'));
   state().handleReply(comment('1'));
   send('说错了');
   await answer(reply('90'));
@@ -261,15 +263,15 @@ test("a deleted comment doesn't reappear with a page that was requested earlier"
   const { options } = useDialogStore.getState();
   if (options) void confirmDialog(options);
   await answer(undefined, 1);
-  await list(reply('13'), reply('90'));
+  await answerPage(reply('13'), reply('90'));
   expect(replies()).toBe('11 12 13');
   expect(state().threads.get('1')?.hasMore).toBe(true);
 });
 
 test('sends taps on a heart one at a time, and ends with the state of the server', async () => {
-  const { state, answer, list, root } = openComments();
+  const { state, answer, answerPage, root } = openComments();
   void state().reload();
-  await list(comment('1', { like_count: 5 }));
+  await answerPage(comment('1', { like_count: 5 }));
   const tap = () => state().handleLike(comment('1', { like_count: 5 }));
   const heart = () => [root()?.is_liked, root()?.like_count];
 

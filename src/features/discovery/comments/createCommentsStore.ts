@@ -60,7 +60,7 @@ function createActions(
    * The reply target that the user picks while a comment is being sent. It applies once that
    * comment is created, because the composer keeps its content in case the send fails.
    */
-  let next: Pick<CommentDraft, 'replyingTo'> | undefined;
+  let nextTarget: Pick<CommentDraft, 'replyingTo'> | undefined;
 
   /** Reads the draft here and not on the tap, because another user may have signed in since. */
   const send = async () => {
@@ -68,7 +68,7 @@ function createActions(
     const content = text.trim();
     if (get().submitting || !content) return;
     set({ submitting: true });
-    next = undefined;
+    nextTarget = undefined;
     let created: WorkComment | null;
     try {
       created = await sendComment({ userId, content, replyingTo }, get());
@@ -88,7 +88,7 @@ function createActions(
     changeCount(countComment(created));
     // The user may have started another comment in the meantime.
     if (commentDrafts.read(userId).text.trim() === content) commentDrafts.clear(userId);
-    if (next) commentDrafts.write(userId, next);
+    if (nextTarget) commentDrafts.write(userId, nextTarget);
     // A list that was requested before the comment was sent may not contain it.
     if (get().initialLoading) await paging.reload();
     else if (created.root_comment_id) await paging.handleExpandReplies(created.root_comment_id);
@@ -114,9 +114,9 @@ function createActions(
     set(patchComment(get(), commentId, () => ({ is_liked, like_count }))),
   );
 
-  const write = (replyingTo?: WorkComment) => {
+  const startComment = (replyingTo?: WorkComment) => {
     if (get().submitting) {
-      next = { replyingTo };
+      nextTarget = { replyingTo };
     } else {
       commentDrafts.clear(userId);
       commentDrafts.write(userId, { replyingTo });
@@ -128,8 +128,8 @@ function createActions(
     ...paging,
     handleLike: (comment: WorkComment) =>
       whenSignedIn(() => toggleLike(findComment(get(), comment.comment_id) ?? comment)),
-    handleReply: (comment: WorkComment) => whenSignedIn(() => write(comment)),
-    handleParticipate: () => whenSignedIn(() => write()),
+    handleReply: (comment: WorkComment) => whenSignedIn(() => startComment(comment)),
+    handleParticipate: () => whenSignedIn(() => startComment()),
     handleCancelReply: () => commentDrafts.write(userId, { replyingTo: undefined }),
     setDraft: (text: string) => commentDrafts.write(userId, { text }),
     handleSubmit: () => whenSignedIn(send),

@@ -12,14 +12,14 @@ export function createLikeToggle(
   userId: string,
   show: (commentId: string, like: LikeState) => void,
 ) {
-  const waiting = new Map<string, { taps: number; known: LikeState }>();
+  const pendingLikes = new Map<string, { taps: number; known: LikeState }>();
 
   return async (comment: WorkComment): Promise<void> => {
     const { comment_id: id, is_liked, like_count } = comment;
-    const likes = waiting.get(id) ?? { taps: 0, known: { is_liked, like_count } };
-    waiting.set(id, likes);
+    const likes = pendingLikes.get(id) ?? { taps: 0, known: { is_liked, like_count } };
+    pendingLikes.set(id, likes);
     likes.taps += 1;
-    const mine = likes.taps;
+    const tapNumber = likes.taps;
     show(id, { is_liked: !is_liked, like_count: like_count + (is_liked ? -1 : 1) });
     try {
       await toggleLike(id, is_liked, {
@@ -33,7 +33,7 @@ export function createLikeToggle(
         },
         read: (options) => readComment(userId, comment, options),
         onLateState: (now) => {
-          const newer = waiting.get(id);
+          const newer = pendingLikes.get(id);
           if (newer) newer.known = now;
           else show(id, now);
         },
@@ -41,8 +41,8 @@ export function createLikeToggle(
     } catch (error) {
       showTapFailure(error, '操作失败');
     }
-    if (mine !== likes.taps) return;
-    waiting.delete(id);
+    if (tapNumber !== likes.taps) return;
+    pendingLikes.delete(id);
     show(id, likes.known);
   };
 }

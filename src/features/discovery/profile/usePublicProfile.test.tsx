@@ -11,10 +11,10 @@ jest.mock('expo-router', () => ({
 }));
 
 test('a refresh also updates a page that is still loading', async () => {
-  const early = new PromiseDefer();
+  const firstResponse = new PromiseDefer();
   const requests = fakeServer(async () => {
     const isFriend = requests.length > 1;
-    if (!isFriend) await early.promise;
+    if (!isFriend) await firstResponse.promise;
     return { data: { isFriend } };
   });
   const { result } = await renderHook(() => usePublicProfile('7'), {
@@ -23,6 +23,6 @@ test('a refresh also updates a page that is still loading', async () => {
     ),
   });
   await act(async () => void refreshPublicProfile('7'));
-  await act(async () => early.resolve());
+  await act(async () => firstResponse.resolve());
   await waitFor(() => expect(result.current.profile).toEqual({ isFriend: true }));
 });

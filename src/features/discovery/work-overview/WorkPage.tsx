@@ -37,7 +37,7 @@ type WorkPageProps = { userId: string; work: WorkOverview; tabParam?: string };
 export function WorkPage({ userId, work, tabParam }: WorkPageProps) {
   const [tab, setTab] = useState(() => parseWorkTab(tabParam) ?? WorkOverviewTab.Intro);
   const [isScrolled, setIsScrolled] = useState(false);
-  const [openedCast, setOpenedCast] = useState<CastSnapshot | null>(null);
+  const [shownMember, setShownMember] = useState<CastSnapshot | null>(null);
   const update = (changes: Partial<WorkOverview>) => updateWork(userId, changes);
   const like = useBlueprintLike({ userId, initialState: work, onToggled: update });
   const isCommenting = tab === WorkOverviewTab.Comments;
@@ -82,7 +82,7 @@ export function WorkPage({ userId, work, tabParam }: WorkPageProps) {
             {tab === WorkOverviewTab.Intro && <IntroPanel work={work} />}
             {tab === WorkOverviewTab.Opening && <OpeningPanel work={work} />}
             {tab === WorkOverviewTab.Characters && (
-              <CastPanel cast={work.characters ?? []} onOpen={setOpenedCast} />
+              <CastPanel cast={work.characters ?? []} onOpen={setShownMember} />
             )}
             {tab === WorkOverviewTab.Guardians && (
               <EmptyState icon="shield-outline" text="守护内容稍后接入" />
@@ -105,7 +105,7 @@ export function WorkPage({ userId, work, tabParam }: WorkPageProps) {
       ) : (
         <WorkBottomBar userId={userId} work={work} like={like} />
       )}
-      <AgentCastSnapshotPanel snapshot={openedCast} onClose={() => setOpenedCast(null)} />
+      <AgentCastSnapshotPanel snapshot={shownMember} onClose={() => setShownMember(null)} />
     </View>
   );
 }

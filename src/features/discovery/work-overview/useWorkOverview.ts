@@ -35,7 +35,7 @@ export function updateWork(userId: string, changes: Partial<WorkOverview>): void
 }
 
 async function loadWork(userId: string, isInFront: () => boolean): Promise<WorkOverview | null> {
-  const knownUpdates = updateCount;
+  const knownUpdateCount = updateCount;
   const work = await loadForPage({
     queryKey: [QUERY_KEY, userId],
     isInFront,
@@ -43,5 +43,5 @@ async function loadWork(userId: string, isInFront: () => boolean): Promise<WorkO
   });
   // The response may lack an update that was made in the meantime, such as a like right after a
   // sign-in.
-  return knownUpdates === updateCount ? work : loadWork(userId, isInFront);
+  return knownUpdateCount === updateCount ? work : loadWork(userId, isInFront);
 }

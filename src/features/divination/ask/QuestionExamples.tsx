@@ -13,7 +13,7 @@ import { apiDivinationsGetHotQuestions } from './api';
 import { CountBadge } from './CountBadge';
 import { QuestionCategoryIcon } from './QuestionCategoryIcon';
 
-const SEEN_AND_PRESSED = [TrackEventType.Expose, TrackEventType.Click];
+const EXPOSE_AND_CLICK = [TrackEventType.Expose, TrackEventType.Click];
 
 type QuestionExamplesProps = { onQuestionSelect: (question: string) => void };
 
@@ -32,7 +32,7 @@ export function QuestionExamples({ onQuestionSelect }: QuestionExamplesProps) {
       <View style={styles.section}>
         <View style={styles.head}>
           <Text style={[styles.title, { color: colors.onSurface }]}>示例问题</Text>
-          <TrackReport name="查看占卜记录" event={SEEN_AND_PRESSED}>
+          <TrackReport name="查看占卜记录" event={EXPOSE_AND_CLICK}>
             <PressableExt
               accessibilityRole="button"
               accessibilityLabel="占卜记录"
@@ -63,7 +63,7 @@ function Example({ question, question_category, count, onSelect }: ExampleProps)
   return (
     <TrackReport
       name="推荐问题项"
-      event={SEEN_AND_PRESSED}
+      event={EXPOSE_AND_CLICK}
       exposeKey={question}
       extra={{ question_category }}
     >

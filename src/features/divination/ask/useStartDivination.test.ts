@@ -24,7 +24,7 @@ test.each([
     'other',
     0,
   ],
-])('a new divination %s', async (_, meanwhile, divinationId, openedPages) => {
+])('a new divination %s', async (_, meanwhile, divinationId, openedPageCount) => {
   jest.mocked(router.navigate).mockClear();
   const response = new PromiseDefer<object>();
   fakeServer(() => response.promise);
@@ -35,5 +35,5 @@ test.each([
   await act(async () => meanwhile(guide));
   await act(async () => response.resolve({ data: { divination_id: 'new' } }));
   expect(useDivinationStore.getState().currentSession).toMatchObject({ divinationId });
-  expect(router.navigate).toHaveBeenCalledTimes(openedPages);
+  expect(router.navigate).toHaveBeenCalledTimes(openedPageCount);
 });

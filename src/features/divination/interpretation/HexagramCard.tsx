@@ -22,11 +22,11 @@ export function HexagramCard({ hexagramResult }: { hexagramResult: HexagramResul
 
 function Hexagram({ title, hexagram }: { title: string; hexagram: HexagramInfo }) {
   const { colors } = useTheme();
-  const fromTop = hexagram.yaoValues.map((yaoValue, index) => ({ yaoValue, line: index + 1 }));
+  const lines = hexagram.yaoValues.map((yaoValue, index) => ({ yaoValue, line: index + 1 }));
   return (
     <View style={styles.column}>
       <Text style={[styles.title, { color: colors.textSecondaryOnLight }]}>{title}</Text>
-      {fromTop.reverse().map(({ yaoValue, line }) => (
+      {lines.reverse().map(({ yaoValue, line }) => (
         <YaoLine key={line} yaoValue={yaoValue} size="small" lineNumber={line} />
       ))}
       <Text style={[styles.name, { color: colors.onSurface }]}>{hexagram.chineseName}</Text>

@@ -22,7 +22,7 @@ export function InterpretationProgress({
   const { colors } = useTheme();
   const retry = () => void retryInterpretation(divinationId);
   if (run?.planError) {
-    return <Ending text={run.planError} color={colors.error} onRetry={onReload} />;
+    return <NoResult text={run.planError} color={colors.error} onRetry={onReload} />;
   }
   const { isRunning = false, steps } = run ?? {};
   const hasFailed = steps?.some(({ state }) => state === 'rejected');
@@ -34,7 +34,7 @@ export function InterpretationProgress({
       {steps && <TaskList steps={steps} onRetry={retry} />}
       {isRunning && !steps && <LateSpinner size="small" />}
       {!isRunning && !hasFailed && (
-        <Ending text="暂无解读结果" color={colors.textTertiaryOnLight} onRetry={retry} />
+        <NoResult text="暂无解读结果" color={colors.textTertiaryOnLight} onRetry={retry} />
       )}
     </View>
   );
@@ -42,9 +42,9 @@ export function InterpretationProgress({
 
 const RELOAD_TEXT = '重新加载';
 
-type EndingProps = { text: string; color: string; onRetry: () => void };
+type NoResultProps = { text: string; color: string; onRetry: () => void };
 
-function Ending({ text, color, onRetry }: EndingProps) {
+function NoResult({ text, color, onRetry }: NoResultProps) {
   return (
     <View style={styles.area}>
       <Text style={[styles.text, { color }]}>{text}</Text>

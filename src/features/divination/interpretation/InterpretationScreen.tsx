@@ -31,7 +31,7 @@ export function InterpretationScreen({ searchParams }: InterpretationScreenProps
 function Interpretation({ divinationId }: { divinationId: string }) {
   const { colors } = useTheme();
   const isSignedIn = useGlobalAuthStore(({ isAuthenticated }) => isAuthenticated);
-  const { divination, error, isReading, reload, run, result } = useDivination(divinationId);
+  const { divination, error, isLoading, reload, run, result } = useDivination(divinationId);
   useEffect(() => {
     trackReport({
       event: AnalyticsEventName.DivinationInterpretationView,
@@ -46,9 +46,9 @@ function Interpretation({ divinationId }: { divinationId: string }) {
   const home = { label: '返回首页', onPress: returnToAsk };
 
   if (!divination) {
-    return isReading ? (
+    return isLoading ? (
       <View style={styles.waiting}>
-        <WaitingHint text={READING_TEXT} />
+        <WaitingHint text={LOADING_TEXT} />
       </View>
     ) : (
       <View>
@@ -81,8 +81,8 @@ function Interpretation({ divinationId }: { divinationId: string }) {
         </InterpretationCard>
         {result ? (
           <InterpretationResult result={result} />
-        ) : isReading ? (
-          <WaitingHint text={READING_TEXT} />
+        ) : isLoading ? (
+          <WaitingHint text={LOADING_TEXT} />
         ) : (
           <InterpretationProgress divinationId={divinationId} run={run} onReload={reload} />
         )}
@@ -91,7 +91,7 @@ function Interpretation({ divinationId }: { divinationId: string }) {
   );
 }
 
-const READING_TEXT = '准备开始解读';
+const LOADING_TEXT = '准备开始解读';
 
 const styles = StyleSheet.create({
   waiting: { flex: 1, justifyContent: 'center' },

@@ -31,7 +31,7 @@ export function useDivination(divinationId: DivinationId) {
   return {
     divination: data,
     error,
-    isReading: isFetching,
+    isLoading: isFetching,
     reload: () => void refetch(),
     run,
     result: run?.result ?? stored,

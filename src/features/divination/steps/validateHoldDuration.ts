@@ -4,7 +4,7 @@ import { hasShownRandomWarning, markRandomWarningAsShown } from '../session/stor
 
 const WARNING_MS = 10_000;
 /** Longer holds are never rejected at random. */
-const MAX_RANDOM_SECONDS = env.IS_DEBUG ? 5 : 17;
+const RANDOM_WARNING_MAX_SECONDS = env.IS_DEBUG ? 5 : 17;
 const RANDOM_WARNING_PROBABILITY = env.IS_DEBUG ? 0.1 : 0.5;
 
 export type HoldRule = {
@@ -22,7 +22,7 @@ export async function validateHoldDuration(heldSeconds: number, rule: HoldRule):
     return false;
   };
   if (heldSeconds < rule.minRequiredDuration) return refuse(rule.minRequiredMessage);
-  if (heldSeconds > MAX_RANDOM_SECONDS) return true;
+  if (heldSeconds > RANDOM_WARNING_MAX_SECONDS) return true;
   if (await hasShownRandomWarning(rule.cacheKey)) return true;
   if (Math.random() >= RANDOM_WARNING_PROBABILITY) return true;
   await markRandomWarningAsShown(rule.cacheKey);

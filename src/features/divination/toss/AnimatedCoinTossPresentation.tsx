@@ -8,17 +8,17 @@ import { type TossPresentationHandle, useTossStageSize } from './tossStage';
 export function AnimatedCoinTossPresentation({ ref }: { ref: Ref<TossPresentationHandle> }) {
   const size = useTossStageSize();
   const [coins] = useState(() => [createCoinMotion(), createCoinMotion(), createCoinMotion()]);
-  const rest = () => coins.forEach(resetCoin);
+  const reset = () => coins.forEach(resetCoin);
   useImperativeHandle(ref, () => ({
     isReady: () => true,
     beginHold: () => coins.forEach(shakeCoin),
-    cancelHold: rest,
+    cancelHold: reset,
     completeHold: async () => {
       await Promise.all(coins.map(throwCoin));
-      rest();
+      reset();
     },
   }));
-  useEffect(() => rest, []);
+  useEffect(() => reset, []);
 
   return (
     <LinearGradient colors={['#5A3A22', '#2E1C10']} style={[styles.stage, size]}>

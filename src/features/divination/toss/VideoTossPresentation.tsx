@@ -47,13 +47,13 @@ export function VideoTossPresentation({ ref, onReady }: VideoTossPresentationPro
     if (isReady) onReady(durations);
   }, [isReady]);
 
-  const rest = () => {
+  const reset = () => {
     newest.current += 1;
     for (const clip of CLIPS) rewind(players[clip]);
     setShown('start');
   };
   const play = async (clips: Clip[]) => {
-    rest();
+    reset();
     const mine = newest.current;
     for (const clip of clips) {
       if (mine !== newest.current) return; // the hold has ended
@@ -64,10 +64,10 @@ export function VideoTossPresentation({ ref, onReady }: VideoTossPresentationPro
   useImperativeHandle(ref, () => ({
     isReady: () => isReady,
     beginHold: () => void play(['start', 'shake']),
-    cancelHold: rest,
+    cancelHold: reset,
     completeHold: async () => {
       await play(['throw']);
-      rest();
+      reset();
     },
   }));
 

@@ -74,16 +74,16 @@ export async function throwCoin(coin: CoinMotion, index: number): Promise<void> 
 
   const riseMs = Math.round(throwDurationMs * 0.42);
   const fallMs = Math.max(throwDurationMs - riseMs, MIN_FALL_MS);
-  const top = flipY.value + halfTurns * 180;
+  const topAngle = flipY.value + halfTurns * 180;
   await Promise.all([
     awaitTiming(translateY, -(throwArcHeight + 3 * index), riseMs, Easing.out(Easing.cubic)),
     awaitTiming(translateX, (index - 1) * THROW_SPREAD, riseMs, Easing.out(Easing.quad)),
-    awaitTiming(flipY, top, riseMs, Easing.linear),
+    awaitTiming(flipY, topAngle, riseMs, Easing.linear),
   ]);
   await Promise.all([
     awaitTiming(translateY, 0, fallMs, Easing.in(Easing.cubic)),
     awaitTiming(translateX, 0, fallMs, Easing.out(Easing.quad)),
-    awaitTiming(flipY, snapFlipToPatternFace(top), fallMs, Easing.linear),
+    awaitTiming(flipY, snapFlipToPatternFace(topAngle), fallMs, Easing.linear),
   ]);
   flipY.value = 0;
 }

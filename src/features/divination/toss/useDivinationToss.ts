@@ -14,8 +14,8 @@ import { resolveMinHoldDuration, type TossVideoDurations } from './resolveMinHol
 import type { TossPresentationHandle } from './tossStage';
 
 const mode = divinationConfig.toss.presentationMode;
-const readToss = () => useDivinationStore.getState().currentSession;
-const isComplete = () => readToss()?.coinTossResults.length === TOTAL_TOSSES;
+const readSession = () => useDivinationStore.getState().currentSession;
+const isComplete = () => readSession()?.coinTossResults.length === TOTAL_TOSSES;
 
 /** Counts each long enough hold as a toss and saves the hexagram after six tosses. */
 export function useDivinationToss(stage: RefObject<TossPresentationHandle | null>) {
@@ -30,7 +30,7 @@ export function useDivinationToss(stage: RefObject<TossPresentationHandle | null
 
   useFocusEffect(
     useCallback(() => {
-      if (!readToss()) {
+      if (!readSession()) {
         message.info('先写下你想问的事，再开始掷币');
         returnToAsk();
       }
@@ -57,10 +57,10 @@ export function useDivinationToss(stage: RefObject<TossPresentationHandle | null
       stage.current?.cancelHold();
       return;
     }
-    const divinationId = readToss()?.divinationId;
+    const divinationId = readSession()?.divinationId;
     setIsButtonDisabled(true);
     await stage.current?.completeHold();
-    if (readToss()?.divinationId !== divinationId) {
+    if (readSession()?.divinationId !== divinationId) {
       setIsButtonDisabled(false);
       return;
     }
@@ -75,7 +75,7 @@ export function useDivinationToss(stage: RefObject<TossPresentationHandle | null
   };
 
   const save = async () => {
-    const session = readToss();
+    const session = readSession();
     if (!session) return;
     const { divinationId, coinTossResults } = session;
     const saveAfterSignIn = () => guard(save);
@@ -101,7 +101,7 @@ export function useDivinationToss(stage: RefObject<TossPresentationHandle | null
       setIsContinueButtonLoading(false);
     }
     // If the user has left the page, the tosses stay, so that they can be saved again.
-    if (readToss()?.divinationId !== divinationId || !navigation.isFocused()) return;
+    if (readSession()?.divinationId !== divinationId || !navigation.isFocused()) return;
     setShowResult(false);
     returnToAsk();
     router.push({ pathname: '/interpretation', params: { divinationId } });

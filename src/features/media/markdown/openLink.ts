@@ -3,13 +3,12 @@ import { env } from '@/platform/env/env';
 import { openOfficialWebPath } from '@/platform/navigation/officialPages';
 import { message } from '@/ui/overlays/toast/message';
 
-/** An absolute URL or a path on the server. */
-const FULL_ADDRESS = /^(\/|[a-z][a-z\d+.-]*:)/i;
+const ABSOLUTE_URL_OR_PATH = /^(\/|[a-z][a-z\d+.-]*:)/i;
 /** Schemes that could run code or read a local file. */
-const BLOCKED_ADDRESS = /^(javascript|vbscript|file|data):/i;
+const BLOCKED_SCHEME = /^(javascript|vbscript|file|data):/i;
 
 export function canOpenLink(href: string): boolean {
-  return FULL_ADDRESS.test(href) && !BLOCKED_ADDRESS.test(href);
+  return ABSOLUTE_URL_OR_PATH.test(href) && !BLOCKED_SCHEME.test(href);
 }
 
 export async function openLink(href: string): Promise<void> {

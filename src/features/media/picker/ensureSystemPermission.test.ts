@@ -10,7 +10,7 @@ const granted = { granted: true, canAskAgain: true };
 const askable = { granted: false, canAskAgain: true };
 const refused = { granted: false, canAskAgain: false };
 
-let answer: boolean | undefined;
+let isGranted: boolean | undefined;
 
 /**
  * Runs the flow with three states of the permission: at first, after the request, and after the
@@ -18,9 +18,9 @@ let answer: boolean | undefined;
  */
 async function ensure(first: object, afterRequest = refused, afterSettings = refused) {
   const getPermission = jest.fn().mockResolvedValue(afterSettings).mockResolvedValueOnce(first);
-  answer = undefined;
+  isGranted = undefined;
   await settle(async () => {
-    answer = await ensureSystemPermission({
+    isGranted = await ensureSystemPermission({
       name: '相机',
       settingsContent: '请在系统设置中允许使用相机',
       deniedMessage: '尚未开启相机权限',
@@ -42,7 +42,7 @@ test.each([
   ['refused for now', askable, askable, false],
 ])('shows no dialog if the permission was %s', async (_name, first, afterRequest, expected) => {
   await ensure(first, afterRequest);
-  expect(answer).toBe(expected);
+  expect(isGranted).toBe(expected);
   expect(screen.queryByText('需要相机权限')).toBeNull();
 });
 
@@ -51,15 +51,15 @@ test('checks a permanently refused permission again after a visit to the setting
   await press('去设置');
   expect(openSystemSettings).toHaveBeenCalledTimes(1);
   await press('我已设置');
-  expect(answer).toBe(true);
+  expect(isGranted).toBe(true);
 
   await ensure(refused);
   await press('去设置');
   await press('我已设置');
-  expect(answer).toBe(false);
+  expect(isGranted).toBe(false);
   expect(screen.getByText('尚未开启相机权限')).toBeOnTheScreen();
 
   await ensure(refused);
   await press('取消');
-  expect(answer).toBe(false);
+  expect(isGranted).toBe(false);
 });

@@ -33,7 +33,7 @@ test.each([
   ['a person', { is_agent: 0 }, ['清空聊天记录']],
   ["another user's character", { is_agent: 1 }, ['清空聊天记录', '模型配置']],
   [
-    "the user's own copy, whose new version has no date",
+    "the user's own copy, without an upgrade to a version that has no date",
     { ...COPY, upgrade_available: true, upgrade_target_version_id: 'v-2' },
     ['聊天背景', '修改设定', '清空聊天记录', '模型配置', '删除会话'],
   ],

@@ -22,7 +22,7 @@ export function useSessionList(agentMode: AgentMode | undefined) {
   const [newestEnd, setNewestEnd] = useState<number | null>();
   const [hasMore, setHasMore] = useState(true);
   const [isLoadingMore, setIsLoadingMore] = useState(false);
-  const [isStuck, setIsStuck] = useState(false);
+  const [hasLoadMoreFailed, setHasLoadMoreFailed] = useState(false);
   const { loading, manualRefresh } = usePollSessionList({
     agentMode,
     onSuccess: (page) => {
@@ -30,8 +30,8 @@ export function useSessionList(agentMode: AgentMode | undefined) {
       setNewestEnd(page.items.at(-1)?.lastTime);
       const isFirst = !hasLoaded || sessions.length === 0;
       // Once older rows are loaded, a full newest page doesn't show whether more rows follow them.
-      if (isFirst || isStuck || !mayHaveOlder(page)) setHasMore(mayHaveOlder(page));
-      setIsStuck(false);
+      if (isFirst || hasLoadMoreFailed || !mayHaveOlder(page)) setHasMore(mayHaveOlder(page));
+      setHasLoadMoreFailed(false);
     },
   });
 
@@ -39,7 +39,7 @@ export function useSessionList(agentMode: AgentMode | undefined) {
     // `hasMore` stays false after a failure until the next poll or a retry. Otherwise a list that
     // is scrolled to its end would keep sending requests.
     setHasMore(false);
-    setIsStuck(false);
+    setHasLoadMoreFailed(false);
     let before = listed.length > 0 ? listed.at(-1)?.lastTime : newestEnd;
     if (!before) return;
     setIsLoadingMore(true);
@@ -59,7 +59,7 @@ export function useSessionList(agentMode: AgentMode | undefined) {
       setHasMore(hasOlder);
     } catch (error) {
       console.debug('[session-list] 加载更多会话失败:', error);
-      setIsStuck(true);
+      setHasLoadMoreFailed(true);
     } finally {
       setIsLoadingMore(false);
     }
@@ -76,7 +76,7 @@ export function useSessionList(agentMode: AgentMode | undefined) {
      */
     hasFailed: !loading && !hasLoaded && rows.length === 0,
     loadMore,
-    retryMore: isStuck ? loadMore : undefined,
+    retryMore: hasLoadMoreFailed ? loadMore : undefined,
     refresh: manualRefresh,
   };
 }

@@ -32,7 +32,7 @@ export function MediaCommonKindSection({
   const offered = options?.prompt_frameworks_by_scene[scene];
   const catalog = offered?.items.length ? offered : undefined;
   const frameworkId = trimText(frameworkIds[scene]);
-  const noFramework = isLoading ? '加载中…' : SYSTEM_DEFAULT_LABEL;
+  const frameworkPlaceholder = isLoading ? '加载中…' : SYSTEM_DEFAULT_LABEL;
 
   const chooseArtStyle = async () => {
     const id = await openArtStyleSheet(artStyleId);
@@ -65,7 +65,7 @@ export function MediaCommonKindSection({
       })}
       {renderLlmParamRow({
         title: '提示词框架',
-        value: catalog ? resolveFrameworkLabel(catalog, frameworkId) : noFramework,
+        value: catalog ? resolveFrameworkLabel(catalog, frameworkId) : frameworkPlaceholder,
         accessibilityLabel: '提示词框架',
         onPress: chooseFramework,
       })}

@@ -24,7 +24,7 @@ export function LlmModelSection({
 }: LlmModelSectionProps) {
   const { chosen, defaultModel } = findModels(models, modelRowId);
   // If the models failed to load, the chosen model is shown as unknown, not as the default.
-  const noModel = frame.onRetry && modelRowId ? '未知' : SYSTEM_DEFAULT_LABEL;
+  const modelPlaceholder = frame.onRetry && modelRowId ? '未知' : SYSTEM_DEFAULT_LABEL;
   const newest = useNewest({ models, onChangeModelRowId });
 
   const chooseModel = async () => {
@@ -45,7 +45,7 @@ export function LlmModelSection({
     <LlmKindSectionFrame {...frame}>
       {renderLlmParamRow({
         title: '模型',
-        value: chosen?.display_name ?? noModel,
+        value: chosen?.display_name ?? modelPlaceholder,
         accessibilityLabel: `${frame.title}模型`,
         onPress: chooseModel,
       })}

@@ -6,7 +6,7 @@ import { NotificationScene } from '@/shared/social/notifications';
 import { trimText } from '@/shared/util/text';
 
 const MIN_PAGE_SIZE = 10;
-const SHOWN_IDS_KEPT = 200;
+const MAX_STORED_IDS = 200;
 
 export type SystemNotificationHintContent = {
   title: string;
@@ -21,7 +21,7 @@ export function getShownSystemNotificationIds(): Promise<Set<string>> {
 }
 
 export function markSystemNotificationsAsShown(ids: readonly string[]): Promise<void> {
-  return markStoredStringIds(STORAGE_KEYS.SHOWN_SYSTEM_NOTIFICATION_IDS, ids, SHOWN_IDS_KEPT);
+  return markStoredStringIds(STORAGE_KEYS.SHOWN_SYSTEM_NOTIFICATION_IDS, ids, MAX_STORED_IDS);
 }
 
 /** Returns undefined if there is nothing new to show. */

@@ -58,14 +58,14 @@ export function clearSystemNotificationHintTimer(burstTimerRef: TimerCell): void
 }
 
 /** Hints are created one after another, so that no two of them cover the same notification. */
-let lastHint: Promise<void> = Promise.resolve();
+let hintQueue: Promise<void> = Promise.resolve();
 
 function flushPendingSystemNotificationHint(state: SystemNotificationHintState): void {
   const count = state.pendingCountRef.current;
   state.pendingCountRef.current = 0;
   if (count <= 0 || isReadingNotifications(state)) return;
   void renewEnergy(); // many notifications report received energy
-  lastHint = lastHint.then(async () => {
+  hintQueue = hintQueue.then(async () => {
     const content = await resolveSystemNotificationHint(count);
     if (content && !isReadingNotifications(state)) showSystemNotificationHint(content);
   });

@@ -25,7 +25,7 @@ beforeEach(async () => {
   });
 });
 
-const receive = (system_message: number, thenMs = 0) =>
+const setUnreadCount = (system_message: number, thenMs = 0) =>
   act(async () => {
     useNotificationUnreadStore.getState().setUnreadCountByScene({ system_message });
     await jest.advanceTimersByTimeAsync(thenMs);
@@ -36,31 +36,31 @@ const open = (pathname: string) =>
 
 test('combines notifications in quick succession into one hint and never repeats them', async () => {
   await open('/discovery');
-  await receive(1, 1000);
-  await receive(3, 400);
+  await setUnreadCount(1, 1000);
+  await setUnreadCount(3, 400);
   expect(hint()).toBeUndefined();
-  await receive(3, 200);
+  await setUnreadCount(3, 200);
   expect(hint()).toBe('丙（另有 2 条新的系统消息）');
 
   titles = ['丁', ...titles];
-  await receive(4, 2000);
+  await setUnreadCount(4, 2000);
   expect(hint()).toBe('丁');
   useMessageStore.getState().hideMessage();
-  await receive(5, 2000);
+  await setUnreadCount(5, 2000);
   expect(hint()).toBeUndefined();
   expect([...(await getShownSystemNotificationIds())]).toEqual(['丙', '乙', '甲', '丁']);
 });
 
 test('opening the notifications hides the hint, but no other toast', async () => {
   const { rerender } = await open('/discovery');
-  await receive(1, 2000);
+  await setUnreadCount(1, 2000);
   expect(hint()).toBe('丙');
   await rerender('/notifications');
   expect(hint()).toBeUndefined();
 
   await rerender('/discovery');
   titles = ['丁', ...titles];
-  await receive(2, 2000);
+  await setUnreadCount(2, 2000);
   expect(hint()).toBe('丁');
   message.success('已保存');
   await rerender('/notifications');
@@ -70,21 +70,21 @@ test('opening the notifications hides the hint, but no other toast', async () =>
 
 test('shows no hint for notifications that have been read or are being read', async () => {
   const { rerender } = await open('/discovery');
-  await receive(3, 1000);
-  await receive(2, 2000);
+  await setUnreadCount(3, 1000);
+  await setUnreadCount(2, 2000);
   expect(hint()).toBeUndefined();
-  await receive(3, 1000);
+  await setUnreadCount(3, 1000);
   await rerender('/notifications');
-  await receive(3, 2000);
-  await receive(4, 2000);
+  await setUnreadCount(3, 2000);
+  await setUnreadCount(4, 2000);
   await rerender('/discovery');
-  await receive(4, 2000);
+  await setUnreadCount(4, 2000);
   expect(hint()).toBeUndefined();
 });
 
 test('shows the number of new notifications if they cannot be loaded', async () => {
   isServerUp = false;
   await open('/discovery');
-  await receive(3, 2000);
+  await setUnreadCount(3, 2000);
   expect(hint()).toBe('收到新的系统消息（另有 2 条新的系统消息）');
 });

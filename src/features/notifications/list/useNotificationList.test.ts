@@ -24,14 +24,14 @@ const row = (notification_id: string) => ({
   context_id: 'p1',
 });
 
-let marked: PromiseDefer<{ status?: number }>;
-let listed: string[];
+let markAsReadResponse: PromiseDefer<{ status?: number }>;
+let listedIds: string[];
 
 async function openList(onlyUnread: boolean) {
   fakeServer(({ url }) =>
     url === '/notifications/markAsRead'
-      ? marked.promise
-      : { data: { items: listed.map(row), pageSize: 20 } },
+      ? markAsReadResponse.promise
+      : { data: { items: listedIds.map(row), pageSize: 20 } },
   );
   const { result } = await renderHook(() =>
     useNotificationList(NotificationScene.MomentInteraction, onlyUnread),
@@ -40,10 +40,10 @@ async function openList(onlyUnread: boolean) {
   return {
     list: result,
     press: async (id: string, response: { status?: number }) => {
-      marked = new PromiseDefer();
+      markAsReadResponse = new PromiseDefer();
       await act(async () => result.current.open(row(id)));
       await act(async () => result.current.open(row(id)));
-      marked.resolve(response);
+      markAsReadResponse.resolve(response);
       await waitFor(() => expect(result.current.openingId).toBeNull());
     },
   };
@@ -51,7 +51,7 @@ async function openList(onlyUnread: boolean) {
 
 beforeEach(() => {
   mockIsFocused = true;
-  listed = ['1', '2'];
+  listedIds = ['1', '2'];
   jest.mocked(router.push).mockClear();
 });
 
@@ -82,7 +82,7 @@ test('keeps a notification that cannot be marked as read, and opens no page once
 test('on a slow connection, opens only the last tapped notification and marks both as read', async () => {
   const { list, press } = await openList(false);
   const first = new PromiseDefer<{ status?: number }>();
-  marked = first;
+  markAsReadResponse = first;
   await act(async () => list.current.open(row('1')));
   await press('2', {});
   await act(async () => first.resolve({}));
@@ -97,7 +97,7 @@ test('on a slow connection, opens only the last tapped notification and marks bo
 
 test('treats a deleted notification as read', async () => {
   const { list, press } = await openList(false);
-  listed = ['2'];
+  listedIds = ['2'];
   await press('1', { status: 400 });
   expect(list.current.pagination.data.map(({ is_read }) => is_read)).toEqual([true, false]);
   expect(router.push).toHaveBeenCalledTimes(1);

@@ -148,7 +148,7 @@ export const PostCard = memo(function PostCard({
               <BarButton icon="book" size={16} label="此帖背景故事" onPress={showBackground} />
             )}
             <View style={styles.space} />
-            <PostCommentMoreMenu post={post} showPredefinedMenus={NO_MENUS} customMenus={menus} />
+            <PostCommentMoreMenu post={post} predefinedMenuIds={NO_MENUS} customMenus={menus} />
           </View>
         </View>
       </View>

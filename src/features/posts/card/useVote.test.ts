@@ -8,7 +8,7 @@ import { usePostChanges } from '../postChanges';
 import { useVote } from './useVote';
 import type { VotedPost } from './votePost';
 
-const read = (vote_score: number) => ({ confession_id: '7', vote_score });
+const postWithScore = (vote_score: number) => ({ confession_id: '7', vote_score });
 
 beforeEach(() => {
   forgetUser(); // also forgets likes with an unknown result
@@ -17,28 +17,28 @@ beforeEach(() => {
 
 test('shows the like count from the response until the post is reloaded', async () => {
   fakeServer(() => ({ data: { vote_type: VoteType.UPVOTE, vote_score: 6 } }));
-  const hook = await renderHook((post: ReturnType<typeof read>) => useVote(post), {
-    initialProps: read(5),
+  const hook = await renderHook((post: ReturnType<typeof postWithScore>) => useVote(post), {
+    initialProps: postWithScore(5),
   });
   await act(() => hook.result.current.handleVote(VoteType.UPVOTE));
   expect(hook.result.current).toMatchObject({ voteScore: 6, voteBehavior: VoteType.UPVOTE });
 
   // Another user has removed their like, so the count is the same as before.
-  await hook.rerender(read(5));
+  await hook.rerender(postWithScore(5));
   expect(hook.result.current.voteScore).toBe(5);
 });
 
 test('a rejected like changes nothing and calls onVoteFail', async () => {
   fakeServer(() => ({ success: false, error: '忙' }));
   const onVoteFail = jest.fn();
-  const post = read(5);
+  const post = postWithScore(5);
   const { result } = await renderHook(() => useVote(post, { onVoteFail }));
   await act(() => result.current.handleVote(VoteType.UPVOTE));
   expect(result.current).toMatchObject({ voteScore: 5, isVoting: false });
   expect(onVoteFail).toHaveBeenCalledTimes(1);
 });
 
-const asFan = { confession_id: '7', vote_score: 5, liker_nicknames: ['阿禾'] };
+const unlikedPost = { confession_id: '7', vote_score: 5, liker_nicknames: ['阿禾'] };
 
 test.each([
   ["counted together with another user's like", ['阿禾', '小满', '小舟'], 7, VoteType.UPVOTE],
@@ -49,10 +49,10 @@ test.each([
     jest.useFakeTimers();
     const user = { user_id: 1, nickname: '小满' };
     useGlobalAuthStore.getState().setAuth({ token: 't', user });
-    const now = { ...asFan, liker_nicknames, vote_score: liker_nicknames.length + 4 };
+    const now = { ...unlikedPost, liker_nicknames, vote_score: liker_nicknames.length + 4 };
     fakeServer(({ method }) => (method === 'get' ? { data: now } : { status: 504 }));
     const onVoteChange = jest.fn();
-    const { result } = await renderHook(() => useVote(asFan, { onVoteChange }));
+    const { result } = await renderHook(() => useVote(unlikedPost, { onVoteChange }));
     await act(async () => {
       void result.current.handleVote(VoteType.UPVOTE);
       await jest.runAllTimersAsync();
@@ -67,13 +67,13 @@ test('still shows a like that the server processes after 20 s', async () => {
   jest.useFakeTimers();
   useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1, nickname: '小满' } });
   const pressedAt = Date.now();
-  const asLiker = { ...asFan, liker_nicknames: ['阿禾', '小满'], vote_score: 6 };
+  const likedPost = { ...unlikedPost, liker_nicknames: ['阿禾', '小满'], vote_score: 6 };
   fakeServer(({ method }) => {
     if (method === 'post') return { status: 504 };
-    return { data: Date.now() - pressedAt < 20_000 ? asFan : asLiker };
+    return { data: Date.now() - pressedAt < 20_000 ? unlikedPost : likedPost };
   });
   const { result } = await renderHook(() => {
-    const [post, setPost] = useState<VotedPost>(asFan);
+    const [post, setPost] = useState<VotedPost>(unlikedPost);
     usePostChanges((change) => change.post && setPost(change.post));
     return useVote(post);
   });
@@ -94,14 +94,14 @@ test('the next tap removes a like that was found only after a reload', async () 
   jest.useFakeTimers();
   const user = { user_id: 1, nickname: '小满' };
   useGlobalAuthStore.getState().setAuth({ token: 't', user });
-  const asLiker = { ...asFan, liker_nicknames: ['阿禾', '小满'], vote_score: 6 };
+  const likedPost = { ...unlikedPost, liker_nicknames: ['阿禾', '小满'], vote_score: 6 };
   let isDown = true;
   fakeServer(({ method }) => {
     if (isDown) return { status: 504 };
-    return { data: method === 'get' ? asLiker : { vote_type: VoteType.NO_VOTE, vote_score: 5 } };
+    return { data: method === 'get' ? likedPost : { vote_type: VoteType.NO_VOTE, vote_score: 5 } };
   });
-  const { result, rerender } = await renderHook((post: typeof asFan) => useVote(post), {
-    initialProps: asFan,
+  const { result, rerender } = await renderHook((post: typeof unlikedPost) => useVote(post), {
+    initialProps: unlikedPost,
   });
   const vote = () =>
     act(async () => {
@@ -110,7 +110,7 @@ test('the next tap removes a like that was found only after a reload', async () 
     });
   await vote();
   isDown = false;
-  await rerender(asLiker);
+  await rerender(likedPost);
   await vote();
   expect(result.current.voteScore).toBe(5);
   jest.useRealTimers();

@@ -53,7 +53,7 @@ export function ConfessInput({
   const isShownOnly = readOnly && !isEditing;
   const isWarning = POST_CONFIG.MAX_LENGTH - value.length < WARNING_MARGIN;
 
-  const reportStatusIcon = () =>
+  const reportIconPosition = () =>
     statusIcon.current?.measureInWindow((x, y) =>
       onStatusIconLayout({
         x: x + PURIFY_STATUS_ICON_OFFSET.x,
@@ -145,7 +145,7 @@ export function ConfessInput({
       <View
         ref={statusIcon}
         collapsable={false}
-        onLayout={reportStatusIcon}
+        onLayout={reportIconPosition}
         style={styles.statusIcon}
       >
         <PurificationStatusIcon isPurified={isPurified} size={PURIFY_STATUS_ICON_SIZE} />

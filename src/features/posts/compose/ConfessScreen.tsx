@@ -12,7 +12,7 @@ import { ConfessionInfo } from './ConfessionInfo';
 import { PublicOption } from './PublicOption';
 import { useConfess } from './useConfess';
 
-const SHOWN_STATUS: readonly (ModerationStatus | undefined)[] = [
+const SHOWN_STATUSES: readonly (ModerationStatus | undefined)[] = [
   ModerationStatus.PENDING,
   ModerationStatus.REJECTED,
 ];
@@ -44,7 +44,7 @@ export function ConfessScreen({ searchParams: { confessId } }: ConfessScreenProp
       ) : (
         <View style={styles.page}>
           <ConfessionInfo />
-          {SHOWN_STATUS.includes(post?.moderation_status) && (
+          {SHOWN_STATUSES.includes(post?.moderation_status) && (
             <View style={styles.review}>
               <Text style={[styles.reviewText, { color: colors.textSecondaryOnLight }]}>
                 [Review Status]

@@ -36,7 +36,7 @@ const signIn = (user_id: number) =>
 const QueryProvider = ({ children }: PropsWithChildren) => (
   <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
 );
-const write = async (confessId?: string) => {
+const openPage = async (confessId?: string) => {
   const { result } = await renderHook(() => useConfess(confessId), { wrapper: QueryProvider });
   return result;
 };
@@ -64,13 +64,13 @@ afterAll(() => queryClient.clear()); // its timers would keep Jest running
 test('publishes a text only once, even if the page is reopened and the text submitted again', async () => {
   const created = new PromiseDefer<Reply>();
   respond = () => created.promise;
-  const page = await write();
+  const page = await openPage();
   await act(async () => page.current.setText(' 你好 '));
   await act(async () => page.current.togglePublic());
   await act(async () => void page.current.submit());
-  const refreshedPage = await write();
-  await act(async () => void refreshedPage.current.submit());
-  expect(refreshedPage.current).toMatchObject({ text: ' 你好 ', isSaving: true });
+  const reopenedPage = await openPage();
+  await act(async () => void reopenedPage.current.submit());
+  expect(reopenedPage.current).toMatchObject({ text: ' 你好 ', isSaving: true });
 
   await act(async () => created.resolve({ data: { confession_id: 'p1' } }));
   expect(sent('/confessions/create')).toHaveLength(1);
@@ -90,7 +90,7 @@ test.each([
   ['a refusal', () => ({ success: false, error: '发得太快了' }), '发得太快了'],
 ])('keeps the text after %s', async (_, reply, toast) => {
   respond = reply;
-  const page = await write();
+  const page = await openPage();
   await act(async () => page.current.setText('你好'));
   await act(() => page.current.submit());
   await waitFor(() => expect(useMessageStore.getState().messageInfo?.message).toBe(toast));
@@ -100,7 +100,7 @@ test.each([
 
 test('sends nothing before the user has accepted the agreement', async () => {
   agreedAt = null;
-  const page = await write();
+  const page = await openPage();
   await act(async () => page.current.setText('你好'));
   for (const answerDialog of [cancelDialog, confirmDialog]) {
     await act(async () => void page.current.submit());
@@ -119,7 +119,7 @@ test('keeps an edited text after the session has expired, until it is saved', as
   const stored = { confession_id: 'p2', content: '旧', is_public: false };
   respond = (path) =>
     path === '/confessions/update' ? { status: 401, error: '登录已失效' } : { data: stored };
-  const page = await write('p2');
+  const page = await openPage('p2');
   await waitFor(() => expect(page.current.text).toBe('旧'));
   await act(async () => page.current.edit());
   await act(async () => page.current.setText('新'));
@@ -127,7 +127,7 @@ test('keeps an edited text after the session has expired, until it is saved', as
   await signIn(1);
 
   respond = () => ({ data: { ...stored, content: '新' } });
-  const nextPage = await write('p2');
+  const nextPage = await openPage('p2');
   expect(nextPage.current).toMatchObject({ text: '新', isPublic: false, isReadOnly: false });
   await act(() => nextPage.current.submit());
   expect(nextPage.current).toMatchObject({ text: '新', isReadOnly: true });

@@ -15,13 +15,13 @@ export function CommentInput({ postId, onSubmit }: CommentInputProps) {
   const { colors } = useTheme();
   const bar = useRef<CommentBarHandle>(null);
   const isSignedIn = useGlobalAuthStore((state) => state.isAuthenticated);
-  const { text, replyingTo, isFieldWanted, sending } = commentDrafts.useDraft(postId);
+  const { text, replyingTo, isFocusRequested, sending } = commentDrafts.useDraft(postId);
 
   useEffect(() => {
-    if (!isFieldWanted || !isSignedIn) return;
+    if (!isFocusRequested || !isSignedIn) return;
     bar.current?.focus();
-    commentDrafts.write(postId, { isFieldWanted: false });
-  }, [isFieldWanted, isSignedIn]);
+    commentDrafts.write(postId, { isFocusRequested: false });
+  }, [isFocusRequested, isSignedIn]);
 
   const cancelReply = () => {
     commentDrafts.write(postId, { text: '', replyingTo: undefined });
@@ -74,7 +74,7 @@ export function focusCommentInput(
       // A comment that is being sent keeps its target.
       const isSending = commentDrafts.read(postId).sending !== null;
       const reply = target && !isSending ? { replyingTo: target } : {};
-      commentDrafts.write(postId, { ...reply, isFieldWanted: true });
+      commentDrafts.write(postId, { ...reply, isFocusRequested: true });
     },
   });
 }

@@ -94,7 +94,7 @@ export const CommentItem = memo(function CommentItem({
       </TrackReport>
       <PostCommentMoreMenu
         comment={comment}
-        showPredefinedMenus={usePredefinedMenus(isOwn)}
+        predefinedMenuIds={usePredefinedMenus(isOwn)}
         customMenus={menus}
       />
     </View>

@@ -57,7 +57,7 @@ function PostDetail(props: PostDetailProps) {
     }
     return <NoPost error={state.postError} onRetry={page.open} />;
   }
-  const leaveDeleted = () => {
+  const leaveDeletedPost = () => {
     if (isFocused()) routerBackOrReplace();
   };
 
@@ -78,7 +78,7 @@ function PostDetail(props: PostDetailProps) {
                 showFullContent
                 clickable={false}
                 onCommentPress={() => focusCommentInput(postId)}
-                onAfterDelete={leaveDeleted}
+                onAfterDelete={leaveDeletedPost}
                 onVoteChange={page.showVote}
                 onActionFail={page.renew}
               />

@@ -5,7 +5,7 @@ type CommentDraft = {
   text: string;
   replyingTo?: CommentRecord;
   /** Whether the input field still has to be focused. */
-  isFieldWanted?: boolean;
+  isFocusRequested?: boolean;
 };
 
 /** Unsent comments by the id of their post. */

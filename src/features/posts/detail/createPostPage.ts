@@ -67,9 +67,9 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
   let isReadToEnd = false;
 
   /** If the comment to reply to has disappeared, the typed text becomes a comment on the post. */
-  const dropReplyTarget = (isDeleted: (commentId: string) => boolean) => {
+  const dropReplyTarget = (isGone: (commentId: string) => boolean) => {
     const { replyingTo } = commentDrafts.read(postId);
-    if (replyingTo && isDeleted(replyingTo.comment_id)) {
+    if (replyingTo && isGone(replyingTo.comment_id)) {
       commentDrafts.write(postId, { replyingTo: undefined });
     }
   };
@@ -141,7 +141,7 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
       }
     }
   };
-  const readAllComments: Read = (options) => readComments(options);
+  const reloadComments: Read = (options) => readComments(options);
 
   /**
    * Reloads the post and its comments in the background, with several retries. Both are requested
@@ -149,7 +149,7 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
    */
   const renew = async (): Promise<void> => {
     const isNewest = invalidateRenewals();
-    let outdated: Read[] = [readPost, readAllComments];
+    let outdated: Read[] = [readPost, reloadComments];
     for (const pause of RENEW_PAUSES_MS) {
       await sleep(pause);
       if (!isNewest()) return;
@@ -213,14 +213,14 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
     store,
     open: () => {
       set({ isLoadingPost: true, isLoadingComments: true });
-      void Promise.all([readPost(), readAllComments()]);
+      void Promise.all([readPost(), reloadComments()]);
     },
     /** Makes the page ignore the responses of pending reloads. */
     close: () => {
       for (const invalidate of [invalidatePostReads, invalidateCommentReads, invalidateRenewals])
         invalidate();
     },
-    refresh: () => Promise.all([readPost(), readAllComments()]),
+    refresh: () => Promise.all([readPost(), reloadComments()]),
     loadMore: () => {
       if (get().isLoadingComments || !get().hasMore) return;
       set({ isLoadingComments: true });

@@ -35,7 +35,7 @@ export function PurifySection({
   const window = useWindowDimensions();
   const energy = useEnergyStore((state) => state.energy_total);
   useEffect(() => void renewEnergy(), []);
-  const { stage, isShown, purify, finish } = usePurification({
+  const { stage, isAnimationShown, purify, finish } = usePurification({
     postId,
     isAnimated: Boolean(statusIconPosition),
     onPurified,
@@ -57,7 +57,7 @@ export function PurifySection({
         disabled={stage !== undefined}
         onPressComplete={purify}
       />
-      {isShown && statusIconPosition && (
+      {isAnimationShown && statusIconPosition && (
         // Both positions are relative to the window, so the animation is rendered outside the page.
         <OverlayPortal>
           <PurificationAnimation

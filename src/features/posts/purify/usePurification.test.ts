@@ -11,7 +11,7 @@ const energy = () => useEnergyStore.getState().energy_total;
 /**
  * Starts a purification. Its response waits for `answer`, and the balance on the server is `left`.
  */
-async function open({ left, isAnimated }: { left: number; isAnimated: boolean }) {
+async function startPurification({ left, isAnimated }: { left: number; isAnimated: boolean }) {
   useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1, energy: 20 } });
   let settle: (answer: Answer) => void = () => {};
   fakeServer(({ url }) =>
@@ -28,7 +28,7 @@ async function open({ left, isAnimated }: { left: number; isAnimated: boolean })
 }
 
 test('reports success only after the server has confirmed', async () => {
-  const { onPurified, result, answer } = await open({ left: 5, isAnimated: false });
+  const { onPurified, result, answer } = await startPurification({ left: 5, isAnimated: false });
   expect(energy()).toBe(5);
   expect(onPurified).not.toHaveBeenCalled();
   await answer({});
@@ -37,7 +37,7 @@ test('reports success only after the server has confirmed', async () => {
 });
 
 test('with an animation, reports success when it ends', async () => {
-  const { onPurified, result, answer } = await open({ left: 5, isAnimated: true });
+  const { onPurified, result, answer } = await startPurification({ left: 5, isAnimated: true });
   await answer({});
   expect(onPurified).not.toHaveBeenCalled();
   await act(async () => result.current.finish());
@@ -46,17 +46,20 @@ test('with an animation, reports success when it ends', async () => {
 
 test('hides the animation if the response takes too long, and reports a later success without it', async () => {
   jest.useFakeTimers();
-  const { onPurified, result, answer } = await open({ left: 5, isAnimated: true });
-  expect(result.current.isShown).toBe(true);
+  const { onPurified, result, answer } = await startPurification({ left: 5, isAnimated: true });
+  expect(result.current.isAnimationShown).toBe(true);
   await act(() => jest.advanceTimersByTimeAsync(6000));
-  expect(result.current.isShown).toBe(false);
+  expect(result.current.isAnimationShown).toBe(false);
   await answer({});
   expect(onPurified).toHaveBeenCalledTimes(1);
   jest.useRealTimers();
 });
 
 test('a rejected purification costs nothing and reloads the post', async () => {
-  const { onPurified, reload, result, answer } = await open({ left: 20, isAnimated: true });
+  const { onPurified, reload, result, answer } = await startPurification({
+    left: 20,
+    isAnimated: true,
+  });
   await answer({ success: false, error: '忙' });
   expect(energy()).toBe(20);
   expect(reload).toHaveBeenCalledTimes(1);

@@ -37,19 +37,19 @@ export function usePurification({ postId, isAnimated, onPurified, reload }: Puri
   const [run, setRun] = useState<{ postId: string; stage: Stage }>();
   const stage = run && run.postId === postId ? run.stage : undefined;
   const [isLate, setIsLate] = useState(false);
-  const isShown = isAnimated && !isLate && (stage === 'pending' || stage === 'granted');
+  const isAnimationShown = isAnimated && !isLate && (stage === 'pending' || stage === 'granted');
 
   const finish = () => {
     setRun(undefined);
     onPurified();
     message.success(T('净化完成，您已获得救赎，从放下到寻找平静！'));
   };
-  const finishAtOnce = useEffectEvent(() => {
-    if (!isShown) finish();
+  const finishUnlessAnimated = useEffectEvent(() => {
+    if (!isAnimationShown) finish();
   });
   // Runs as an effect, so that no message appears after the page has closed.
   useEffect(() => {
-    if (stage === 'granted') finishAtOnce();
+    if (stage === 'granted') finishUnlessAnimated();
   }, [stage]);
 
   useEffect(() => {
@@ -85,7 +85,7 @@ export function usePurification({ postId, isAnimated, onPurified, reload }: Puri
     refreshEnergyFromServer().catch(() => {}); // the reduced balance is already correct
   };
 
-  return { stage, isShown, purify, finish };
+  return { stage, isAnimationShown, purify, finish };
 }
 
 /**

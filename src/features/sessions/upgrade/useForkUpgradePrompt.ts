@@ -14,7 +14,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { nameForkKind } from './forkUpgradeTexts';
 import { upgradeFork } from './upgradeFork';
 
-const HANDLED_IDS_KEPT = 200;
+const MAX_ANSWERED_IDS = 200;
 
 type ForkUpgrade = Pick<
   ChatSessionPeer,
@@ -43,8 +43,8 @@ export function useForkUpgradePrompt(upgrade: ForkUpgrade): void {
   useEffect(() => {
     if (!isFocused || isDialogOpen || !promptId || promptId === askedId.current) return;
     let isCurrent = true;
-    void wasHandled(promptId).then((isHandled) => {
-      if (!isCurrent || isHandled) return;
+    void wasAnswered(promptId).then((isAnswered) => {
+      if (!isCurrent || isAnswered) return;
       askedId.current = promptId;
       askToUpgrade(promptId, newest.current);
     });
@@ -66,7 +66,7 @@ function buildForkUpgradePromptId({
   return upgrade_available && session_id && parts.every(Boolean) ? parts.join(':') : null;
 }
 
-async function wasHandled(promptId: string): Promise<boolean> {
+async function wasAnswered(promptId: string): Promise<boolean> {
   try {
     return (await getStoredStringIds(STORAGE_KEYS.SHOWN_FORK_UPGRADE_TARGET_IDS)).has(promptId);
   } catch {
@@ -74,9 +74,9 @@ async function wasHandled(promptId: string): Promise<boolean> {
   }
 }
 
-async function rememberHandled(promptId: string): Promise<void> {
+async function rememberAnswer(promptId: string): Promise<void> {
   const key = STORAGE_KEYS.SHOWN_FORK_UPGRADE_TARGET_IDS;
-  await markStoredStringIds(key, [promptId], HANDLED_IDS_KEPT).catch(() => {});
+  await markStoredStringIds(key, [promptId], MAX_ANSWERED_IDS).catch(() => {});
 }
 
 function askToUpgrade(promptId: string, upgrade: ForkUpgrade & { theme?: ColorTone }): void {
@@ -88,11 +88,11 @@ function askToUpgrade(promptId: string, upgrade: ForkUpgrade & { theme?: ColorTo
     confirmText: '更新',
     dismissable: false,
     onCancel: () => {
-      void rememberHandled(promptId);
+      void rememberAnswer(promptId);
       trackReport({ event: TrackEventType.Click, name: '暂不升级复刻版本' });
     },
     onConfirm: async () => {
-      await rememberHandled(promptId);
+      await rememberAnswer(promptId);
       trackReport({ event: TrackEventType.Click, name: '确认升级复刻版本' });
       const { session_id = '', to_user_id = '', upgrade_target_version_id } = upgrade;
       const targetVersionId = upgrade_target_version_id ?? '';

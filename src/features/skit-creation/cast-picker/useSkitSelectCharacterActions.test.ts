@@ -37,7 +37,11 @@ const fillCast = (...ids: string[]) =>
     .getState()
     .patchDraft((draft) => ids.map(sourceOf).reduce(SkitDraftHelper.addCharacterFromAgent, draft));
 
-const pick = (selectedIds: string[], replaceCharacterId?: string, replaceSkitNickname?: string) =>
+const openPicker = (
+  selectedIds: string[],
+  replaceCharacterId?: string,
+  replaceSkitNickname?: string,
+) =>
   renderHook(() =>
     useSkitSelectCharacterActions({
       selectedIds,
@@ -55,7 +59,7 @@ beforeEach(() => {
 
 test('a double tap adds the selected characters once, in order, and closes the picker', async () => {
   const requests = playServer();
-  const { result } = await pick(['b', 'a']);
+  const { result } = await openPicker(['b', 'a']);
   await act(async () => {
     await Promise.all([result.current.handleConfirm(), result.current.handleConfirm()]);
     await result.current.handleConfirm();
@@ -72,7 +76,7 @@ test.each([
   const members = Array.from({ length: memberCount }, (_, index) => `member${index}`);
   fillCast(...members);
   playServer(deletedIds);
-  const { result } = await pick(['a', 'b']);
+  const { result } = await openPicker(['a', 'b']);
   await act(() => result.current.handleConfirm());
   await act(() => sleep(5));
   expect(cast()).toEqual(members);
@@ -83,7 +87,7 @@ test.each([
 test("adds no character twice, even if it comes from a chat as the user's copy", async () => {
   fillCast('a');
   playServer();
-  const { result } = await pick(['copy-of-a']);
+  const { result } = await openPicker(['copy-of-a']);
   await act(() => result.current.handleConfirm());
   await act(() => sleep(5));
   expect(cast()).toEqual(['a']);
@@ -93,7 +97,7 @@ test("adds no character twice, even if it comes from a chat as the user's copy",
 
 test('a late response neither closes another page nor changes another story', async () => {
   playServer();
-  const { result } = await pick(['a']);
+  const { result } = await openPicker(['a']);
   await act(async () => {
     const confirmed = result.current.handleConfirm();
     mockIsFocused = false;
@@ -113,7 +117,7 @@ test('replaces a member after a confirmation, but keeps the old name', async () 
   fillCast('old');
   playServer();
   const id = characters()[0]?.id;
-  const { result } = await pick(['new'], id, '角色old');
+  const { result } = await openPicker(['new'], id, '角色old');
   const answer = async (choose: 'onCancel' | 'onConfirm') =>
     act(async () => {
       const confirmed = result.current.handleConfirm();
@@ -135,7 +139,7 @@ test('replaces a member after a confirmation, but keeps the old name', async () 
 test('a character that replaces the user becomes the player', async () => {
   fillCast('npc');
   playServer();
-  const { result } = await pick(['star'], SKIT_PLAYER_SELF_SLOT_ID);
+  const { result } = await openPicker(['star'], SKIT_PLAYER_SELF_SLOT_ID);
   await act(() => result.current.handleConfirm());
   expect(characters()[0]).toMatchObject({ type: 'player', agent_user_id: 'star' });
   expect(cast()).toEqual(['star', 'npc']);

@@ -43,11 +43,11 @@ export function useSkitSelectCharacterActions({
   const captureSession = useSessionGuard(useSkitCreateStore);
   const hasLeft = useRef(false);
 
-  const findRefusal = (candidates: string[]): string | null => {
+  const findRefusal = (newIds: string[]): string | null => {
     if (selectedIds.length === 0) return '请先选择角色';
-    if (candidates.length === 0) return ALL_BOUND_TEXT;
-    if (replaceCharacterId) return candidates.length === 1 ? null : '请选择一个角色进行替换';
-    return candidates.length > SKIT_CAST_SOURCE_MAX ? SELECTION_LIMIT_TEXT : null;
+    if (newIds.length === 0) return ALL_BOUND_TEXT;
+    if (replaceCharacterId) return newIds.length === 1 ? null : '请选择一个角色进行替换';
+    return newIds.length > SKIT_CAST_SOURCE_MAX ? SELECTION_LIMIT_TEXT : null;
   };
 
   /** Asks for confirmation if the names differ, because the story keeps the member's old name. */
@@ -98,16 +98,16 @@ export function useSkitSelectCharacterActions({
   };
 
   const confirm = async () => {
-    const candidates = selectedIds.filter((id) => !boundAgentIds.has(id));
-    const refusal = findRefusal(candidates);
+    const newIds = selectedIds.filter((id) => !boundAgentIds.has(id));
+    const refusal = findRefusal(newIds);
     if (refusal) {
       message.info(refusal);
       return;
     }
     setConfirming(true);
-    const isDone = await changeCast(candidates).catch((error) => showFailure(error));
+    const shouldClose = await changeCast(newIds).catch((error) => showFailure(error));
     setConfirming(false);
-    if (!isDone) return;
+    if (!shouldClose) return;
     hasLeft.current = true;
     const fallbackRoute = { pathname: '/skit-create-step2', params: { forkUserId } } as const;
     routerBackOrReplace({ fallbackRoute });

@@ -2,11 +2,11 @@ import { StyleSheet, Text } from 'react-native';
 import { DraftInputDialog } from '@/features/creation-kit/form/DraftInputDialog';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import { DARK_THEME } from '@/ui/theme/theme';
-import { editSkit } from '../editSkit';
+import { createSkitEdit } from '../createSkitEdit';
 import { EditableLine } from './EditableLine';
 import { usePageDialog } from './usePageDialog';
 
-const setIntroduction = editSkit((draft, characterId: string, introduction: string) => {
+const setIntroduction = createSkitEdit((draft, characterId: string, introduction: string) => {
   const slot = SkitDraftHelper.getProfile(draft).characters.find(({ id }) => id === characterId);
   if (!slot) return draft;
   const userFields = { ...slot.card.userFields, introduction };

@@ -3,13 +3,13 @@ import { DraftInputDialog } from '@/features/creation-kit/form/DraftInputDialog'
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import { truncateText } from '@/shared/util/text';
 import { DARK_THEME } from '@/ui/theme/theme';
-import { editSkit } from '../editSkit';
+import { createSkitEdit } from '../createSkitEdit';
 import { EditableLine } from './EditableLine';
 import { usePageDialog } from './usePageDialog';
 
 const ROLE_MAX_LEN = 16;
 
-const setRole = editSkit(SkitDraftHelper.updateCharacterRole);
+const setRole = createSkitEdit(SkitDraftHelper.updateCharacterRole);
 
 type CharacterRoleEditProps = { characterId: string; role: string; nickname: string };
 

@@ -17,11 +17,11 @@ import type { SkitCastSlot } from '@/shared/creation/types';
 import { actionSheet } from '@/ui/overlays/actionSheet/actionSheet';
 import type { ActionSheetOption } from '@/ui/overlays/actionSheet/useActionSheetStore';
 import { askDialog } from '@/ui/overlays/dialog/askDialog';
-import { editSkit } from '../editSkit';
+import { createSkitEdit } from '../createSkitEdit';
 import { resolveSkitCastCharacterEditTarget } from './castRules';
 
-const clearPlayer = editSkit(SkitDraftHelper.clearPlayerCharacter);
-const removeMember = editSkit(SkitDraftHelper.removeCharacter);
+const clearPlayer = createSkitEdit(SkitDraftHelper.clearPlayerCharacter);
+const removeMember = createSkitEdit(SkitDraftHelper.removeCharacter);
 
 /** The actions for cast members. `snapshot` is the member whose details are open. */
 export function useCastActions() {

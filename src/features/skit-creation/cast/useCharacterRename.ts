@@ -9,10 +9,10 @@ import { truncateText } from '@/shared/util/text';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { askDialog } from '@/ui/overlays/dialog/askDialog';
 import { message } from '@/ui/overlays/toast/message';
-import { editSkit } from '../editSkit';
+import { createSkitEdit } from '../createSkitEdit';
 import { usePageDialog } from './usePageDialog';
 
-const setNickname = editSkit(SkitDraftHelper.updateCharacterNickname);
+const setNickname = createSkitEdit(SkitDraftHelper.updateCharacterNickname);
 
 const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve));
 
@@ -24,7 +24,7 @@ export function useCharacterRename(characterId: string, nickname: string) {
   const navigation = useNavigation();
   const dialog = usePageDialog();
   const guard = usePressGuard();
-  const [refused, setRefused] = useState<string | null>(null);
+  const [unsavedName, setUnsavedName] = useState<string | null>(null);
 
   const rename = async (typed: string) => {
     const name = truncateText(typed, SKIT_TITLE_MAX_LEN).trim();
@@ -36,15 +36,15 @@ export function useCharacterRename(characterId: string, nickname: string) {
     if (!isSameSkit()) return;
     if (isConfirmed && applyName(characterId, name)) return;
     if (!navigation.isFocused()) return;
-    setRefused(name);
+    setUnsavedName(name);
     dialog.open();
   };
 
   return {
     isOpen: dialog.isOpen,
-    initialName: refused ?? nickname,
+    initialName: unsavedName ?? nickname,
     open: () => {
-      setRefused(null);
+      setUnsavedName(null);
       dialog.open();
     },
     close: dialog.close,

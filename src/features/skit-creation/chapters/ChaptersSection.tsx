@@ -7,7 +7,7 @@ import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import { SKIT_PLOT_CHAPTER_MAX_COUNT } from '@/shared/creation/types';
 import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { message } from '@/ui/overlays/toast/message';
-import { editSkit } from '../editSkit';
+import { createSkitEdit } from '../createSkitEdit';
 import { ChapterCard, type ChapterField } from './ChapterCard';
 
 const SETTERS = {
@@ -16,11 +16,12 @@ const SETTERS = {
   success_condition: SkitDraftHelper.setPlotChapterSuccessCondition,
 };
 
-const changeChapter = editSkit((draft, chapterId: string, field: ChapterField, text: string) =>
-  SETTERS[field](draft, chapterId, text),
+const changeChapter = createSkitEdit(
+  (draft, chapterId: string, field: ChapterField, text: string) =>
+    SETTERS[field](draft, chapterId, text),
 );
-const removeChapter = editSkit(SkitDraftHelper.removePlotChapter);
-const addChapter = editSkit(SkitDraftHelper.addPlotChapter);
+const removeChapter = createSkitEdit(SkitDraftHelper.removePlotChapter);
+const addChapter = createSkitEdit(SkitDraftHelper.addPlotChapter);
 
 export const ChaptersSection = memo(function ChaptersSection() {
   const chapters = useSkitCreateStore(

@@ -6,12 +6,15 @@ import { AgentAccessPermit, AgentMode } from '@/shared/chat/sessions';
 import { UNSUPPORT_FEATURES } from '@/shared/config/features';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import { message } from '@/ui/overlays/toast/message';
-import { editSkit } from '../editSkit';
+import { createSkitEdit } from '../createSkitEdit';
 
 const NO_IDS: string[] = [];
 
-const setTagIds = editSkit((draft, content_tag_ids: string[]) => ({ ...draft, content_tag_ids }));
-const setIsPublic = editSkit((draft, isPublic: boolean) =>
+const setTagIds = createSkitEdit((draft, content_tag_ids: string[]) => ({
+  ...draft,
+  content_tag_ids,
+}));
+const setIsPublic = createSkitEdit((draft, isPublic: boolean) =>
   SkitDraftHelper.setAccessPermit(
     draft,
     isPublic ? AgentAccessPermit.Public : AgentAccessPermit.Private,

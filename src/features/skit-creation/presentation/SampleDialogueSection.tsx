@@ -2,11 +2,11 @@ import { memo } from 'react';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import { SKIT_SAMPLE_DIALOGUE_MAX_LEN } from '@/shared/creation/types';
 import { AiGenerateTextScene } from '@/shared/generation/text-scenes';
-import { editSkit } from '../editSkit';
+import { createSkitEdit } from '../createSkitEdit';
 import { SkitTextCard } from '../SkitTextCard';
 import { readSkitContext } from './readSkitContext';
 
-const setSampleDialogue = editSkit(SkitDraftHelper.setSampleDialogue);
+const setSampleDialogue = createSkitEdit(SkitDraftHelper.setSampleDialogue);
 
 export const SampleDialogueSection = memo(function SampleDialogueSection() {
   return (

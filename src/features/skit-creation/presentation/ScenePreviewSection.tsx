@@ -10,11 +10,11 @@ import { MediaSceneType } from '@/shared/chat/sessions';
 import { CreationAiSourceText } from '@/shared/creation/ai-source-text';
 import { getChatBackgroundUrl } from '@/shared/creation/draft-images';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
-import { editSkit } from '../editSkit';
+import { createSkitEdit } from '../createSkitEdit';
 
-const setCover = editSkit(SkitDraftHelper.setCover);
-const setDefaultCover = editSkit(SkitDraftHelper.setDefaultCover);
-const setChatBackground = editSkit(SkitDraftHelper.setChatBackgroundUri);
+const setCover = createSkitEdit(SkitDraftHelper.setCover);
+const setDefaultCover = createSkitEdit(SkitDraftHelper.setDefaultCover);
+const setChatBackground = createSkitEdit(SkitDraftHelper.setChatBackgroundUri);
 
 const getAiSourceDraft = () => {
   const { userFields } = useSkitCreateStore.getState().draft;

@@ -4,9 +4,9 @@ import { FormSection } from '@/features/creation-kit/form/FormSection';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import { SKIT_TITLE_MAX_LEN } from '@/shared/creation/types';
-import { editSkit } from '../editSkit';
+import { createSkitEdit } from '../createSkitEdit';
 
-const setNickname = editSkit(SkitDraftHelper.setNickname);
+const setNickname = createSkitEdit(SkitDraftHelper.setNickname);
 
 export const TitleSection = memo(function TitleSection() {
   return (

@@ -14,8 +14,8 @@ type Stack = { routes: readonly { key: string; name: string }[] };
  */
 export function isSkitEditorInFront(stack: Stack | undefined, key: string): boolean {
   const { routes } = stack ?? { routes: [] };
-  const own = routes.findIndex((route) => route.key === key);
-  return own >= 0 && routes.slice(own + 1).every(({ name }) => name === STEP3);
+  const ownIndex = routes.findIndex((route) => route.key === key);
+  return ownIndex >= 0 && routes.slice(ownIndex + 1).every(({ name }) => name === STEP3);
 }
 
 /** Includes the story's id, because the page may be reloaded before it adds the id to its URL. */

@@ -12,14 +12,14 @@ import { isSkitEditorPage } from './skitEditorPages';
  */
 export function useCloseSkitEditor() {
   const navigation = useNavigation();
-  const isFinished = useRef<() => boolean>(() => false);
+  const shouldEmptyStore = useRef<() => boolean>(() => false);
   usePageLeft(() => {
     // Unlike `reset`, keeps other unsaved texts of the story, such as changes to a cast member.
-    if (isFinished.current()) useSkitCreateStore.getState().startNew({ forceEmpty: true });
+    if (shouldEmptyStore.current()) useSkitCreateStore.getState().startNew({ forceEmpty: true });
   });
 
   const leave = (countPages: (names: string[]) => number) => {
-    isFinished.current = captureOpening(useSkitCreateStore);
+    shouldEmptyStore.current = captureOpening(useSkitCreateStore);
     const names = (navigation.getState()?.routes ?? []).map(({ name }) => name);
     const count = Math.min(countPages(names), names.length - 1);
     if (count > 0) router.dismiss(count);

@@ -16,7 +16,7 @@ import {
   type ContentScale,
 } from '@/shared/chat/sessions';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
-import { editSkit } from '../editSkit';
+import { createSkitEdit } from '../createSkitEdit';
 
 type ContentScaleSectionProps = {
   generateDisabled?: boolean;
@@ -28,7 +28,7 @@ const OPTIONS = CONTENT_SCALE_UI_OPTIONS.map((value) => ({
   label: CONTENT_SCALE_LABELS[value],
 }));
 
-const setContentScale = editSkit(SkitDraftHelper.setContentScale);
+const setContentScale = createSkitEdit(SkitDraftHelper.setContentScale);
 
 /** The story's content scale, and the buttons that let the AI write the whole story. */
 export const ContentScaleSection = memo(function ContentScaleSection({

@@ -2,10 +2,10 @@ import { memo } from 'react';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import { SKIT_BIBLE_MAX_LEN } from '@/shared/creation/types';
 import { AiGenerateTextScene } from '@/shared/generation/text-scenes';
-import { editSkit } from '../editSkit';
+import { createSkitEdit } from '../createSkitEdit';
 import { SkitTextCard } from '../SkitTextCard';
 
-const setBible = editSkit(SkitDraftHelper.setBible);
+const setBible = createSkitEdit(SkitDraftHelper.setBible);
 
 export const DescriptionSection = memo(function DescriptionSection() {
   return (

@@ -11,16 +11,16 @@ import type { VoiceChoice } from '@/shared/creation/types';
 import { trimText } from '@/shared/util/text';
 import { ClickableInfoTooltip } from '@/ui/display/ClickableInfoTooltip';
 import { useTheme } from '@/ui/theme/useTheme';
-import { editSkit } from '../editSkit';
+import { createSkitEdit } from '../createSkitEdit';
 
-const setVoice = editSkit(
+const setVoice = createSkitEdit(
   (draft, { voice_material_id, display_name, effect_params }: VoiceChoice) => ({
     ...draft,
     voice: { voice_material_id, display_name, effect_params },
   }),
 );
-const clearVoice = editSkit((draft) => ({ ...draft, voice: null }));
-const toggleFallback = editSkit((draft) => {
+const clearVoice = createSkitEdit((draft) => ({ ...draft, voice: null }));
+const toggleFallback = createSkitEdit((draft) => {
   const { voice_fallback, ...profile } = SkitDraftHelper.getProfile(draft);
   return SkitDraftHelper.withProfile(
     draft,

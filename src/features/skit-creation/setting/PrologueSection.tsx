@@ -8,13 +8,13 @@ import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreate
 import type { ContentItem } from '@/shared/chat/message-content';
 import { CreationAiSourceText } from '@/shared/creation/ai-source-text';
 import { trimTextList } from '@/shared/util/text';
-import { editSkit } from '../editSkit';
+import { createSkitEdit } from '../createSkitEdit';
 
-const setContents = editSkit((draft, contents: ContentItem[]) => ({
+const setContents = createSkitEdit((draft, contents: ContentItem[]) => ({
   ...draft,
   prologue: patchPrologue(draft.prologue, { contents }),
 }));
-const setChoices = editSkit(
+const setChoices = createSkitEdit(
   (draft, key: 'direction_choices' | 'dialogue_choices', choices: string[]) => ({
     ...draft,
     prologue: patchPrologue(draft.prologue, { [key]: choices }),

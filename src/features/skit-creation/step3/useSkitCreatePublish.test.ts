@@ -10,7 +10,7 @@ import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
 import { useSkitCreatePublish } from './useSkitCreatePublish';
 
 let mockPages: string[] = [];
-const mockSteps: unknown[][] = [];
+const mockRouterCalls: unknown[][] = [];
 jest.mock('expo-router', () => {
   const navigation = {
     isFocused: () => mockPages.at(-1) === 'skit-create-step3',
@@ -19,7 +19,7 @@ jest.mock('expo-router', () => {
   const record =
     (name: string) =>
     (...args: unknown[]) =>
-      void mockSteps.push([name, ...args]);
+      void mockRouterCalls.push([name, ...args]);
   return {
     router: {
       dismiss: record('dismiss'),
@@ -31,11 +31,11 @@ jest.mock('expo-router', () => {
   };
 });
 
-const empty = draftWithCast(npc('阿初'));
+const untitled = draftWithCast(npc('阿初'));
 const story: SkitDraft = {
-  ...empty,
-  userFields: { ...empty.userFields, nickname: '雨夜', intro_images: ['cover.jpg'] },
-  prologue: { ...empty.prologue, contents: [{ type: ContentItemType.Text, value: '雨下了。' }] },
+  ...untitled,
+  userFields: { ...untitled.userFields, nickname: '雨夜', intro_images: ['cover.jpg'] },
+  prologue: { ...untitled.prologue, contents: [{ type: ContentItemType.Text, value: '雨下了。' }] },
 };
 const toasts: string[] = [];
 const isUnsaved = () => hasUnsavedChanges(useSkitCreateStore.getState());
@@ -59,7 +59,7 @@ async function publish(...pages: string[]) {
 }
 
 beforeEach(() => {
-  mockSteps.length = 0;
+  mockRouterCalls.length = 0;
   toasts.length = 0;
   jest.spyOn(useMessageStore.getState(), 'showMessage').mockImplementation(({ type, message }) => {
     if (type !== 'loading') toasts.push(message);
@@ -84,7 +84,7 @@ test.each([
   const { requests, finish, unmount } = await publish(...pages);
   await finish();
   expect(requests.filter(({ method }) => method === 'post')).toHaveLength(2);
-  expect(mockSteps).toEqual([...closing, opensWork]);
+  expect(mockRouterCalls).toEqual([...closing, opensWork]);
   expect(useSkitCreateStore.getState().draft).toBe(story);
   mockPages = [];
   await unmount();
@@ -97,7 +97,7 @@ test('only shows a message and keeps the story open if the user has returned to 
   await unmount();
   await finish();
   expect(toasts).toEqual(['已发布且生效可用']);
-  expect(mockSteps).toEqual([]);
+  expect(mockRouterCalls).toEqual([]);
   expect(useSkitCreateStore.getState()).toMatchObject({ skitUserId: '7', draft: story });
   expect(isUnsaved()).toBe(false);
 });

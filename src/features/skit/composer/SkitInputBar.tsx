@@ -172,7 +172,7 @@ export function SkitInputBar({
 const TEXT_PADDING = (INPUT_MIN_HEIGHT - INPUT_LINE_HEIGHT) / 2;
 
 /** A border instead of padding, because a browser scrolls the padding away with the text. */
-const lines = Platform.select<TextStyle>({
+const webTextStyle = Platform.select<TextStyle>({
   web: {
     lineHeight: INPUT_LINE_HEIGHT,
     borderColor: 'transparent',
@@ -200,11 +200,11 @@ const styles = StyleSheet.create({
   },
   disabledText: { color: SKIT_COLORS.textMuted },
   singleLine: Platform.select<TextStyle>({
-    web: { ...lines, ...{ whiteSpace: 'pre', overflow: 'hidden' } },
+    web: { ...webTextStyle, ...{ whiteSpace: 'pre', overflow: 'hidden' } },
     default: { textAlignVertical: 'center' },
   }),
   manyLines: Platform.select<TextStyle>({
-    web: lines,
+    web: webTextStyle,
     default: {
       lineHeight: INPUT_LINE_HEIGHT,
       paddingVertical: TEXT_PADDING,

@@ -22,19 +22,20 @@ export function useSkitInspirationAutoExpand({
   sending,
 }: AutoExpandInput) {
   const [inspirationOpen, setInspirationOpen] = useState(false);
-  const seen = useRef<{ id?: string; time: number } | null>(null);
+  const lastSeen = useRef<{ id?: string; time: number } | null>(null);
   const latest = findLatestStoryMessage(messages);
   const id = latest?.content.messageId;
 
   useEffect(() => {
-    if (isRestoring || (seen.current && seen.current.id === id)) return;
+    if (isRestoring || (lastSeen.current && lastSeen.current.id === id)) return;
     const time = latest?.createdAt ?? 0;
     // Retelling or deleting a message reveals an older one, which doesn't count as new.
-    const isNewMessage = seen.current !== null && id !== undefined && time >= seen.current.time;
+    const isNewMessage =
+      lastSeen.current !== null && id !== undefined && time >= lastSeen.current.time;
     const opens = isNewMessage && enabled;
     // Checks again later, because choices may still arrive or exist in the other mode.
     if (opens && optionCount === 0) return;
-    seen.current = { id, time };
+    lastSeen.current = { id, time };
     if (opens) setInspirationOpen(true);
   }, [isRestoring, id, enabled, optionCount]);
 

@@ -49,7 +49,7 @@ type SkitQuickAppBarProps = {
   skitUserId: string;
   /** Set if the session is with a character. */
   characterUserId?: string;
-  bindMinichatUnread: number;
+  boundMinichatUnreadCount: number;
   minichatTourRef?: RefObject<HostInstance | null>;
 };
 
@@ -57,7 +57,7 @@ type SkitQuickAppBarProps = {
 export function SkitQuickAppBar({
   skitUserId,
   characterUserId,
-  bindMinichatUnread,
+  boundMinichatUnreadCount,
   minichatTourRef,
 }: SkitQuickAppBarProps) {
   const guard = usePressGuard();
@@ -94,7 +94,7 @@ export function SkitQuickAppBar({
               <Icon name={app.icon} size={vs(22)} color="#FFFFFF" />
               {app.id === 'minichat' && (
                 <MiniPhoneUnreadBadge
-                  count={bindMinichatUnread}
+                  count={boundMinichatUnreadCount}
                   accessibilityLabel="微聊未读"
                   style={styles.badge}
                 />

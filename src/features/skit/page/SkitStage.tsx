@@ -79,7 +79,7 @@ export function SkitStage({ session, sessionInfo, toUserId }: SkitStageProps) {
   });
   // Stable, because a new function would re-render all rows.
   const closeInspiration = useCallback(inspiration.closeInspiration, []);
-  const touchStory = inspiration.showInspiration ? closeInspiration : undefined;
+  const onStoryTouch = inspiration.showInspiration ? closeInspiration : undefined;
   const [draftFill, setDraftFill] = useState<(RecallReeditPayload & { token: number }) | null>(
     null,
   );
@@ -144,8 +144,8 @@ export function SkitStage({ session, sessionInfo, toUserId }: SkitStageProps) {
         speechDurationByJobId={speech.durationByJobId}
         onContentSpeechPress={speech.playContent}
         onRecallReedit={(recalled) => setDraftFill({ ...recalled, token: Date.now() })}
-        onListScrollBeginDrag={touchStory}
-        onMessageAreaPress={touchStory}
+        onListScrollBeginDrag={onStoryTouch}
+        onMessageAreaPress={onStoryTouch}
         onResendMessage={story.resendMessage}
         chatTranslation={chatTranslation}
         {...sectionMedia}

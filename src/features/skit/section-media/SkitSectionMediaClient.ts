@@ -28,7 +28,12 @@ import {
   upsertOptimisticSectionMediaPending,
   upsertSectionMedia,
 } from './sectionMedias';
-import { changeSectionMedias, findSection, isSection, toSectionKey } from './sectionMessages';
+import {
+  changeSectionMedias,
+  findSection,
+  makeSectionMatcher,
+  toSectionKey,
+} from './sectionMessages';
 
 const { Pending, Failed } = SkitSectionMediaStatus;
 
@@ -62,7 +67,7 @@ function isGeneratingItem(message: ChatMessage, kind: SkitSectionMediaKind): boo
   const isRequested = [...pendingItems].some(
     ([mediaId, item]) =>
       item.kind === kind &&
-      isSection(item.message_id)(message) &&
+      makeSectionMatcher(item.message_id)(message) &&
       !findSectionMedia(medias, mediaId),
   );
   return isRequested || hasPendingSectionMedia(medias, kind);
@@ -72,7 +77,7 @@ function isGeneratingItem(message: ChatMessage, kind: SkitSectionMediaKind): boo
  * Keeps the item in `pendingItems` while `work` runs. If `work` fails and the section has been
  * deleted, returns null.
  */
-async function waitFor<Result>(
+async function trackPendingItem<Result>(
   { session_id, message_id, media_id }: SkitSectionMediaKey,
   { section, kind }: { section: ChatMessage; kind: SkitSectionMediaKind },
   work: (poll: Poll) => Promise<Result>,
@@ -107,7 +112,7 @@ async function run({
     upsertOptimisticSectionMediaPending(medias, { ...input, media_id }),
   );
 
-  return waitFor(key, { section, kind: input.kind }, async (poll) => {
+  return trackPendingItem(key, { section, kind: input.kind }, async (poll) => {
     let response: SkitMediaTaskResult;
     try {
       response = await apiSkitMediaGenerate(
@@ -130,7 +135,7 @@ async function run({
       );
       throw error;
     }
-    return finish(key, response, poll);
+    return waitForResult(key, response, poll);
   });
 }
 
@@ -148,14 +153,14 @@ async function resumeFromMessages(
       .map(({ message, media_id, item }) => {
         const key = { ...toSectionKey(sessionId, message), media_id };
         const kind = toSectionMediaKind(item.type);
-        return waitFor(key, { section: message, kind }, async (poll) => {
-          if (item.task_id) return finish(key, toResult(item), poll);
+        return trackPendingItem(key, { section: message, kind }, async (poll) => {
+          if (item.task_id) return waitForResult(key, toResult(item), poll);
           // Without a task id, it isn't known whether the server has received the request.
           const found = await poll(() => findAtServer(key, message));
           changeSectionMedias(key, (medias) =>
             found ? upsertSectionMedia(medias, found) : omitSectionMediaById(medias, media_id),
           );
-          return found && finish(key, toResult(found), poll);
+          return found && waitForResult(key, toResult(found), poll);
         });
       }),
   );
@@ -191,7 +196,7 @@ async function deleteMedia(key: SkitSectionMediaKey): Promise<void> {
   }
 }
 
-async function finish(
+async function waitForResult(
   key: SkitSectionMediaKey,
   response: SkitMediaTaskResult,
   poll: Poll,

@@ -79,7 +79,7 @@ function GalleryPendingThumb({ type }: Pick<SkitSectionMedia, 'type'>) {
       accessibilityRole="button"
       accessibilityLabel="生成中"
       onPress={() => toast.info('生成中，请稍候')}
-      style={[styles.tile, styles.note, styles.pending]}
+      style={[styles.tile, styles.placeholder, styles.pending]}
     >
       <ActivityIndicatorExt size="small" color={SKIT_COLORS.textMuted} />
       <Text style={styles.pendingLabel}>{type === 'video' ? '视频生成中' : '生成中'}</Text>
@@ -97,7 +97,7 @@ function GalleryFailureThumb({
       accessibilityLabel="生成失败，打开菜单"
       onPress={onPress}
       onLongPress={onPress}
-      style={[styles.tile, styles.note, styles.failed]}
+      style={[styles.tile, styles.placeholder, styles.failed]}
     >
       <Icon
         name={type === 'video' ? 'video-outline' : 'image-outline'}
@@ -118,7 +118,7 @@ const styles = StyleSheet.create({
   strip: { gap: 8, paddingHorizontal: SKIT_PAGE_GUTTER },
   tile: { width: 72, height: 72, borderRadius: 8, overflow: 'hidden' },
   picture: { width: 72, height: 72, borderRadius: 8 },
-  note: {
+  placeholder: {
     alignItems: 'center',
     justifyContent: 'center',
     gap: 4,

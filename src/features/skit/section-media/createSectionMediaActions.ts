@@ -21,7 +21,7 @@ import { SkitSectionMediaClient } from './SkitSectionMediaClient';
 import type { SectionMediaInput } from './sectionMedias';
 import { findSection, toSectionKey } from './sectionMessages';
 
-type RunOptions = SectionMediaInput & {
+type GenerateOptions = SectionMediaInput & {
   /** Skips the explanation of the cost, for players who have generated an item before. */
   skipIntro?: boolean;
   /** The id of a failed item to retry in its place. */
@@ -37,18 +37,18 @@ export function createSectionMediaActions(
 ) {
   let closeItemMenu = () => {};
 
-  const run = async (
+  const generate = async (
     kind: SkitSectionMediaKind,
     message: ChatMessage,
-    { skipIntro = false, ...input }: RunOptions = {},
+    { skipIntro = false, ...input }: GenerateOptions = {},
   ): Promise<void> => {
     const { sessionId } = readStory();
     try {
-      if (isBusy(sessionId, message, kind)) return;
+      if (warnIfBusy(sessionId, message, kind)) return;
       if (!skipIntro) {
         if (!(await confirmSkitSectionMediaGenerateIntro())) return;
         // After a double tap, the first tap may have started an item in the meantime.
-        if (isBusy(sessionId, message, kind)) return;
+        if (warnIfBusy(sessionId, message, kind)) return;
       }
       if (kind === SkitSectionMediaKind.Video) {
         toast.info('视频生成中（预计2~6分钟，调低品质/时长可加快），请耐心…');
@@ -72,7 +72,8 @@ export function createSectionMediaActions(
       characterRefer: readStory().characterRefer,
       storyClosedSignal,
     });
-    if (input) await run(toSectionMediaKind(item.type), message, { skipIntro: true, ...input });
+    if (input)
+      await generate(toSectionMediaKind(item.type), message, { skipIntro: true, ...input });
   };
 
   const remove = async ({ media_id }: SkitSectionMedia, message: ChatMessage) => {
@@ -91,7 +92,7 @@ export function createSectionMediaActions(
     closeItemMenu = openSkitSectionMediaItemActions({
       item,
       onRegenerate: () =>
-        void run(toSectionMediaKind(item.type), message, {
+        void generate(toSectionMediaKind(item.type), message, {
           skipIntro: true,
           prompt,
           refer_image_urls,
@@ -103,7 +104,7 @@ export function createSectionMediaActions(
   };
 
   return {
-    run,
+    generate,
     openItemActions,
     closeItemActions: () => closeItemMenu(),
     openHabitSettings: () => openSkitSectionMediaHabitSettings({ scene: SCENE }),
@@ -111,7 +112,7 @@ export function createSectionMediaActions(
 }
 
 /** Each section can have one pending image and one pending video. */
-function isBusy(sessionId: string, message: ChatMessage, kind: SkitSectionMediaKind): boolean {
+function warnIfBusy(sessionId: string, message: ChatMessage, kind: SkitSectionMediaKind): boolean {
   const section = findSection(toSectionKey(sessionId, message)) ?? message;
   const isGeneratingItem = SkitSectionMediaClient.isGeneratingItem(section, kind);
   if (isGeneratingItem) toast.info('请等待当前任务完成');

@@ -141,9 +141,9 @@ const finishAll = () => {
 
 test('generates one image for a double tap, and a video at the same time', async () => {
   open([]);
-  void actions.run('image', message());
-  void actions.run('image', message());
-  void actions.run('video', message());
+  void actions.generate('image', message());
+  void actions.generate('image', message());
+  void actions.generate('video', message());
   await pass(1);
   expect(generateRequests().map(({ kind }) => kind)).toEqual(['image', 'video']);
   expect(toasts).toContain('请等待当前任务完成');
@@ -151,7 +151,7 @@ test('generates one image for a double tap, and a video at the same time', async
   // A poll that started before the tap returns the section without the new items.
   const before = getSessionMessages('s');
   setSessionMessages('s', [section([])]);
-  await actions.run('image', message());
+  await actions.generate('image', message());
   expect(generateRequests()).toHaveLength(2);
   setSessionMessages('s', before);
   finishAll();
@@ -166,9 +166,9 @@ test.each([
 ] as const)('after the fault "%s", generates no second image', async (fault, seconds) => {
   open([]);
   faults = { '/skit-media/generate': [fault], '/skit-media/getTask': ['dropped'] };
-  void actions.run('image', message());
+  void actions.generate('image', message());
   await pass(seconds);
-  await actions.run('image', message());
+  await actions.generate('image', message());
   expect(toasts.splice(0)).toEqual(['请等待当前任务完成']);
   finishAll();
   setSessionMessages('s', (rows) => rows.filter(() => false)); // unloaded, but still generated
@@ -186,7 +186,7 @@ test.each([
   async (fault, seconds) => {
     open([makeItem('a'), failed, makeItem('b')]);
     faults = { '/skit-media/generate': [fault, fault] };
-    void actions.run('video', message());
+    void actions.generate('video', message());
     choose(failed, 'retry');
     expect(listStatuses()).toContain('f pending');
     await pass(seconds);
@@ -232,7 +232,7 @@ test.each([
 ])('shows no messages about items of a section that was %s', async (_, isRetold) => {
   open([makeItem('v', { status: 'pending', value: '', task_id: 't', type: 'video' })]);
   const resumed = SkitSectionMediaClient.resumeFromMessages('s', getSessionMessages('s'));
-  void actions.run('image', message());
+  void actions.generate('image', message());
   await pass(1);
   if (isRetold) isSectionReplaced = true;
   else useChatListStore.getState().removeSession({ sessionId: 's' });
@@ -261,19 +261,19 @@ test('restores a deleted item in its place, but only if the server has kept it',
 test('asks the user to accept the cost only before the first image on a device', async () => {
   await AppStorage.removeItem(STORAGE_KEYS.SKIT_SECTION_MEDIA_GENERATE_INTRO_ACKED);
   open([]);
-  void actions.run('image', message());
+  void actions.generate('image', message());
   await pass(0);
   useDialogStore.getState().options?.onCancel?.();
   await pass(0);
   expect(generateRequests()).toEqual([]);
-  void actions.run('image', message());
+  void actions.generate('image', message());
   await pass(0);
   useDialogStore.getState().options?.onConfirm?.();
   useDialogStore.getState().hideDialog();
   await pass(1);
   finishAll();
   await pass(5);
-  void actions.run('image', message());
+  void actions.generate('image', message());
   await pass(0);
   expect(useDialogStore.getState().visible).toBe(false);
   expect(generateRequests()).toHaveLength(2);

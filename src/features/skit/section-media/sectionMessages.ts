@@ -15,14 +15,14 @@ export function toSectionKey(sessionId: string, message: ChatMessage): SectionKe
   return { session_id: sessionId, message_id: message.messageIdFromDb };
 }
 
-export function isSection(messageId: number | string) {
+export function makeSectionMatcher(messageId: number | string) {
   return ({ messageIdFromDb }: Pick<ChatMessage, 'messageIdFromDb'>) =>
     String(messageIdFromDb) === String(messageId);
 }
 
 /** Returns the current version of the section. The caller may have an older one. */
 export function findSection({ session_id, message_id }: SectionKey): ChatMessage | undefined {
-  return getSessionMessages(session_id).find(isSection(message_id));
+  return getSessionMessages(session_id).find(makeSectionMatcher(message_id));
 }
 
 /** Ignores a section that isn't loaded, because it will load with the server's data. */

@@ -27,8 +27,8 @@ export function useSkitSectionMedia({ sessionId, messages, characterRefer }: Sec
   const isFocused = useIsFocused();
   useEffect(() => (isFocused ? actions.closeItemActions : undefined), [isFocused]);
 
-  const hasStory = messages.some(isStored);
-  const canResume = useFocusedForeground() && hasStory;
+  const hasMessages = messages.some(isStored);
+  const canResume = useFocusedForeground() && hasMessages;
   useEffect(() => {
     if (canResume) void resume(sessionId, newest.current.messages);
   }, [canResume, sessionId]);
@@ -37,14 +37,14 @@ export function useSkitSectionMedia({ sessionId, messages, characterRefer }: Sec
     (message: ChatMessage) => (
       <SkitSectionMediaIconRow
         message={message}
-        onGenerate={actions.run}
+        onGenerate={actions.generate}
         onItemPress={actions.openItemActions}
         onOpenSettings={actions.openHabitSettings}
       />
     ),
     [],
   );
-  return { onSectionMedia: actions.run, renderSectionMedia };
+  return { onSectionMedia: actions.generate, renderSectionMedia };
 }
 
 /** Waits for all pending items and then shows their results. */

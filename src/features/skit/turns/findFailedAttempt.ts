@@ -3,7 +3,7 @@ import type { ChatSendOptions } from '@/features/conversation/types';
 import { type ContentItem, getContentItems } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
 
-const read = (items: readonly ContentItem[]) =>
+const serialize = (items: readonly ContentItem[]) =>
   JSON.stringify(items.map(({ type, value }) => [type, value]));
 
 /**
@@ -19,6 +19,6 @@ export function findFailedAttempt(
   return messages.findLast(
     (row) =>
       (isFailedSend(row) || row.content.messageId === failedId) &&
-      read(getContentItems(row.content)) === read(contents),
+      serialize(getContentItems(row.content)) === serialize(contents),
   );
 }

@@ -55,7 +55,7 @@ export function useSkitActions({ sessionId, toUserId, messages }: Story) {
     }
   };
 
-  const say = async (turn: ChatSendOptions): Promise<boolean> => {
+  const sendOrRetry = async (turn: ChatSendOptions): Promise<boolean> => {
     const earlier = findFailedAttempt(messages, turn, failedId.current);
     if (!earlier) return send(turn);
     const { messageId } = earlier.content;
@@ -77,17 +77,17 @@ export function useSkitActions({ sessionId, toUserId, messages }: Story) {
     sending,
     hasPendingAction,
     sendDialogue: (value: string) =>
-      say({
+      sendOrRetry({
         contents: [{ type: ContentItemType.Text, value }],
         skit_input_type: SkitInputType.Dialogue,
       }),
     sendDirection: (value: string) =>
-      say({
+      sendOrRetry({
         contents: [{ type: ContentItemType.UserCommand, value }],
         skit_input_type: SkitInputType.Direction,
       }),
     continueStory: () =>
-      say({
+      sendOrRetry({
         contents: [{ type: ContentItemType.UserCommand, value: SKIT_CONTINUE_INPUT_TEXT }],
         skit_input_type: SkitInputType.Continue,
       }),

@@ -39,11 +39,11 @@ let running: { target: string; result: Promise<ApkFetchResult> } | null = null;
 export function fetchAndroidApkIfNeeded(wanted: ApkTarget): Promise<ApkFetchResult> {
   const target = JSON.stringify(wanted);
   if (running?.target === target) return running.result;
-  const fetch = async () => {
+  const fetchInTurn = async () => {
     await running?.result;
     return fetchApk(wanted);
   };
-  const result = fetch().finally(() => {
+  const result = fetchInTurn().finally(() => {
     if (running?.result === result) running = null;
   });
   running = { target, result };

@@ -11,7 +11,7 @@ import { UPDATE_DIALOG_TEXTS } from './updateDialogTexts';
 const MAX_SLOT_CHECKS = 8;
 const SLOT_CHECK_INTERVAL_MS = 1200;
 
-let newest: DialogOptions | null = null;
+let newestUpdateDialog: DialogOptions | null = null;
 
 export function isUpdateDue(status: ClientUpdateStatus): boolean {
   return status.needsForceUpdate || status.needsSoftUpdate;
@@ -36,9 +36,9 @@ export function findUpdateProblem(status: ClientUpdateStatus): string | null {
  */
 export async function presentVersionUpdateDialog(status: ClientUpdateStatus): Promise<boolean> {
   if (!isUpdateDue(status)) return false;
-  const missing = findUpdateProblem(status);
-  if (missing) {
-    console.warn(`[presentVersionUpdateDialog] ${missing}，跳过弹窗`);
+  const problem = findUpdateProblem(status);
+  if (problem) {
+    console.warn(`[presentVersionUpdateDialog] ${problem}，跳过弹窗`);
     return false;
   }
   if (!(await waitForDialogSlot())) return false;
@@ -72,17 +72,17 @@ export async function presentVersionUpdateDialog(status: ClientUpdateStatus): Pr
       },
       onCancel: () => resolve(false),
     });
-    newest = useDialogStore.getState().options;
+    newestUpdateDialog = useDialogStore.getState().options;
   });
 }
 
 /** Waits until no other dialog is open. Returns whether the update dialog may open now. */
 async function waitForDialogSlot(): Promise<boolean> {
-  const last = newest;
+  const last = newestUpdateDialog;
   for (let check = 1; ; check++) {
     const { visible, options } = useDialogStore.getState();
     // Two checks can end together, but only one of them may open a dialog.
-    if (newest !== last || (visible && options === newest)) return false;
+    if (newestUpdateDialog !== last || (visible && options === newestUpdateDialog)) return false;
     if (!visible) return true;
     if (check === MAX_SLOT_CHECKS) break;
     await sleep(SLOT_CHECK_INTERVAL_MS);

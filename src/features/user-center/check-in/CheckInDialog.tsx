@@ -74,7 +74,7 @@ function RewardLine({ status }: { status: CheckInStatus }) {
   const { can_check_in_today: canCheckIn, today_reward, today_day_multiplier } = status;
   const multiplier = formatCheckInRewardMultiplierLabel(today_day_multiplier);
   return (
-    <Text style={[styles.reward, canCheckIn && styles.openReward]}>
+    <Text style={[styles.reward, canCheckIn && styles.availableReward]}>
       {canCheckIn ? `今日可得 +${today_reward} 能量` : `今日已获得 ${today_reward} 能量`}
       {multiplier !== '' && (
         <Text style={!canCheckIn && styles.receivedMultiplier}>{`（×${multiplier}倍）`}</Text>
@@ -93,7 +93,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     color: USER_CENTER_COLORS.primary,
   },
-  openReward: { color: '#FF8F00' },
+  availableReward: { color: '#FF8F00' },
   receivedMultiplier: { color: '#2E9B5B' },
   button: { flex: 1, marginHorizontal: 8, marginBottom: 8 },
   buttonContent: { height: 44 },

@@ -16,9 +16,9 @@ test.each([
 });
 
 test.each([
-  ['days between check-ins are missed', ['03', '06'], '--s××s××t-'],
-  ['nothing is missed before the first check-in', [], '--------t-'],
-  ['a check-in today replaces the mark of today', ['08', '09'], '-------ss-'],
+  ["days skipped since this month's first check-in are missed", ['03', '06'], '--s××s××t-'],
+  ['without a check-in this month, no day is missed', [], '--------t-'],
+  ['after a check-in, today is marked as signed', ['08', '09'], '-------ss-'],
 ])('%s', (_case, signedDays, marks) => {
   const markOf = createDayMarker({
     month: '2026-05',

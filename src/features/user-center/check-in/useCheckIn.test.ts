@@ -14,7 +14,7 @@ connectNotice({ error: toast, success: toast, info: toast, warning: toast });
 
 /** The days of the check-ins on the fake server. */
 let signedDates: string[];
-let lost: string[];
+let lostUrls: string[];
 
 /** The date on the server, whose clock is three seconds behind the device's. */
 const today = () => new Date(Date.now() - 3000 + 8 * 3_600_000).toISOString().slice(0, 10);
@@ -22,7 +22,7 @@ const today = () => new Date(Date.now() - 3000 + 8 * 3_600_000).toISOString().sl
 function answer(url = '') {
   const isRepeated = signedDates.includes(today());
   if (url === '/check-in/checkIn' && !isRepeated) signedDates.push(today());
-  if (lost.includes(url)) return { status: 400, error: '网络不佳' };
+  if (lostUrls.includes(url)) return { status: 400, error: '网络不佳' };
   const energy = 30 * signedDates.length;
   if (url === '/check-in/checkIn') {
     if (isRepeated) return { success: false, error: '今天已经签到过了' };
@@ -54,7 +54,7 @@ beforeEach(async () => {
   jest.useFakeTimers({ now: Date.parse('2026-05-31T23:50:00+08:00') });
   mockIsInFront = true;
   signedDates = [];
-  lost = [];
+  lostUrls = [];
   toast.mockClear();
   const user = { user_id: 1, energy: 0, energy_pack: 0, user_habit: createDefaultUserHabit() };
   await UserAuthService.applySession({ token: 't1', user });
@@ -63,7 +63,7 @@ afterEach(() => jest.useRealTimers());
 
 test('two quick taps check in once, even if the new status cannot be loaded', async () => {
   const { result, requests } = await openPage();
-  lost = ['/check-in/getStatus'];
+  lostUrls = ['/check-in/getStatus'];
   const outcomes: string[] = [];
   await act(async () => {
     for (const checkIn of [result.current.handleCheckIn(), result.current.handleCheckIn()]) {
@@ -80,13 +80,13 @@ test('two quick taps check in once, even if the new status cannot be loaded', as
 
 test('a lost response counts as a success only if the status confirms the check-in', async () => {
   const { result } = await openPage();
-  lost = ['/check-in/checkIn'];
+  lostUrls = ['/check-in/checkIn'];
   await act(() => result.current.handleCheckIn());
   await settle();
   expect(result.current.status?.checked_in_today).toBe(true);
   expect(useEnergyStore.getState().energy_total).toBe(30);
 
-  lost = ['/check-in/checkIn', '/check-in/getStatus'];
+  lostUrls = ['/check-in/checkIn', '/check-in/getStatus'];
   const onFailure = jest.fn();
   await act(async () => void result.current.handleCheckIn().catch(onFailure));
   await settle(60_000);
@@ -96,11 +96,11 @@ test('a lost response counts as a success only if the status confirms the check-
 test.each([
   ['', []],
   [", even if the status can't be reloaded", ['/check-in/getStatus']],
-])('allows the next check-in from midnight in China%s', async (_, unreadable) => {
+])('allows the next check-in from midnight in China%s', async (_, unreadableUrls) => {
   signedDates = ['2026-05-31'];
   const { result, requests } = await openPage();
   expect(result.current.status?.checked_in_today).toBe(true);
-  lost = unreadable;
+  lostUrls = unreadableUrls;
   await settle(11 * 60_000);
   expect(requests.at(-1)?.params).toEqual({ month: '2026-06' });
   const openStatus = { checked_in_today: false, can_check_in_today: true };

@@ -44,7 +44,7 @@ beforeEach(() => {
 
 const signIn = () =>
   useGlobalAuthStore.getState().setAuth({ token: 't', user: { energy_pack: 0, ...user } });
-const record = (amount: number) => {
+const recordConversion = (amount: number) => {
   user = { ...user, earnings: user.earnings - amount };
   logEntries = [{ log_id: logEntries.length + 1, amount: -amount }, ...logEntries];
 };
@@ -87,10 +87,10 @@ test('allows another attempt after the session has expired and the user has sign
   expect(onDone).toHaveBeenCalledTimes(1);
 });
 
-const commission = () => {
+const addCommission = () => {
   user = { ...user, earnings: user.earnings + 50 };
 };
-const freeze = () => {
+const freezeEarnings = () => {
   user = { ...user, earnings_status: 'withdraw_frozen' };
 };
 const withdraw = () =>
@@ -100,17 +100,17 @@ test.each<[string, () => Promise<void>, () => void, boolean]>([
   [
     'a conversion at the same time as a commission',
     () => convert(30.254),
-    () => [record(30.25), commission()],
+    () => [recordConversion(30.25), addCommission()],
     true,
   ],
   [
     'a conversion that is recorded late',
     () => convert(30),
-    () => setTimeout(record, 2000, 30),
+    () => setTimeout(recordConversion, 2000, 30),
     true,
   ],
   ['a conversion that never arrived', () => convert(30), () => {}, false],
-  ['a withdrawal', withdraw, freeze, true],
+  ['a withdrawal', withdraw, freezeEarnings, true],
   ['a withdrawal that never arrived', withdraw, () => {}, false],
 ])('after a lost response, finds out the result of %s', async (_, request, apply, isDone) => {
   processRequest = () => {
@@ -126,7 +126,7 @@ test.each<[string, () => Promise<void>, () => void, boolean]>([
 
 test('a retry does not count as a new conversion if the first attempt turns out to have succeeded', async () => {
   processRequest = () => {
-    record(30);
+    recordConversion(30);
     canReadLog = false;
     return LOST;
   };

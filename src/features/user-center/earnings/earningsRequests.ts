@@ -43,14 +43,14 @@ export function readKnownBalances(): KnownBalances | null {
  */
 export async function runEarningsRequest(prepare: () => EarningsRequest): Promise<void> {
   if (useEarningsRequestStore.getState().isRunning) return;
-  const mine = session;
+  const sessionAtStart = session;
   useEarningsRequestStore.setState({ isRunning: true });
   try {
     await sendRequest(prepare());
   } catch (error) {
     showFailure(error);
   } finally {
-    if (mine === session) useEarningsRequestStore.setState({ isRunning: false });
+    if (sessionAtStart === session) useEarningsRequestStore.setState({ isRunning: false });
   }
 }
 

@@ -19,7 +19,7 @@ export async function loadLastContact(userId: UserId): Promise<EarningsWithdrawC
   const stored = await AppStorage.getJson<unknown>(KEY).catch(() => null);
   if (!isPlainObject(stored) || String(stored.user_id) !== String(userId)) return null;
   const { contact_type, contact_account } = stored as Partial<EarningsWithdrawContact>;
-  const isKnown = ownValue(EARNINGS_WITHDRAW_CONTACT_TYPE_LABELS, String(contact_type));
-  if (!contact_type || !isKnown || typeof contact_account !== 'string') return null;
+  const label = ownValue(EARNINGS_WITHDRAW_CONTACT_TYPE_LABELS, String(contact_type));
+  if (!contact_type || !label || typeof contact_account !== 'string') return null;
   return { contact_type, contact_account };
 }

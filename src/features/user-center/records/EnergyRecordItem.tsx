@@ -15,7 +15,7 @@ const DEBIT_BOX = { icon: DEBIT_COLOR, background: '#FFECEC' };
 
 export const EnergyRecordItem = memo(function EnergyRecordItem({ item }: { item: EnergyLogEntry }) {
   const { colors } = useTheme();
-  const { title, badge, work, usage, amount, balance } = describeEnergyLog(item);
+  const { title, badge, workName, usage, amount, balance } = describeEnergyLog(item);
   const isCredit = item.amount > 0;
   const box = isCredit ? CREDIT_BOX : DEBIT_BOX;
   const icon = ownValue(ENERGY_LOG_TYPE_ICON, item.type);
@@ -38,9 +38,9 @@ export const EnergyRecordItem = memo(function EnergyRecordItem({ item }: { item:
             <BusinessBadge scene={BusinessBadgeScene.PricingBenefit} label={badge} />
           )}
         </View>
-        {work !== '' && (
+        {workName !== '' && (
           <Text numberOfLines={1} style={noteStyle}>
-            {`作品名: ${work}`}
+            {`作品名: ${workName}`}
           </Text>
         )}
         {usage !== '' && <Text style={noteStyle}>{usage}</Text>}

@@ -9,7 +9,7 @@ export function describeEnergyLog(log: EnergyLogEntry) {
   return {
     title: trimText(log.description) || getEnergyLogLabel(log.type) || '',
     badge: trimText(log.pricing_badge),
-    work: trimText(log.agent_nickname),
+    workName: trimText(log.agent_nickname),
     usage: trimText(log.usage_summary),
     amount: isEarnings ? UserEarningsMath.formatDelta(log.amount) : formatEnergyDelta(log.amount),
     balance: isEarnings ? UserEarningsMath.format(log.balance_after) : String(log.balance_after),

@@ -9,14 +9,14 @@ test.each([
   [0, user, '0'],
   [-1, user, '0.3'],
   [-1, undefined, '—'],
-])('with the stored total %s and the user %j, shows %s', (total, known, figure) => {
-  expect(formatEnergyFigure(total, known)).toBe(figure);
+])('with the stored total %s and the user %j, shows %s', (total, loadedUser, figure) => {
+  expect(formatEnergyFigure(total, loadedUser)).toBe(figure);
 });
 
 test.each([
   [7, UserEarningsStatus.Normal, user, '7.00'],
   [7, null, user, '12.50'],
   [-1, null, undefined, '—'],
-])('formats the stored earnings %s with the status %s', (earnings, status, known, figure) => {
-  expect(formatEarningsFigure({ earnings, earnings_status: status }, known)).toBe(figure);
+])('formats the stored earnings %s with the status %s', (earnings, status, loadedUser, figure) => {
+  expect(formatEarningsFigure({ earnings, earnings_status: status }, loadedUser)).toBe(figure);
 });

@@ -13,10 +13,11 @@ export function formatEnergyFigure(energyTotal: number, user: CurrentUser | unde
 }
 
 export function formatEarningsFigure(
-  known: { earnings: number; earnings_status: UserEarningsStatus | null },
+  balances: { earnings: number; earnings_status: UserEarningsStatus | null },
   user: CurrentUser | undefined,
 ): string {
-  if (known.earnings > -1 && known.earnings_status) return UserEarningsMath.format(known.earnings);
+  if (balances.earnings > -1 && balances.earnings_status)
+    return UserEarningsMath.format(balances.earnings);
   return user ? UserEarningsMath.format(readEnergyBalances(user).earnings) : UNKNOWN_FIGURE;
 }
 

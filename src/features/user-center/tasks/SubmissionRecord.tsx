@@ -19,13 +19,13 @@ export const SubmissionRecord = memo(function SubmissionRecord({
   submission: UserTaskSubmission;
 }) {
   const { status, image_urls, text_content, reject_reason, created_at, reviewed_at } = submission;
-  const tag = statusTagStyles(status);
+  const tagStyle = statusTagStyles(status);
   return (
     <View style={styles.row}>
       {image_urls.length > 0 && <SubmittedPictures paths={image_urls} />}
       <View style={styles.texts}>
         <View style={styles.head}>
-          <Text style={[styles.tag, tag]}>{statusLabel(status)}</Text>
+          <Text style={[styles.tag, tagStyle]}>{statusLabel(status)}</Text>
           <View style={styles.times}>
             <Text numberOfLines={1} style={styles.time}>
               {`提交于 ${formatTime(created_at)}${reviewed_at ? ' · ' : ''}`}

@@ -30,7 +30,7 @@ let requests: ReturnType<typeof fakeServer>;
 const sent = (path: string) => requests.filter(({ url }) => url === path);
 
 const picture = (name: number) => ({ uri: `file:///${name}.png`, width: 1, height: 1 });
-const pick = (count: number) =>
+const mockPick = (count: number) =>
   jest
     .mocked(chooseFromSystem)
     .mockResolvedValueOnce(Array.from({ length: count }, (_, n) => picture(n)));
@@ -66,7 +66,7 @@ test('reports success for an accepted submission even if the task cannot be relo
     { ...OLDER, image_urls: [], reject_reason: '' },
   ]);
   answers['/user-task/getDetail'] = LOST;
-  pick(14);
+  mockPick(14);
   await act(() => page.current.addPictures());
   expect(page.current.pictures).toHaveLength(12);
   await act(async () => page.current.setText(' 看这里 '));
@@ -94,7 +94,7 @@ test.each([
 ])('%s keeps the text and the images', async (_, path, reply, toast) => {
   answers[path] = reply;
   const { page } = await open();
-  pick(1);
+  mockPick(1);
   await act(() => page.current.addPictures());
   await act(async () => page.current.setText('看这里'));
   await act(() => page.current.submit());

@@ -38,12 +38,12 @@ const render = () =>
     },
   );
 
-const succeed = () =>
+const fakeAcceptingServer = () =>
   fakeServer(() => ({
     data: { sample_audio_url: 'voice-samples/1.m4a', voice_material_id: '9', items: [] },
   }));
 
-const recorded = (durationMs: number) => {
+const mockRecording = (durationMs: number) => {
   recorder.start.mockResolvedValue(true);
   recorder.status.mockReturnValue({ isRecording: false, durationMs });
   const sound = { uri: 'file:///take.m4a', type: 'audio/mp4', extension: 'm4a' };
@@ -60,8 +60,8 @@ test.each([
   [10_000, ['uploadSample', 'clone'], '音色复刻成功'],
   [60_400, ['uploadSample', 'clone'], '音色复刻成功'],
 ])('a recording of %d ms sends %p', async (durationMs, sent, text) => {
-  recorded(durationMs);
-  const requests = succeed();
+  mockRecording(durationMs);
+  const requests = fakeAcceptingServer();
   const { result } = await render();
   await act(async () => result.current.holdRecording());
   expect(result.current.phase).toBe('recording');
@@ -72,7 +72,7 @@ test.each([
 });
 
 test('ends the recording if the button is released while the recorder starts', async () => {
-  recorded(0);
+  mockRecording(0);
   const start = new PromiseDefer<boolean>();
   recorder.start.mockReturnValue(start.promise);
   const { result } = await render();
@@ -87,8 +87,8 @@ test('ends the recording if the button is released while the recorder starts', a
 });
 
 test('releases the microphone and sends nothing more after the sheet has closed', async () => {
-  recorded(20_000);
-  const requests = succeed();
+  mockRecording(20_000);
+  const requests = fakeAcceptingServer();
   const { result, rerender } = await render();
   await act(async () => result.current.holdRecording());
   await rerender({ isOpen: false });
@@ -119,7 +119,7 @@ test.each([
   [{ name: 'a.xyz', file: new Blob() }, ['uploadSampleFile', 'clone'], '音色复刻成功'],
 ])('the file %p sends %p', async (file, sent, text) => {
   jest.mocked(pickFile).mockResolvedValue({ uri: 'file:///picked', ...file });
-  const requests = succeed();
+  const requests = fakeAcceptingServer();
   const { result } = await render();
   await act(async () => result.current.pickAudio());
   await waitFor(() => expect(toast()).toBe(text));
@@ -130,15 +130,15 @@ test.each([
   ['choosing the same file again returns its voice', ['file', 'file'], [1]],
   ['a second recording returns a new voice', ['recording', 'recording'], [2]],
   ['choosing the file again later still returns its voice', ['file', 'recording', 'file'], [2, 1]],
-])('after a lost response, %s', async (how, samples, voiceNumbers) => {
+])('after a lost response, %s', async (caseTitle, samples, voiceNumbers) => {
   jest.useFakeTimers();
-  recorded(20_000);
+  mockRecording(20_000);
   jest.mocked(pickFile).mockResolvedValue({ uri: 'file:///a.mp3', name: 'a.mp3' });
   const voices = [{ voice_material_id: 'old' }];
   let isDown = false;
   const requests = fakeServer(({ url }) => {
     if (url?.endsWith('clone')) {
-      voices.unshift({ voice_material_id: `${how} ${voices.length}` });
+      voices.unshift({ voice_material_id: `${caseTitle} ${voices.length}` });
       isDown = voices.length === 2;
     }
     const sample_audio_url = `${requests.length}.m4a`;
@@ -156,7 +156,7 @@ test.each([
     isDown = false;
   }
   expect(onCloned.mock.calls.map(([voice]) => voice.voice_material_id)).toEqual(
-    voiceNumbers.map((count) => `${how} ${count}`),
+    voiceNumbers.map((count) => `${caseTitle} ${count}`),
   );
 });
 

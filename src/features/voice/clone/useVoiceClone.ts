@@ -40,14 +40,14 @@ export function useVoiceClone({ isOpen, onCloned, onCloningEnd }: VoiceCloneOpti
   const guard = usePressGuard();
   const [phase, setPhase] = useState<ClonePhase>('idle');
   /** A ref, because a tap can arrive before the last change has rendered. */
-  const now = useRef<{ phase: ClonePhase; isHeld: boolean; isStarting: boolean }>({
+  const current = useRef<{ phase: ClonePhase; isHeld: boolean; isStarting: boolean }>({
     phase: 'idle',
     isHeld: false,
     isStarting: false,
   }).current;
 
   const enter = (next: ClonePhase) => {
-    now.phase = next;
+    current.phase = next;
     setPhase(next);
   };
 
@@ -60,7 +60,7 @@ export function useVoiceClone({ isOpen, onCloned, onCloningEnd }: VoiceCloneOpti
   useEffect(() => {
     if (isOpen) return;
     audioRecorder.cancel();
-    if (now.phase === 'recording') enter('idle');
+    if (current.phase === 'recording') enter('idle');
   }, [isOpen]);
 
   const submit = async (upload: (caller: Caller) => Promise<string>, file?: string) => {
@@ -85,7 +85,7 @@ export function useVoiceClone({ isOpen, onCloned, onCloningEnd }: VoiceCloneOpti
   };
 
   const startRecording = async () => {
-    now.isStarting = true;
+    current.isStarting = true;
     try {
       silencePlayback(); // playback would be recorded too
       const isRecording = await audioRecorder.start({
@@ -96,10 +96,10 @@ export function useVoiceClone({ isOpen, onCloned, onCloningEnd }: VoiceCloneOpti
       if (newest.current.isOpen) showFailure(error, (reason) => `无法开始录音：${reason}`);
       return;
     } finally {
-      now.isStarting = false;
+      current.isStarting = false;
     }
     enter('recording');
-    if (!now.isHeld) submitRecording();
+    if (!current.isHeld) submitRecording();
   };
 
   const submitRecording = () =>
@@ -115,7 +115,7 @@ export function useVoiceClone({ isOpen, onCloned, onCloningEnd }: VoiceCloneOpti
         showFailure(error, (reason) => `复刻失败：${reason}`); // e.g. a cloud file is unavailable
         return null;
       });
-      if (!file || now.phase !== 'idle' || !newest.current.isOpen) return;
+      if (!file || current.phase !== 'idle' || !newest.current.isOpen) return;
       if (file.size && file.size > VOICE_MATERIAL_CLONE_SAMPLE_FILE_MAX_BYTES) {
         message.error(`文件不能超过 ${VOICE_MATERIAL_CLONE_SAMPLE_FILE_MAX_MB}MB`);
         return;
@@ -126,12 +126,13 @@ export function useVoiceClone({ isOpen, onCloned, onCloningEnd }: VoiceCloneOpti
   return {
     phase,
     holdRecording: () => {
-      now.isHeld = true;
-      if (now.phase === 'idle' && !now.isStarting && newest.current.isOpen) void startRecording();
+      current.isHeld = true;
+      if (current.phase === 'idle' && !current.isStarting && newest.current.isOpen)
+        void startRecording();
     },
     releaseRecording: () => {
-      now.isHeld = false;
-      if (now.phase === 'recording') void submitRecording();
+      current.isHeld = false;
+      if (current.phase === 'recording') void submitRecording();
     },
     pickAudio: () => submitFile(() => pickFile(AUDIO_MIME_WILDCARD)),
     pickVideo: () =>

@@ -6,12 +6,12 @@ export type SliderRange = { min: number; max: number };
 
 /** Returns the position of the value on the track, from 0 to 1. */
 export function sliderFractionOf(value: number, { min, max }: SliderRange): number {
-  return asFraction((value - min) / (max - min || 1));
+  return clampFraction((value - min) / (max - min || 1));
 }
 
 /** Returns the value for a touch at x, measured from the left edge of the touch area. */
 export function sliderValueAt(x: number, width: number, range: SliderRange): number {
-  const fraction = asFraction((x - SLIDER_INSET) / Math.max(1, width - 2 * SLIDER_INSET));
+  const fraction = clampFraction((x - SLIDER_INSET) / Math.max(1, width - 2 * SLIDER_INSET));
   const steps = 1 / sliderStepOf(range);
   return Math.round((range.min + fraction * (range.max - range.min)) * steps) / steps;
 }
@@ -22,6 +22,6 @@ export function sliderStepOf({ min, max }: SliderRange): number {
   return !isWhole && max - min <= 2 ? 0.1 : 1;
 }
 
-function asFraction(number: number): number {
+function clampFraction(number: number): number {
   return Math.min(1, Math.max(0, number));
 }

@@ -62,7 +62,7 @@ function AgeFilter({ ageGroup, onChange }: AgeFilterProps) {
             accessibilityLabel={label}
             accessibilityState={{ expanded: isOpen }}
             onPress={() => setIsOpen(true)}
-            style={[styles.box, styles.age]}
+            style={[styles.touchArea, styles.age]}
           >
             <Text style={creationFormSharedStyles.chipText}>{label}</Text>
             <Icon name="chevron-down" size={18} color={colors.textSecondaryOnLight} />
@@ -87,6 +87,6 @@ function AgeFilter({ ageGroup, onChange }: AgeFilterProps) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 16 },
   chips: { flex: 1 },
-  box: { minWidth: 44, height: 44, justifyContent: 'center' },
+  touchArea: { minWidth: 44, height: 44, justifyContent: 'center' },
   age: { flexDirection: 'row', alignItems: 'center', gap: 4 },
 });

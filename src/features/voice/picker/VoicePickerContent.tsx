@@ -59,10 +59,10 @@ export function VoicePickerContent({
   const [gender, setGender] = useState(NO_FILTER);
   const [ageGroup, setAgeGroup] = useState(NO_FILTER);
   const { official, own } = useVoiceLists({ keyword, gender, ageGroup });
-  const typingPause = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const searchTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const searchAfterTyping = (text: string) => {
-    clearTimeout(typingPause.current);
-    typingPause.current = setTimeout(() => setKeyword(text.trim()), TYPING_PAUSE_MS);
+    clearTimeout(searchTimer.current);
+    searchTimer.current = setTimeout(() => setKeyword(text.trim()), TYPING_PAUSE_MS);
   };
 
   const selection = useVoiceSelection(initial);

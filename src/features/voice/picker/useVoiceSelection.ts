@@ -17,7 +17,7 @@ export function useVoiceSelection(initial: PendingVoice | undefined) {
     pendingVoice: initial?.voice_material_id ? initial : null,
   }));
 
-  const receive = async (pendingVoice: PendingVoice) => {
+  const loadVoice = async (pendingVoice: PendingVoice) => {
     let voice: VoiceMaterial | null = null;
     try {
       voice = await apiVoiceMaterialsGetById({ params: { id: pendingVoice.voice_material_id } });
@@ -27,7 +27,7 @@ export function useVoiceSelection(initial: PendingVoice | undefined) {
     setSelection((now) => receiveVoice(now, pendingVoice, voice));
   };
   useEffect(() => {
-    if (selection.pendingVoice) void receive(selection.pendingVoice);
+    if (selection.pendingVoice) void loadVoice(selection.pendingVoice);
   }, []);
 
   const [actions] = useState(() => ({
@@ -37,7 +37,7 @@ export function useVoiceSelection(initial: PendingVoice | undefined) {
     selectById: (id: string) => {
       const pendingVoice = { voice_material_id: id };
       setSelection((now) => ({ ...now, pendingVoice }));
-      return receive(pendingVoice);
+      return loadVoice(pendingVoice);
     },
     rename: (voiceMaterialId: string, displayName: string) =>
       setSelection((now) => ({

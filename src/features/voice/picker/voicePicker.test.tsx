@@ -33,7 +33,7 @@ const OWN = makeVoice('3', '我的');
 
 const onChange = jest.fn();
 let earlierVoice: PromiseDefer<{ data: unknown }>;
-let renamed: object | Promise<object>;
+let renameResponse: object | Promise<object>;
 let requests: ReturnType<typeof fakeServer>;
 
 function Form() {
@@ -69,11 +69,11 @@ const sentTo = (path: string) => requests.filter(({ url }) => url?.endsWith(path
 beforeEach(async () => {
   jest.clearAllMocks();
   earlierVoice = new PromiseDefer();
-  renamed = {};
+  renameResponse = {};
   requests = fakeServer(({ url, params }) => {
     if (url?.endsWith('/getById')) return earlierVoice.promise;
     if (url?.endsWith('/getDeleteImpact')) return { data: { agents: [{ nickname: '阿拓' }] } };
-    if (url?.endsWith('/update')) return renamed;
+    if (url?.endsWith('/update')) return renameResponse;
     if (!url?.endsWith('/getList')) return {};
     return { data: { items: params.source === 'user' ? [OWN] : [EARLIER, OTHER] } };
   });
@@ -157,7 +157,7 @@ test("renames the user's own voice, and removes it from the picker and the form 
 
 test("a rename from a closed dialog doesn't close the next dialog", async () => {
   const response = new PromiseDefer<object>();
-  renamed = response.promise;
+  renameResponse = response.promise;
   await pressText('我的素材');
   const startRenaming = async () => {
     await press('我的更多操作');

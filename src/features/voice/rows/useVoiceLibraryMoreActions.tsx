@@ -15,7 +15,7 @@ type VoiceLibraryMoreActionsOptions = {
 
 /** The menu for the user's own voices. The screen must render `moreActionsDialog` once. */
 export function useVoiceLibraryMoreActions(options: VoiceLibraryMoreActionsOptions) {
-  const [renaming, setRenaming] = useState<VoiceMaterial | null>(null);
+  const [voiceToRename, setVoiceToRename] = useState<VoiceMaterial | null>(null);
   const newest = useNewest({ ...options, capturePage: useSamePage() });
 
   const openMoreActions = useCallback((voice: VoiceMaterial) => {
@@ -28,7 +28,7 @@ export function useVoiceLibraryMoreActions(options: VoiceLibraryMoreActionsOptio
           label: '重命名',
           icon: 'pencil-outline',
           // A copy, so that a rename from an earlier, closed dialog isn't taken for this one.
-          onPress: () => setRenaming({ ...voice }),
+          onPress: () => setVoiceToRename({ ...voice }),
         },
         {
           key: 'delete',
@@ -49,12 +49,12 @@ export function useVoiceLibraryMoreActions(options: VoiceLibraryMoreActionsOptio
     openMoreActions,
     moreActionsDialog: (
       <RenameVoiceDialog
-        voice={renaming}
+        voice={voiceToRename}
         onRenamed={(voice, displayName) => {
           options.onRenamed({ voice, displayName });
-          setRenaming((now) => (now === voice ? null : now));
+          setVoiceToRename((now) => (now === voice ? null : now));
         }}
-        onCancel={() => setRenaming(null)}
+        onCancel={() => setVoiceToRename(null)}
       />
     ),
   };

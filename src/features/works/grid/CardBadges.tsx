@@ -11,8 +11,8 @@ export function CardBadges({ left, right, layout }: CardBadgesProps) {
       {[left, right].map((cluster, index) => (
         <View key={index === 0 ? 'left' : 'right'} style={[styles.cluster, layout.badgeCluster]}>
           {cluster.map(({ label, look }) => (
-            <View key={label} style={[styles.badge, layout.badge, FILLS[look]]}>
-              <Text style={[styles.text, layout.badgeText, TEXTS[look]]}>{label}</Text>
+            <View key={label} style={[styles.badge, layout.badge, BADGE_STYLES[look]]}>
+              <Text style={[styles.text, layout.badgeText, TEXT_STYLES[look]]}>{label}</Text>
             </View>
           ))}
         </View>
@@ -33,7 +33,7 @@ const styles = StyleSheet.create({
   text: { fontWeight: '600', color: '#FFFFFF' },
 });
 
-const FILLS = StyleSheet.create({
+const BADGE_STYLES = StyleSheet.create({
   plain: {},
   pinned: { backgroundColor: CURRENT_THEME.colors.primary },
   pending: {
@@ -46,7 +46,7 @@ const FILLS = StyleSheet.create({
   agent: { backgroundColor: '#4A8DF0' },
 });
 
-const TEXTS = StyleSheet.create({
+const TEXT_STYLES = StyleSheet.create({
   plain: {},
   pinned: {},
   pending: { color: '#FFE3A3' },

@@ -26,9 +26,9 @@ export function useBlueprintLike({
     if (!userId) return;
     setLoading(true);
     try {
-      await toggleWorkLike(userId, like.is_liked, (answer) => {
-        if (userId === newestUserId.current) setLike(answer);
-        onToggled?.(answer);
+      await toggleWorkLike(userId, like.is_liked, (newState) => {
+        if (userId === newestUserId.current) setLike(newState);
+        onToggled?.(newState);
       });
     } catch (error) {
       showTapFailure(error, '操作失败，请稍后重试');

@@ -21,8 +21,8 @@ const queueWrite = createWriteQueue<'habit'>();
 /** Keeps and saves the signed-in user's preferences. */
 export class UserHabit {
   /** The saved habit, to which `changes` are applied. */
-  private static confirmed = createDefaultUserHabit();
-  /** Changes since `confirmed`, in order. A failed save removes only its own change. */
+  private static confirmedHabit = createDefaultUserHabit();
+  /** Changes since `confirmedHabit`, in order. A failed save removes only its own change. */
   private static changes: Change[] = [];
 
   static hydrate({ userId, userHabit }: { userId: UserId; userHabit: unknown }): void {
@@ -45,7 +45,7 @@ export class UserHabit {
 
   /** Applies a change at once and reverts it if the save fails. */
   static async savePartial(partial: UserHabitPartial): Promise<UserHabitRecord> {
-    const change = UserHabit.add(partial, 'UserHabit 尚未水合，无法保存');
+    const change = UserHabit.addChange(partial, 'UserHabit 尚未水合，无法保存');
     try {
       const habit = await queueWrite('habit', () => send(partial));
       change.isConfirmed = true;
@@ -60,17 +60,17 @@ export class UserHabit {
 
   /** Applies fields that the server has already saved. */
   static applyConfirmedPartial(partial: UserHabitPartial): void {
-    UserHabit.add(partial, 'UserHabit 尚未水合，无法对齐本地习惯').isConfirmed = true;
+    UserHabit.addChange(partial, 'UserHabit 尚未水合，无法对齐本地习惯').isConfirmed = true;
     UserHabit.settle();
   }
 
   private static start(boundUserId: UserId | null, habit: UserHabitRecord): void {
-    UserHabit.confirmed = habit;
+    UserHabit.confirmedHabit = habit;
     UserHabit.changes = [];
     useUserHabitStore.setState({ boundUserId, habit });
   }
 
-  private static add(partial: UserHabitPartial, unboundText: string): Change {
+  private static addChange(partial: UserHabitPartial, unboundText: string): Change {
     const { boundUserId, habit } = useUserHabitStore.getState();
     if (!boundUserId) throw new Error(unboundText);
     useUserHabitStore.setState({ habit: mergeUserHabitPartial(habit, partial) });
@@ -87,8 +87,10 @@ export class UserHabit {
       0,
       firstUnconfirmed < 0 ? UserHabit.changes.length : firstUnconfirmed,
     );
-    UserHabit.confirmed = settled.reduce(merge, UserHabit.confirmed);
-    useUserHabitStore.setState({ habit: UserHabit.changes.reduce(merge, UserHabit.confirmed) });
+    UserHabit.confirmedHabit = settled.reduce(merge, UserHabit.confirmedHabit);
+    useUserHabitStore.setState({
+      habit: UserHabit.changes.reduce(merge, UserHabit.confirmedHabit),
+    });
   }
 }
 

@@ -1,11 +1,11 @@
 import type { SkitDraft } from '../types';
 import { SKIT_DRAFT_DEFAULT, SkitDraftHelper } from './skit-draft';
 
-const chapterId = (draft: SkitDraft) => draft.profile.plot_chapters[0]?.id;
+const firstChapterId = (draft: SkitDraft) => draft.profile.plot_chapters[0]?.id;
 
 test('new drafts do not share objects with the frozen default', () => {
   const draft = SkitDraftHelper.createEmptyDraft();
-  expect(chapterId(draft)).not.toBe(chapterId(SKIT_DRAFT_DEFAULT));
+  expect(firstChapterId(draft)).not.toBe(firstChapterId(SKIT_DRAFT_DEFAULT));
   expect(() => SKIT_DRAFT_DEFAULT.profile.characters.push()).toThrow(TypeError);
   draft.userFields.intro_images.push('cover.png');
   expect(SkitDraftHelper.createEmptyDraft().userFields.intro_images).toEqual([]);

@@ -14,10 +14,10 @@ const generatedAs = (id: string, nickname: string) =>
   npc(nickname, { id, card: createSkitCharacterCard({ nickname, introduction: '新简介' }) });
 
 test('a generated cast changes only the type, role and introduction of a bound member', () => {
-  const again = { ...generatedAs('g1', ' 林晚 '), type: 'player' as const };
+  const regenerated = { ...generatedAs('g1', ' 林晚 '), type: 'player' as const };
   const [merged, namesake] = mergeGeneratedCharacters({
     previous: [npc('路人'), bound],
-    generated: [again, generatedAs('g2', '林晚')],
+    generated: [regenerated, generatedAs('g2', '林晚')],
   });
   const { role: _, ...boundWithoutRole } = bound;
   expect(merged).toEqual({

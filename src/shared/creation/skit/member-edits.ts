@@ -29,7 +29,7 @@ export function updateCharacterNickname(
 ): SkitDraft {
   const name = trimText(truncateText(trimText(nickname), SKIT_TITLE_MAX_LEN));
   if (isSkitPlayerSelfSlot(slotId)) return name ? makeCustomPlayer(draft, name) : draft;
-  if (!name) return dropCustomPlayer(draft, slotId);
+  if (!name) return clearNickname(draft, slotId);
   if (listCharacterNames(draft, slotId).includes(name)) {
     throw new Error(`角色名「${name}」重复，请换一个`);
   }
@@ -45,7 +45,7 @@ function makeCustomPlayer(draft: SkitDraft, name: string): SkitDraft {
 }
 
 /** A player character without a name is removed. All other members must have a name. */
-function dropCustomPlayer(draft: SkitDraft, slotId: string): SkitDraft {
+function clearNickname(draft: SkitDraft, slotId: string): SkitDraft {
   const slot = findSlot(draft, slotId);
   if (!slot) throw new Error('参演槽不存在');
   if (!isPlayerSlot(slot)) throw new Error('角色名不能为空');

@@ -51,8 +51,8 @@ describe('names', () => {
       SkitDraftHelper.addTempCharacter(draft, { card: cardOf(' 林晚 ') }).draft;
     const three = add(add(add(draftWithCast())));
     expect(namesOf(three)).toEqual(['林晚', '林晚 2', '林晚 3']);
-    const second = three.profile.characters[1]?.id ?? '';
-    const renamed = SkitDraftHelper.updateCharacterNickname(three, second, '苏禾');
+    const secondId = three.profile.characters[1]?.id ?? '';
+    const renamed = SkitDraftHelper.updateCharacterNickname(three, secondId, '苏禾');
     expect(namesOf(add(renamed))).toEqual(['林晚', '苏禾', '林晚 3', '林晚 2']);
   });
 

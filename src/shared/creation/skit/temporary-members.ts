@@ -14,7 +14,7 @@ import {
   withRole,
 } from './slots';
 
-function getDisplayName(card: SkitCharacterCard): string {
+function getNameOrDefault(card: SkitCharacterCard): string {
   return trimText(card.userFields.nickname) || '新角色';
 }
 
@@ -33,7 +33,7 @@ export function addTempCharacter(
   const slot = {
     id: characterId,
     type: SkitCharacterType.Npc,
-    card: withUniqueName(draft, card, getDisplayName(card)),
+    card: withUniqueName(draft, card, getNameOrDefault(card)),
   };
   return { draft: appendSlot(draft, withRole(slot, role)), characterId };
 }
@@ -48,7 +48,7 @@ export function commitTempCharacterSlot(
   card: SkitCharacterCard,
 ): SkitDraft {
   if (!findSlot(draft, slotId)) return addTempCharacter(draft, { characterId: slotId, card }).draft;
-  const named = withUniqueName(draft, card, getDisplayName(card), slotId);
+  const named = withUniqueName(draft, card, getNameOrDefault(card), slotId);
   return updateCharacterById(
     draft,
     slotId,
@@ -65,6 +65,6 @@ export function commitTempPlayerSlot(
   card: SkitCharacterCard,
 ): SkitDraft {
   if (findSlot(draft, slotId)) return commitTempCharacterSlot(draft, slotId, card);
-  const player = createPlayerCharacter(withUniqueName(draft, card, getDisplayName(card)));
+  const player = createPlayerCharacter(withUniqueName(draft, card, getNameOrDefault(card)));
   return upsertPlayerCharacter(draft, { ...player, id: slotId });
 }

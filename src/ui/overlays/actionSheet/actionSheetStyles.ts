@@ -1,7 +1,12 @@
 import { StyleSheet } from 'react-native';
 import { type AppTheme, CURRENT_THEME, DARK_THEME } from '@/ui/theme/theme';
 
-type ToneStyle = { block: string; blockRadius: number; hairline: string; pressedRow: string };
+type ToneStyle = {
+  blockColor: string;
+  blockRadius: number;
+  hairlineColor: string;
+  pressedRowColor: string;
+};
 
 function createStyles({ colors }: AppTheme, toneStyle: ToneStyle) {
   return StyleSheet.create({
@@ -10,7 +15,7 @@ function createStyles({ colors }: AppTheme, toneStyle: ToneStyle) {
       flexGrow: 0,
       overflow: 'hidden',
       borderRadius: toneStyle.blockRadius,
-      backgroundColor: toneStyle.block,
+      backgroundColor: toneStyle.blockColor,
     },
     row: {
       flexDirection: 'row',
@@ -19,8 +24,8 @@ function createStyles({ colors }: AppTheme, toneStyle: ToneStyle) {
       gap: 8,
       padding: 16,
     },
-    rowBelow: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: toneStyle.hairline },
-    pressedRow: { backgroundColor: toneStyle.pressedRow },
+    rowBelow: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: toneStyle.hairlineColor },
+    pressedRow: { backgroundColor: toneStyle.pressedRowColor },
     disabledRow: { opacity: 0.45 },
     label: { flexShrink: 1, fontSize: 17, textAlign: 'center', color: colors.textPrimaryOnLight },
     destructiveLabel: { color: colors.notificationBadge },
@@ -30,15 +35,15 @@ function createStyles({ colors }: AppTheme, toneStyle: ToneStyle) {
 }
 
 export const lightStyles = createStyles(CURRENT_THEME, {
-  block: CURRENT_THEME.colors.surface,
+  blockColor: CURRENT_THEME.colors.surface,
   blockRadius: 12,
-  hairline: CURRENT_THEME.colors.outline,
-  pressedRow: CURRENT_THEME.colors.surfaceMuted,
+  hairlineColor: CURRENT_THEME.colors.outline,
+  pressedRowColor: CURRENT_THEME.colors.surfaceMuted,
 });
 
 export const darkStyles = createStyles(DARK_THEME, {
-  block: DARK_THEME.colors.surfaceElevated,
+  blockColor: DARK_THEME.colors.surfaceElevated,
   blockRadius: 14,
-  hairline: DARK_THEME.colors.divider,
-  pressedRow: DARK_THEME.colors.divider,
+  hairlineColor: DARK_THEME.colors.divider,
+  pressedRowColor: DARK_THEME.colors.divider,
 });

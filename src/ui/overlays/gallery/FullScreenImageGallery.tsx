@@ -19,12 +19,12 @@ export function FullScreenImageGallery({
   const startIndex = Math.min(initialIndex, imageUrls.length - 1);
   // The parent component may pass a new array with the same images on each render, which must not
   // reset the current page.
-  const pictures = useMemo(
+  const gallery = useMemo(
     () => ({ imageUrls, startIndex }),
     [[startIndex, ...imageUrls].join(' ')],
   );
   const isShown = visible && imageUrls.length > 0;
-  const { rendered, isOpen, opening, showing } = useExitTransition(isShown ? pictures : null);
+  const { rendered, isOpen, opening, showing } = useExitTransition(isShown ? gallery : null);
 
   if (!rendered) return null;
   return (

@@ -25,7 +25,7 @@ const DEFAULT_MAX_ZOOM = 3;
 const UNNOTICED_ZOOM = 1.1;
 /** How long a fling continues at its final speed, to decide where it ends. */
 const FLING_SECONDS = 0.2;
-const SETTLE = { overshootClamping: true };
+const NO_OVERSHOOT = { overshootClamping: true };
 
 /**
  * Handles the gestures. One finger turns pages, pulls the image away to close the pager or moves a
@@ -79,12 +79,12 @@ export function useImagePager({
       if (axis.value === 'y') {
         const isSwipedAway = Math.abs(pull.value + velocityY * FLING_SECONDS) > pageSize.height / 4;
         if (isSwipedAway) scheduleOnRN(onClose);
-        else pull.value = withSpring(0, SETTLE);
+        else pull.value = withSpring(0, NO_OVERSHOOT);
         return;
       }
       const aimed = Math.round(position.value - (velocityX * FLING_SECONDS) / pageSize.width);
       const next = clamp(clamp(aimed, shownIndex - 1, shownIndex + 1), 0, pageCount - 1);
-      position.value = withSpring(next, SETTLE);
+      position.value = withSpring(next, NO_OVERSHOOT);
       if (next !== shownIndex) scheduleOnRN(onPageChange, next);
     },
   });

@@ -74,20 +74,20 @@ export const usePageSheetStore = create<PageSheetState>()((set, get) => {
       ...rest
     }) => {
       const id = generateShortId();
-      const settled = new PromiseDefer<PageSheetResult>();
-      pending.set(id, settled);
+      const deferred = new PromiseDefer<PageSheetResult>();
+      pending.set(id, deferred);
       const layer = { ...rest, id, params, dismissable, maxHeightRatio, theme };
       set(({ stack }) => ({ visible: true, suspended: false, stack: [...stack, layer] }));
-      return settled.promise;
+      return deferred.promise;
     },
 
     close: (id, result) => {
-      const settled = pending.get(id);
-      if (!settled) return;
+      const deferred = pending.get(id);
+      if (!deferred) return;
       pending.delete(id);
       const stack = get().stack.filter((layer) => layer.id !== id);
       set(stack.length > 0 ? { stack } : { stack, visible: false, suspended: false });
-      settled.resolve(result);
+      deferred.resolve(result);
     },
 
     resolve: (data) => closeTop({ ok: true, data }),

@@ -29,14 +29,14 @@ type FullscreenTextEditorState = {
 };
 
 let pending: PromiseDefer<FullscreenTextEditorResult> | null = null;
-let typed = '';
+let currentText = '';
 
 export const useFullscreenTextEditorStore = create<FullscreenTextEditorState>()((set, get) => {
   const close = (result: FullscreenTextEditorResult) => {
-    const settled = pending;
+    const deferred = pending;
     pending = null;
     set({ visible: false, session: null });
-    settled?.resolve(result);
+    deferred?.resolve(result);
   };
 
   return {
@@ -46,13 +46,13 @@ export const useFullscreenTextEditorStore = create<FullscreenTextEditorState>()(
     open: ({ placeholder = '', ...options }) => {
       pending?.resolve({ ok: false, reason: 'cancel' });
       pending = new PromiseDefer();
-      typed = options.value;
+      currentText = options.value;
       const id = generateShortId();
       set({ visible: true, session: { ...options, id, placeholder } });
       return pending.promise;
     },
     type: (text) => {
-      typed = text;
+      currentText = text;
       get().session?.onChangeText?.(text);
     },
     complete: (text) => close({ ok: true, text }),
@@ -64,6 +64,6 @@ closeAtSignOut(() => {
   const { session, complete, cancel } = useFullscreenTextEditorStore.getState();
   // Returns changed text to the caller, because the same user may sign in again after an expired
   // session.
-  if (session && typed !== session.value) complete(typed);
+  if (session && currentText !== session.value) complete(currentText);
   else cancel();
 });

@@ -70,9 +70,9 @@ function TourButton({ label, style, onPress }: TourButtonProps) {
 const TOUCH_MARGIN = 13;
 
 function Arrow({ side, offset }: { side: TourSide; offset: number }) {
-  const isUpright = side === 'top' || side === 'bottom';
+  const isVertical = side === 'top' || side === 'bottom';
   return (
-    <View style={[styles.arrow, ARROWS[side], isUpright ? { left: offset } : { top: offset }]} />
+    <View style={[styles.arrow, ARROWS[side], isVertical ? { left: offset } : { top: offset }]} />
   );
 }
 

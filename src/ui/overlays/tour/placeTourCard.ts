@@ -50,21 +50,21 @@ export function placeTourCard(surroundings: TourCardSurroundings): TourCardPlace
     return { left, top: clampTop((screen.height - cardHeight) / 2), side: null, arrowOffset: 0 };
   }
 
-  const starts = {
+  const positions = {
     top: target.y - TARGET_GAP - cardHeight,
     bottom: target.y + target.height + TARGET_GAP,
     left: target.x - TARGET_GAP - TOUR_TOOLTIP_WIDTH,
     right: target.x + target.width + TARGET_GAP,
   };
-  const isUpright = (side: TourSide) => side === 'top' || side === 'bottom';
+  const isVertical = (side: TourSide) => side === 'top' || side === 'bottom';
   const hasRoom = (side: TourSide) =>
-    (isUpright(side) ? clampTop : clampLeft)(starts[side]) === starts[side];
+    (isVertical(side) ? clampTop : clampLeft)(positions[side]) === positions[side];
   const sides: TourSide[] = [wanted, OPPOSITE[wanted], 'bottom', 'top', 'right', 'left'];
   const side = sides.find(hasRoom) ?? wanted;
 
-  if (!isUpright(side)) {
+  if (!isVertical(side)) {
     return {
-      left: starts[side],
+      left: positions[side],
       top: clampTop(target.y + (target.height - cardHeight) / 2),
       side,
       arrowOffset: Math.max(SIDE_MARGIN, cardHeight / 2 - TOUR_TOOLTIP_TRIANGLE_SIZE),
@@ -76,7 +76,7 @@ export function placeTourCard(surroundings: TourCardSurroundings): TourCardPlace
   const arrowOffset = Math.min(center - TOUR_TOOLTIP_TRIANGLE_SIZE - left, farthest);
   return {
     left,
-    top: clampTop(starts[side]),
+    top: clampTop(positions[side]),
     side,
     arrowOffset: Math.max(SIDE_MARGIN, arrowOffset),
   };

@@ -18,22 +18,22 @@ export function useTargetFrame(
   const [frame, setFrame] = useState<LayoutRectangle | null>();
 
   useEffect(() => {
-    let found: LayoutRectangle | null = null;
-    let before: LayoutRectangle | null | undefined;
+    let latest: LayoutRectangle | null = null;
+    let previous: LayoutRectangle | null | undefined;
     let waited = 0;
     const update = () => {
       // The previous measurement has finished by now. It stays null if the view no longer exists.
-      const now = found;
-      found = null;
-      measure(target.current, layer.current, (measured) => {
-        found = measured;
+      const measured = latest;
+      latest = null;
+      measure(target.current, layer.current, (result) => {
+        latest = result;
       });
       waited += MEASURE_INTERVAL_MS;
       if (waited === MEASURE_INTERVAL_MS) return;
-      if (isSameFrame(now, before) || waited > MAX_WAIT_MS) {
-        setFrame((current) => (isSameFrame(current, now) ? current : now));
+      if (isSameFrame(measured, previous) || waited > MAX_WAIT_MS) {
+        setFrame((current) => (isSameFrame(current, measured) ? current : measured));
       }
-      before = now;
+      previous = measured;
     };
     let interval: ReturnType<typeof setInterval>;
     const delay = setTimeout(() => {

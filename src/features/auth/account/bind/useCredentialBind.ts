@@ -30,8 +30,8 @@ export function useCredentialBind<Account>(
         { bodyParams },
         {
           isDone: async (options) => {
-            const now = await loadCurrentUser(options);
-            return isBound(now, account) && now;
+            const currentUser = await loadCurrentUser(options);
+            return isBound(currentUser, account) && currentUser;
           },
         },
       );

@@ -22,9 +22,9 @@ export function AccountSettingFooter() {
             accessibilityRole="button"
             disabled={checkingUpdate}
             onPress={handleCheckUpdate}
-            style={styles.checkBox}
+            style={styles.checkButton}
           >
-            <Text style={[styles.text, styles.check]}>{checkUpdateLabel}</Text>
+            <Text style={[styles.text, styles.checkText]}>{checkUpdateLabel}</Text>
           </PressableExt>
         </TrackReport>
       </View>
@@ -52,8 +52,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     columnGap: 8,
   },
-  checkBox: { height: 44, justifyContent: 'center' },
+  checkButton: { height: 44, justifyContent: 'center' },
   text: { fontSize: 12, lineHeight: 18, textAlign: 'center', color: COLORS.value },
-  check: { color: CURRENT_THEME.colors.primary },
+  checkText: { color: CURRENT_THEME.colors.primary },
   filing: { textDecorationLine: 'underline' },
 });

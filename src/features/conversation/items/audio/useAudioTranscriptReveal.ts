@@ -10,13 +10,13 @@ export function useAudioTranscriptReveal({
   revealToken: number;
   collapsed: boolean;
 }) {
-  const [revealed, setRevealed] = useState(0);
+  const [shownToken, setShownToken] = useState(0);
   const showPanel = revealToken !== 0 && !collapsed;
-  const visible = showPanel && revealed === revealToken;
+  const visible = showPanel && shownToken === revealToken;
 
   useEffect(() => {
     if (!showPanel) return;
-    const timer = setTimeout(() => setRevealed(revealToken), AUDIO_TRANSCRIPT_REVEAL_MS);
+    const timer = setTimeout(() => setShownToken(revealToken), AUDIO_TRANSCRIPT_REVEAL_MS);
     return () => clearTimeout(timer);
   }, [revealToken, showPanel]);
 

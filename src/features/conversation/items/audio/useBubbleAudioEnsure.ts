@@ -41,10 +41,10 @@ export function useBubbleAudioEnsure({
     }
   };
 
-  const needed = needsAudioEnsure({ canEnsure, playUrl, durationMs });
+  const needsEnsure = needsAudioEnsure({ canEnsure, playUrl, durationMs });
   useEffect(() => {
-    if (needed) ensureAudio({ silentError: true });
-  }, [needed]);
+    if (needsEnsure) ensureAudio({ silentError: true });
+  }, [needsEnsure]);
 
   return {
     playUrl,
@@ -53,7 +53,7 @@ export function useBubbleAudioEnsure({
     failed: ensureError !== null,
     ensureError,
     canEnsure,
-    needed,
+    needsEnsure,
     ensureAudio,
   };
 }

@@ -41,11 +41,11 @@ export function MediaPickerPreviewPane({
   const asset = assets[index];
 
   const thumbs = useRef<FlatList>(null);
-  const centreThumb =
+  const centredThumbOffset =
     MEDIA_PREVIEW_THUMB_PADDING_X + index * THUMB_STEP + (MEDIA_PREVIEW_THUMB_SIZE - width) / 2;
   useEffect(() => {
-    thumbs.current?.scrollToOffset({ offset: Math.max(0, centreThumb), animated: true });
-  }, [centreThumb]);
+    thumbs.current?.scrollToOffset({ offset: Math.max(0, centredThumbOffset), animated: true });
+  }, [centredThumbOffset]);
 
   return (
     <View style={[StyleSheet.absoluteFill, { backgroundColor: colors.background }]}>

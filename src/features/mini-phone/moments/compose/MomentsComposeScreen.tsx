@@ -27,8 +27,8 @@ export function MomentsComposeScreen() {
 function MomentsComposer() {
   const { colors } = useTheme();
   const insets = useSafeAreaInsets();
-  const moment = useMomentsCompose();
-  const isDisabled = !moment.isPostable || moment.isPosting;
+  const composer = useMomentsCompose();
+  const isDisabled = !composer.isPostable || composer.isPosting;
   return (
     <View style={[styles.page, { paddingTop: insets.top, backgroundColor: colors.surface }]}>
       <View style={styles.bar}>
@@ -44,9 +44,9 @@ function MomentsComposer() {
           accessibilityLabel="发表"
           accessibilityState={{ disabled: isDisabled }}
           disabled={isDisabled}
-          loading={moment.isPosting}
+          loading={composer.isPosting}
           loadingColor="#FFFFFF"
-          onPress={moment.post}
+          onPress={composer.post}
           hitSlop={6}
           style={({ pressed }) => [
             styles.post,
@@ -66,16 +66,16 @@ function MomentsComposer() {
           accessibilityLabel="这一刻的想法"
           placeholder="这一刻的想法..."
           maxLength={POST_CONFIG.MAX_LENGTH}
-          editable={!moment.isPosting}
-          value={moment.text}
-          onChangeText={moment.setText}
+          editable={!composer.isPosting}
+          value={composer.text}
+          onChangeText={composer.setText}
           style={styles.input}
         />
         <MomentsMediaGrid
-          media={moment.media}
-          disabled={moment.isPosting}
-          onAdd={moment.addMedia}
-          onRemove={moment.removeMedia}
+          media={composer.media}
+          disabled={composer.isPosting}
+          onAdd={composer.addMedia}
+          onRemove={composer.removeMedia}
         />
       </KeyboardAwareScrollViewExt>
     </View>

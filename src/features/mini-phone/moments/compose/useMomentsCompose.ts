@@ -57,7 +57,7 @@ export function useMomentsCompose() {
 async function addMedia(): Promise<void> {
   const { media } = momentDrafts.read(DRAFT_KEY);
   if (!canAddMoreMomentsMedia(media)) return;
-  const writer = readCaller();
+  const caller = readCaller();
   try {
     if (!(await ensureMediaLibraryPermission())) return;
     const options = resolveMomentsPickerOptions(media);
@@ -66,7 +66,7 @@ async function addMedia(): Promise<void> {
       allowsMultipleSelection: options.selectionLimit > 1,
       quality: PICTURE_QUALITY,
     });
-    if (picked.length === 0 || readCaller() !== writer) return;
+    if (picked.length === 0 || readCaller() !== caller) return;
     const existing = momentDrafts.read(DRAFT_KEY).media;
     const list = appendMomentsPickedMedia({ existing, picked });
     momentDrafts.write(DRAFT_KEY, { media: list });
@@ -86,13 +86,13 @@ async function dropUnreadable({ uri, file }: MomentsComposeMedia): Promise<void>
 }
 
 async function postMoment(): Promise<boolean> {
-  const writer = readCaller();
+  const caller = readCaller();
   const { text, media } = momentDrafts.read(DRAFT_KEY);
   const content = text.trim();
   // If an image can't be read, it is removed with a message. The post isn't sent, so that the user
   // can decide whether to publish it without the image.
   const files = await Promise.all(media.map(({ file }) => file)).catch(() => null);
-  if (!files || readCaller() !== writer) return false;
+  if (!files || readCaller() !== caller) return false;
   const mediaFiles = media[0]?.kind === 'video' ? { video: files[0] } : { images: files };
   const mediaUris = media.map(({ uri }) => uri);
   return (await publishPost(content ? { content } : {}, { mediaFiles, mediaUris })) !== null;

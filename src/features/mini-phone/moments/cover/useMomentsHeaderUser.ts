@@ -8,7 +8,7 @@ import { useIsLate } from '@/ui/hooks/useIsLate';
 
 /** Returns the user whose moments a page shows: `userId`, or the signed-in user by default. */
 export function useMomentsHeaderUser(userId?: string) {
-  const signedIn = useCurrentUser();
+  const signedInUser = useCurrentUser();
   const own = useUserProfile({ enabled: !userId });
   const other = useQuery({
     queryKey: ['moments-owner', userId],
@@ -17,7 +17,7 @@ export function useMomentsHeaderUser(userId?: string) {
     refetchOnMount: 'always',
   });
 
-  const headerUser = userId ? other.data : (own.user ?? signedIn ?? undefined);
+  const headerUser = userId ? other.data : (own.user ?? signedInUser ?? undefined);
   const isWaiting = !headerUser && Boolean(userId) && other.isLoading;
   const isLate = useIsLate();
   // Hides the default name and cover at first, because they would flash before the real ones load.
@@ -26,7 +26,7 @@ export function useMomentsHeaderUser(userId?: string) {
   return {
     headerUser,
     error: other.error,
-    canChangeCover: userId ? other.data?.isOwnedForkViewer === true : Boolean(signedIn),
+    canChangeCover: userId ? other.data?.isOwnedForkViewer === true : Boolean(signedInUser),
     // If the profile fails to load, the name stays empty. The app's name would be wrong here.
     displayName:
       headerUser?.nickname || (hidesDefaults || other.isError ? '' : sharedConfig.appTitle),

@@ -42,12 +42,14 @@ export async function saveAgentFeatures(
     return null;
   }
   if (!saved) return null;
-  alignHabit(saved);
+  updateLocalHabit(saved);
   message.success('配置已保存');
   return saved;
 }
 
-function alignHabit({ features: { ai_activity, ai_life_refresh } }: AgentFeatureSettings): void {
+function updateLocalHabit({
+  features: { ai_activity, ai_life_refresh },
+}: AgentFeatureSettings): void {
   const { enabled, post_interval_days } = ai_activity;
   try {
     UserHabit.applyConfirmedPartial({

@@ -33,7 +33,7 @@ export function useMomentsFeedSync(options: FeedSyncOptions) {
    * Whether a response was ignored because the list was loading. The feed then checks again after
    * the load, because the next poll is an hour away.
    */
-  const isMissed = useRef(false);
+  const hasSkippedCheck = useRef(false);
 
   const [poller] = useState(() =>
     createPoller(async (isCurrent) => {
@@ -44,8 +44,8 @@ export function useMomentsFeedSync(options: FeedSyncOptions) {
           { silentError: true },
         );
         if (!isCurrent()) return;
-        isMissed.current = newest.current.loading;
-        if (isMissed.current) return;
+        hasSkippedCheck.current = newest.current.loading;
+        if (hasSkippedCheck.current) return;
         newestPostId.current = page.items[0]?.confession_id ?? null;
         handleNewestPost();
       } catch (error) {
@@ -91,8 +91,8 @@ export function useMomentsFeedSync(options: FeedSyncOptions) {
   };
 
   useEffect(() => {
-    if (options.loading || !isMissed.current || !isActive.current) return;
-    isMissed.current = false;
+    if (options.loading || !hasSkippedCheck.current || !isActive.current) return;
+    hasSkippedCheck.current = false;
     checkNow();
   }, [options.loading]);
   // The user may have just published the post, so the feed checks for it right away.

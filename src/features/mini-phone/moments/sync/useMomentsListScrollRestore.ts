@@ -28,7 +28,7 @@ export function useMomentsListScrollRestore<Row>(options: ScrollRestoreOptions) 
   const pending = useRef<Place | null>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-  const drop = () => {
+  const cancelRestore = () => {
     clearTimeout(timer.current);
     pending.current = null;
   };
@@ -46,7 +46,7 @@ export function useMomentsListScrollRestore<Row>(options: ScrollRestoreOptions) 
     clearTimeout(timer.current);
     timer.current = setTimeout(() => {
       const target = pending.current;
-      drop();
+      cancelRestore();
       if (target) scrollListTo(target.offset, false);
     }, MOMENTS_SCROLL_RESTORE_DELAY_MS);
   };
@@ -55,7 +55,7 @@ export function useMomentsListScrollRestore<Row>(options: ScrollRestoreOptions) 
     useCallback(() => {
       // If the list hasn't moved, there is nothing to restore. If the saved position were kept, the
       // list would jump back to it when more posts load.
-      if (pending.current && isScrolledTo(listRef.current, pending.current.offset)) drop();
+      if (pending.current && isScrolledTo(listRef.current, pending.current.offset)) cancelRestore();
       restoreSoon();
       return () => {
         clearTimeout(timer.current);
@@ -70,7 +70,7 @@ export function useMomentsListScrollRestore<Row>(options: ScrollRestoreOptions) 
       place.current.offset = nativeEvent.contentOffset.y;
       newest.current.onScroll(place.current.offset);
     },
-    onScrollBeginDrag: drop,
+    onScrollBeginDrag: cancelRestore,
     onContentSizeChange: (_width, height) => {
       place.current.contentHeight = height;
       restoreSoon();
@@ -84,7 +84,7 @@ export function useMomentsListScrollRestore<Row>(options: ScrollRestoreOptions) 
     flatListRestoreProps,
     getScrollY: () => place.current.offset,
     scrollToTop: () => {
-      drop();
+      cancelRestore();
       const smoothDistance = SCREEN_SIZE().height;
       // From far down, jumps most of the way, because rows can't be rendered that fast.
       if (place.current.offset > smoothDistance) scrollListTo(smoothDistance, false);

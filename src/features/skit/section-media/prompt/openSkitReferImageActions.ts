@@ -4,7 +4,7 @@ import { MediaSceneType } from '@/shared/chat/sessions';
 import { UrlMaker } from '@/shared/media/url-maker';
 import type { ActionSheetOption } from '@/ui/overlays/actionSheet/useActionSheetStore';
 import { openImageGallery } from '@/ui/overlays/gallery/imageGallery';
-import { hasRoomForReferImage } from './referImages';
+import { requireRoomForReferImage } from './referImages';
 
 type ReferImageRequest = {
   images: readonly string[];
@@ -28,7 +28,7 @@ export function openSkitReferImageActions({
   isWanted,
   onPicked,
 }: ReferImageRequest): void {
-  if (!hasRoomForReferImage(images, place)) return;
+  if (!requireRoomForReferImage(images, place)) return;
   const preview: ActionSheetOption = {
     key: 'preview',
     label: '查看大图',

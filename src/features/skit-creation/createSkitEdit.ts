@@ -5,7 +5,7 @@ import type { SkitDraft } from '@/shared/creation/types';
  * Creates a handler that applies a change to the current draft of the open story. Call this outside
  * of components, so that the handler is stable.
  */
-export function editSkit<Input extends unknown[]>(
+export function createSkitEdit<Input extends unknown[]>(
   change: (draft: SkitDraft, ...input: Input) => SkitDraft,
 ) {
   return (...input: Input): void =>
