@@ -33,7 +33,7 @@ export async function tapAndUncover(page: Page, first: Locator, uncovered: Locat
   await page.clock.resume();
 }
 
-/** Closes the toast, if there is one, because it would cover the page's header. */
+/** Closes the toast, if there is one, so that it covers nothing and isn't taken for a later one. */
 export const closeToast = (page: Page): Promise<void> =>
   page
     .getByTestId('message-toast')

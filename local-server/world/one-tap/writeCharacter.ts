@@ -84,7 +84,10 @@ function inventCharacter(text: string, turn: number): CharacterGenerateResult {
   };
 }
 
-/** Finds a life that fits. If the text names a profession, its places and times don't count. */
+/**
+ * Finds a life that fits. If the text names a profession, only the profession is compared, not the
+ * places and times.
+ */
 function findLife(text: string) {
   const profession = readProfession(text);
   return LIVES.find(({ pattern }) => pattern.test(profession ?? text));

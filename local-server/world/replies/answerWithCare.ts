@@ -109,7 +109,7 @@ const TO_FAREWELLS = [
 const AFTER_UNCLEAR = ['先等等，你还好吗？再跟我说两句。', '走之前，再陪我说一会儿？'];
 const BACK_TO_YOU = '你呢，今天还好吗？';
 const LAUGHTER = /哈哈|嘿嘿|嘻嘻|笑死|233|[😂🤣😆]/u;
-/** Answers to laughter. They also suit a user who is hurt. */
+/** Answers to laughter. They must also fit if the user is in fact hurt. */
 const TO_LAUGHTER = [
   '等等，你先别笑，把这事从头讲一遍。',
   '你笑成这样，我更得听完整的了。',

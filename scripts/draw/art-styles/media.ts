@@ -29,7 +29,7 @@ function blurred(content: string, deviation: number): string {
 type Brush = {
   width: number;
   length: number;
-  /** Spots get a stroke only if their colour differs from the picture by at least this. */
+  /** A stroke is painted only where the canvas differs from the picture by at least this much. */
   tolerance: number;
   /** The range of the random shift of each colour channel. */
   jitter?: number;

@@ -157,7 +157,8 @@ export function keepForUser<Value extends object>({
   const follow = ({ authData }: Session, before?: Session) => {
     const userId = authData?.user.user_id;
     if (userId === before?.authData?.user.user_id) return;
-    // Nothing changes for a user who only has to sign in again.
+    // The texts stay in memory after the session ends, so there is nothing to load if the same user
+    // signs in again.
     if (userId === undefined || userId === owner) return;
     release();
     owner = userId;

@@ -70,7 +70,10 @@ export type PublicUserProfile = WorkReview & {
   /** `withFriendCheck` in the request adds `isFriend`, `sessionId` and `toUserId`. */
   isFriend?: boolean;
   sessionId?: string | null;
-  /** The friend's id, or null. For a work, the friend is the viewer's own copy. */
+  /**
+   * The id to chat with, or null if the viewer isn't friends with this profile. For a work, it is
+   * the id of the viewer's own copy.
+   */
   toUserId?: string | null;
   /** True for an original work, false for a copy or a user. */
   isProtoAgent: boolean;

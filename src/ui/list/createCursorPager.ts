@@ -24,8 +24,8 @@ export type PagedRows<Row> = {
   /** True after a failed refresh or `loadMore`, until a later request succeeds. */
   hasFailed: boolean;
   /**
-   * Retries the next page. Set after that page has failed, because the list would otherwise request
-   * it endlessly.
+   * Retries the next page. Set after that page has failed. `hasMore` is then false, because the
+   * list would otherwise request the page endlessly.
    */
   retryMore?: () => void;
 };

@@ -25,8 +25,9 @@ const ROWS_AROUND_POSITION = 30;
 const ROWS_IN_REACH = 10;
 
 /**
- * Reloads a list's outdated rows, first those around the reader's position, then those above as the
- * reader approaches them. Rows further down are dropped and load as usual.
+ * Reloads a list's outdated rows. If the screen reports the reader's position, the rows around it
+ * come first, and those above follow as the reader approaches them. Rows further down are dropped
+ * and load as usual. Without a position, all rows are reloaded.
  */
 export function createRenewal<Row, Cursor>(list: RenewedList<Row, Cursor>) {
   const invalidateEarlier = createInvalidator();

@@ -16,7 +16,10 @@ export function useDraftChanges({ getDraft, patchDraft }: CharacterForm) {
       setStoryContents: (contents: ContentItem[]) => changePrologue({ contents }),
       setChoices: (key: 'direction_choices' | 'dialogue_choices', choices: string[]) =>
         changePrologue({ [key]: choices }),
-      /** Gives chats their own opening instead of the story's. */
+      /**
+       * Sets a separate opening for chats on the mini phone. They then no longer use the one for
+       * stories.
+       */
       setMinichatContents: (contents: ContentItem[]) =>
         patchDraft({
           follow_prologue: false,

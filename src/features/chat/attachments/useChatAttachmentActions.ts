@@ -24,7 +24,8 @@ export function useChatAttachmentActions({
   onSendLocation,
 }: AttachmentActionsOptions) {
   const [pendingAttachments, setPendingAttachments] = useState<PendingAttachment[]>([]);
-  // Blocks a second pick during an upload, which may use up the remaining slots.
+  // Blocks a second pick until the first one is uploaded, because the first may use up the
+  // remaining slots.
   const guardPick = usePressGuard();
   const guardLocation = usePressGuard();
   const navigation = useNavigation();

@@ -62,7 +62,8 @@ export function MessageMenuSheet({
     close();
     option?.onPress?.();
   });
-  // Leaves out the callbacks, so that the sheet reopens only if it would look different.
+  // `JSON.stringify` omits the callbacks, so the effect below reopens the sheet only if it would
+  // look different.
   const look = JSON.stringify(options);
   useEffect(() => {
     if (options.length === 0) return;

@@ -1,6 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 
-/** Marks where the chat with the creation helper switched to another character. */
+/**
+ * Marks where the author switched to creating another character, in the chat with the creation
+ * helper.
+ */
 export function CreationRoleChangedHint({ targetNickname }: { targetNickname?: string }) {
   const role = targetNickname ? `为「${targetNickname}」` : '';
   return (

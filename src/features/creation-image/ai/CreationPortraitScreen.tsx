@@ -153,7 +153,8 @@ function readPick() {
     copy: getCreationGenerateImageCopy(scene_type, { ratio }),
     currentImage: current_image_url,
     storedDescription: description,
-    // Uses only the draft passed with the pick, because a draft store may hold another work.
+    // Uses only the draft that the caller passed for this image. A draft store may have another
+    // work open.
     proposedText: ai_source_draft
       ? CreationAiSourceText.defaultText({
           kind: CreationAiSourceText.kindForScene(scene_type),

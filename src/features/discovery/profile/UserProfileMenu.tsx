@@ -24,8 +24,8 @@ export function UserProfileMenu({ userId, profile }: UserProfileMenuProps) {
   const navigation = useNavigation();
   const { editRole, opening } = useEditRole(profile);
   /**
-   * Whether this profile is still shown. A link can open another profile on the same page, which
-   * stays focused.
+   * Whether this profile is still shown. `isFocused` isn't enough, because a link can open another
+   * profile on the same page.
    */
   const isShown = useRef(false);
   useEffect(() => {

@@ -46,7 +46,10 @@ export function hasContent(result: InterpretResult | null | undefined): result i
   return ![interpretation, conclusion, advice].every(isTrimmedEmpty);
 }
 
-/** Starts an interpretation with a new plan, unless one is running or has succeeded. */
+/**
+ * Loads a new plan and starts the interpretation. Does nothing if an interpretation is running or
+ * has succeeded.
+ */
 export async function joinInterpretation(divinationId: DivinationId): Promise<void> {
   if (!readRun(divinationId)?.result) await run(divinationId);
 }

@@ -113,8 +113,8 @@ export function useDivinationToss(stage: RefObject<TossPresentationHandle | null
     isButtonDisabled,
     isContinueButtonLoading,
     /**
-     * True during a save, after a failed save, and for restored tosses. The next press of the
-     * button shows the result again.
+     * True if the next press of the button shows the result again instead of tossing, for example
+     * after a failed save.
      */
     canHideResult: hasFailed || isContinueButtonLoading,
     handleButtonPress,

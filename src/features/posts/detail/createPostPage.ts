@@ -195,8 +195,8 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
             );
             const oldest = alike.at(-1);
             if (!oldest) return null;
-            // These records don't name their post. The user may have written the same comment on
-            // another post.
+            // The user's own comments don't name their post, and another post may have a comment
+            // with the same text. So the match is looked up among this post's comments.
             const { comments } = await fetchComments(oldest.created_at - 1, Infinity, options);
             return comments.find(({ comment_id }) =>
               alike.some((comment) => comment.comment_id === comment_id),

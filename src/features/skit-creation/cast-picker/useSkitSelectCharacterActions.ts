@@ -90,8 +90,8 @@ export function useSkitSelectCharacterActions({
         ? SkitDraftHelper.replaceCharacterFromAgent(skit, replaceCharacterId, first)
         : offered.reduce(SkitDraftHelper.addCharacterFromAgent, skit),
     );
-    // Characters from a chat are selected by the id of the user's copy, so duplicates are only
-    // noticed here.
+    // For a character from a chat, the selected id is that of the user's copy. So only the changed
+    // draft shows whether the character was already in the cast.
     const hasChanged = useSkitCreateStore.getState().draft !== draft;
     if (!hasChanged) message.info(ALL_BOUND_TEXT);
     return hasChanged && isInFront();

@@ -22,7 +22,7 @@ export function AgentCastSnapshotScreen({ searchParams }: { searchParams: CastSn
   } = useQuery({
     queryKey: ['cast-snapshot', userId],
     queryFn: () => loadCard(userId),
-    // Reloads on each visit, because the character may have changed.
+    // Discards the card when the page closes, so that the next visit doesn't begin with old data.
     gcTime: 0,
   });
   return (

@@ -36,7 +36,10 @@ type SkitInputBarProps = {
   /** Whether a reply of the story is pending. */
   sending?: boolean;
   composerModeTourRef?: ComponentProps<typeof ComposerModeSwitch>['tourRef'];
-  /** Replaces the typed text, once for each token. */
+  /**
+   * A text that replaces the typed one, such as a recalled message. It is applied again only when
+   * `token` changes.
+   */
   draftFill?: (RecallReeditPayload & { token: number }) | null;
 };
 

@@ -8,7 +8,10 @@ type AutoExpandInput = {
   optionCount: number;
   /** Whether the user wants the choices to open automatically. */
   enabled: boolean;
-  /** True until the latest messages have loaded. Those messages don't count as new. */
+  /**
+   * True until the latest messages have loaded. The choices don't open automatically for those
+   * messages.
+   */
   isRestoring: boolean;
   sending: boolean;
 };

@@ -91,7 +91,7 @@ async function waitForDialogSlot(): Promise<boolean> {
   return false;
 }
 
-/** Uses the store for an action that this version doesn't support. */
+/** Falls back to the App Store if this version of the app doesn't know the update action. */
 function resolveUpdateAction({ updateAction }: ClientUpdateStatus): ClientUpdateAction {
   return updateAction in UPDATE_DIALOG_TEXTS ? updateAction : ClientUpdateAction.AppStore;
 }
