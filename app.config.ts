@@ -38,7 +38,9 @@ function makeIntentFilters(): NonNullable<ExpoConfig['android']>['intentFilters'
   return [{ action: 'VIEW', autoVerify: true, category: ['BROWSABLE', 'DEFAULT'], data }];
 }
 
-/** Kotlin code for the app's start. Its clients serve both `XMLHttpRequest` and `fetch`. */
+/**
+ * Kotlin code that configures the HTTP client for `XMLHttpRequest` and `fetch` when the app starts.
+ */
 const NETWORK_RULES = `
     val clients = com.facebook.react.modules.network.OkHttpClientProvider
     clients.setOkHttpClientFactory {
@@ -57,7 +59,10 @@ const NETWORK_RULES = `
       }.build()
     }`;
 
-/** Keeps Android from resending writes on its own. The app decides whether to send one again. */
+/**
+ * Keeps Android from repeating a write after a broken connection. The app itself decides whether to
+ * retry.
+ */
 const withNetworkRules: ConfigPlugin = (config) =>
   withMainApplication(config, (application) => {
     const { modResults } = application;
@@ -91,7 +96,8 @@ const config: ExpoConfig = {
     package: 'com.brightkeel.lumochat',
     // Lets the app open the package of a new version in the system's installer.
     permissions: ['android.permission.REQUEST_INSTALL_PACKAGES'],
-    // The template requests permission to draw over other apps, which this app never does.
+    // Expo's project template requests this permission to draw over other apps. The app doesn't
+    // need it.
     blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
     intentFilters: makeIntentFilters(),
     adaptiveIcon: {
@@ -114,7 +120,7 @@ const config: ExpoConfig = {
     ],
     // Leaves out the permission for audio files, which is included by default.
     ['expo-media-library', { granularPermissions: ['photo', 'video'] }],
-    // Declares the microphone permission. Background playback would be enabled by default.
+    // Declares the microphone permission and turns off background playback, which is on by default.
     [
       'expo-audio',
       {
@@ -122,7 +128,8 @@ const config: ExpoConfig = {
         enableBackgroundPlayback: false,
       },
     ],
-    // Speech is uncompressed and plays only while the app is open.
+    // Speech is uncompressed and plays only while the app is open, so FFmpeg and background
+    // playback are left out.
     [
       'react-native-audio-api',
       {

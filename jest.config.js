@@ -6,7 +6,7 @@ const { transform, transformIgnorePatterns } = require('jest-expo/android/jest-p
 
 const sourceTransform = { '\\.[jt]sx?$': '<rootDir>/scripts/jest-transform.js' };
 const phoneEngine = '<rootDir>/scripts/jest-phone-engine.js';
-// Jest's fake `Intl` has features that phones lack.
+// `Intl` isn't faked, because Jest's fake version has features that phones lack.
 const fakeTimers = { doNotFake: ['Intl'] };
 const moduleNameMapper = {
   '^@/(.*)$': '<rootDir>/src/$1',

@@ -12,7 +12,7 @@ module.exports = async () => {
   const config = getDefaultConfig(__dirname);
   // Web builds contain the app's settings, so scripts cached with other settings are outdated.
   config.cacheVersion = JSON.stringify(getConfig(__dirname, { isPublicConfig: true }).exp);
-  // Development uses the full fonts, so that a new icon appears at once.
+  // Development uses the complete icon fonts, so that a newly used icon appears at once.
   const isBuild = process.argv.some((argument) => /^export(:|$)/.test(argument));
   const resolveIcon = isBuild && (await require('./scripts/icon-fonts').createIconResolver());
   config.resolver.resolveRequest = (context, moduleName, platform) => {

@@ -55,8 +55,8 @@ class Phone {
   }
 
   /**
-   * Polls three times, so that the last poll also rereads recent changes. Returns the new messages
-   * together with the other fields of the last response.
+   * Polls three times, because recent changes are requested again only after a poll that finds
+   * nothing. Returns the new messages together with the other fields of the last response.
    */
   async poll() {
     const known = new Set(this.messages.map(({ content }) => content.messageId));
@@ -105,7 +105,8 @@ test('paging through the history returns every message', async () => {
   expect((await phone.load({ direction: 'historyCursor' })).items).toHaveLength(5);
   for (let loadedCount = 0; loadedCount < phone.messages.length; ) {
     loadedCount = phone.messages.length;
-    // Two messages with the same time may be on different pages, so the pages overlap.
+    // Requests the time of the oldest loaded message again, because more messages may have the same
+    // time.
     const historyCursor = String(Number(phone.messages[0]?.createdAt) + 1);
     await phone.load({ direction: 'historyCursor', historyCursor });
   }

@@ -119,7 +119,7 @@ test('a user who repeats a question gets the same lines', async () => {
   const { ask, toss, call, list } = join();
   const first = await ask();
   expect(first.hexagram_reuse).toBeUndefined();
-  expect((await ask()).hexagram_reuse).toBeUndefined(); // the first question has no lines yet
+  expect((await ask()).hexagram_reuse).toBeUndefined(); // the first question has no lines to reuse
   await toss(first.divination_id, [6, 7, 8, 9, 7, 8]);
   expect((await ask(` 今年 适合换一份工作吗?? `)).hexagram_reuse).toMatchObject({
     source_divination_id: first.divination_id,

@@ -1,7 +1,10 @@
 import { AsyncLocalStorage } from 'node:async_hooks';
 import type { MiddlewareHandler } from 'hono';
 
-/** The header that names a test flow. Planned faults and updates affect only their own flow. */
+/**
+ * The header that names the flow, which is the browser test that sends the request. Planned faults
+ * and updates affect only their own flow.
+ */
 export const FLOW_HEADER = 'x-flow';
 
 const flows = new AsyncLocalStorage<string | undefined>();

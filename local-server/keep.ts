@@ -65,15 +65,16 @@ export class WorldKeeper {
   }
 
   /**
-   * Saves regularly and when the process exits. Call it after the server has started to listen. The
-   * free port shows that no other run uses the folder.
+   * Saves regularly and when the process exits. Call it only once the server listens on its port,
+   * because the free port proves that no other run uses the folder.
    */
   start(): void {
     let lastError = '';
     const saveRegularly = async () => {
       const start = performance.now();
       const saving = this.save();
-      // Counts only the time in which saving blocks the server. The rest waits for the disk.
+      // `save` blocks the server only until it returns its promise. After that, it waits for the
+      // disk.
       const pause = Math.max(MIN_PAUSE_MS, (performance.now() - start) / MAX_SHARE);
       await saving.then(
         () => {

@@ -29,7 +29,7 @@ export function createServer({ webFolder = 'dist', world = createWorld() } = {})
   const faults = new Faults();
   const api = new Hono().use(faults.middleware);
   for (const area of API_AREAS) api.route('/', area(world));
-  // "finish" immediately runs what is planned for later, such as a character's reply.
+  // `POST /control/finish` immediately runs what is planned for later, such as a character's reply.
   const control = new Hono().route('/faults', faults.routes).post('/finish', (c) => {
     world.agenda.finish();
     return reply(c);

@@ -11,8 +11,8 @@ export type Snapshot = { fields: Fields; tasks: SavedTask[] };
 const RECORD_PROTOTYPES = [Object.prototype, Array.prototype, Map.prototype, Set.prototype, null];
 
 /**
- * Whether the value is a service, a counter or similar. The code creates these itself, so only
- * their fields are saved.
+ * Whether the value is an object with code, such as a service or a counter. `createWorld` always
+ * creates these, so only their fields are saved.
  */
 const isService = (value: unknown): value is Fields =>
   typeof value === 'function' ||
@@ -44,7 +44,10 @@ export function readWorld(world: World): Snapshot {
   };
 }
 
-/** Restores a saved world. Returns false, without any change, if a planned method is missing. */
+/**
+ * Restores a saved world. Returns false, without any change, if a saved task calls a method that no
+ * longer exists.
+ */
 export function fillWorld(world: World, { fields, tasks }: Snapshot): boolean {
   const services: Fields = world;
   const resumed = tasks.map((task) => ({ ...task, service: Object(services[task.service]) }));

@@ -159,7 +159,7 @@ test('retelling a section again after a lost response deletes only one section',
   const rows = await player.read();
   expect(rows).toHaveLength(5);
   expect(rows.map(getText)).not.toContain(getText(before));
-  expect(getText(rows.at(-1) as ServerChatMessage)).toContain('鱼终于上桌'); // still the same scene
+  expect(getText(rows.at(-1) as ServerChatMessage)).toContain('鱼终于上桌'); // the same scene as before
 });
 
 test("a story without prepared scenes follows its chapters and tells the player each chapter's goal", async () => {
@@ -214,7 +214,8 @@ test('a character neither speaks nor is spoken to before the chapter in which it
 
 test("in a solo story, the character speaks in every section, and recent lines aren't repeated", async () => {
   const work = world.works.findByKey('tuan-zi');
-  // Lines written for a chat need no speaker.
+  // An opening line that was written for a chat may have no speaker. The solo story adds the
+  // character as its speaker.
   work?.draft.prologue?.contents.push({ type: ContentItemType.Text, value: '坐。' });
   const player = await Player.enter(work?.userId);
   const [opening] = await player.read();
@@ -259,7 +260,8 @@ test('a long section completes its chapter, reveals no secrets and is charged by
   expect(chapters.join()).not.toMatch(/小谜团|精明，热闹/);
   expect(energy - player.energy).toBeLessThan(3 * 7);
 
-  // After the last chapter, the story responds to the player once. Continuing after that is free.
+  // After the last chapter, one more section refers to the player's last line. Continuing after
+  // that is free.
   await player.play(SkitInputType.Dialogue, '鱼骨头留给猫');
   expect(await wait('四')).toContain('鱼骨头留给猫');
   const left = player.energy;
@@ -353,7 +355,8 @@ test("a published story plays as its author wrote it, and a copy plays with its 
   const ask = <T>(path: string, body?: object) =>
     callServer<T>(server, { path: `/api${path}`, token: author, body });
   const { toUserId } = await ask<{ toUserId: string }>('/chat/addFriend', { userId: '20001' });
-  // The author picks a character from the chats, which contain the author's copy of it.
+  // The author picks the character from the list of chats, so the app sends the id of the author's
+  // own copy.
   const { items } = await ask<{ items: SkitCastCandidate[] }>('/skits/getCastSource', {
     userIds: [toUserId],
   });

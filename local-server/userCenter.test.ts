@@ -55,7 +55,7 @@ test('the ledger entries add up to each balance', async () => {
   const chat = await friend.call<{ sessionId: string }>('/chat/addFriend', {
     userId: targetUserId,
   });
-  await friend.call('/chat/generateQuickOptions', chat); // earns the creator no share
+  await friend.call('/chat/generateQuickOptions', chat); // this use earns the creator no share
   const work = world.works.find(targetUserId);
   for (let turn = 0; turn < 25; turn += 1) {
     world.energy.charge(friend.user, 1, { type: 'agent_message', work });
@@ -92,7 +92,7 @@ test('the ledger entries add up to each balance', async () => {
 
 test('a check-in streak grows daily, pays once a day and ends after a missed day', async () => {
   const { user, call } = join();
-  const year = new Date().toISOString().slice(0, 4); // matches every day of the year
+  const year = new Date().toISOString().slice(0, 4); // as `month`, it matches the whole year
   const status = () => call<CheckInStatus>(`/check-in/getStatus?month=${year}`);
   for (let day = 1; day <= 5; day += 1) {
     world.checkIns.moveBackOneDay(user);

@@ -59,7 +59,8 @@ export function serveWebApp(folder: string): Handler {
     const read = async () => {
       const content = await readFile(file);
       if (extension !== '.js') return content;
-      // Several servers can run side by side, so this replaces the default server address.
+      // Replaces the default server address with this server's, because several servers can run
+      // side by side.
       return Buffer.from(content.toString('utf8').replaceAll(BUILT_IN_ADDRESS, origin));
     };
 

@@ -2,7 +2,10 @@ import { mkdirSync, renameSync, writeFileSync } from 'node:fs';
 import { mkdir, writeFile } from 'node:fs/promises';
 import { dirname } from 'node:path';
 
-/** Private to the current user, because the saved world has password hashes and sign-in tokens. */
+/**
+ * Only the current system user can read the folder, because the saved world has password hashes and
+ * sign-in tokens.
+ */
 const FOLDER = { recursive: true, mode: 0o700 };
 
 /** Writes a file so that readers find either the old or the new content, even after a power cut. */

@@ -24,8 +24,9 @@ function readSources() {
 }
 
 /**
- * Returns a function that reports whether a quoted text or a template in the source names an icon.
- * Throws an error if it finds a type cast that could hide a name.
+ * Returns a function that checks whether an icon's name is in the source, either as a quoted text
+ * or as a possible result of a template. Throws an error if it finds a type cast that could hide a
+ * name.
  */
 function createNameCheck(sources) {
   const words = new Set();

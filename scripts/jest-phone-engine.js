@@ -1,5 +1,6 @@
 // Removes features that Hermes, the phone's JavaScript engine, lacks, so that tests fail where the
-// app would crash. Unsupported regular expression literals already fail the Android build.
+// app would crash. Regular expression literals need no check here, because unsupported ones already
+// make the Android build fail.
 const missing = [
   [Array, ['fromAsync']],
   [Array.prototype, ['toSorted']],

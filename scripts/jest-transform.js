@@ -34,7 +34,8 @@ module.exports = {
           : { syntax: 'flow', jsx: true, components: true, enums: true, patternMatching: true },
         transform: {
           react: { runtime: 'automatic' },
-          // As in the app: a field that is only declared doesn't hide the superclass's field.
+          // As in the app, a class field that is declared without a value doesn't hide the
+          // superclass's field.
           useDefineForClassFields: false,
           hidden: { jest: true },
         },

@@ -14,7 +14,9 @@ export function announcementsRoutes({ announcements }: World) {
 export function announcementsControl({ announcements }: World) {
   return (
     new Hono()
-      /** `{contents}` activates these Markdown announcements; `{}` activates ready-made ones. */
+      /**
+       * Activates the Markdown announcements in `contents`, or ready-made ones if it is missing.
+       */
       .post('/announcements', async (c) => {
         const { contents = ANNOUNCEMENTS } = await c.req.json<{ contents?: readonly string[] }>();
         const items: AnnouncementRecord[] = contents.map((content) => ({

@@ -25,7 +25,7 @@ export function appearanceRoutes(world: World) {
     } else if (kind === DiyAppearanceKind.ChatBackground && copy) {
       const { chat_backgrounds = [] } = copy.work.draft.userFields;
       copy.draft.userFields.chat_backgrounds = picture ? [picture] : [...chat_backgrounds];
-      if (picture) copy.editedAt = Date.now(); // makes the app warn before an upgrade
+      if (picture) copy.editedAt = Date.now(); // makes the app warn before an upgrade replaces it
     } else {
       throw new Refusal('不支持的外观类型');
     }

@@ -25,7 +25,8 @@ export function authRoutes(world: World) {
     } else {
       verification.checkCode(value, credential.verificationCode);
     }
-    // The correct code for an unknown number or address creates an account.
+    // If the phone number or email address is unknown, the correct verification code creates an
+    // account.
     return users.startSession(account ?? users.add({ [field]: value, [`${field}_verified`]: 1 }));
   };
 

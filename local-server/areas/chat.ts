@@ -164,7 +164,7 @@ export function chatRoutes(world: World) {
 export function chatControl(world: World) {
   return (
     new Hono()
-      /** `{sessionId, count}` adds the given number of older messages to a chat. */
+      /** Adds `count` older messages to a chat. */
       .post('/fill', async (c) => {
         const { sessionId, count } = await c.req.json<{ sessionId: string; count: number }>();
         const session = world.sessions.find(sessionId);
@@ -172,7 +172,7 @@ export function chatControl(world: World) {
         writeHistory(world, session, count);
         return reply(c);
       })
-      /** `{sessionId, size}` sets the page size for the messages of a chat. */
+      /** Sets the page size for the messages of a chat. */
       .post('/pages', async (c) => {
         const { sessionId, size } = await c.req.json<{ sessionId: string; size: number }>();
         const session = world.sessions.find(sessionId);
@@ -190,7 +190,8 @@ function pageMessages(
 ): ServerChatMessage[] {
   const history = historyOf(session, viewer.user_id);
   if (newMessageCursor) {
-    // Oldest changes first, because the next poll continues after this page's last one.
+    // Sorts the oldest changes first, because the next poll continues after the last change on this
+    // page.
     return history
       .filter(({ updated_at }) => updated_at > Number(newMessageCursor))
       .sort((a, b) => a.updated_at - b.updated_at)
@@ -206,7 +207,10 @@ function pageMessages(
   return older.slice(-(session.pageSize ?? limit)).reverse();
 }
 
-/** Returns the voice for an item. In a story, the narrator can read for characters without one. */
+/**
+ * Returns the voice that reads a message item aloud. In a story, the narrator may read for
+ * characters without a voice.
+ */
 function soundOf(
   { voices, works }: World,
   { from_user_id }: ServerChatMessage,

@@ -20,7 +20,7 @@ export function checkInsRoutes(world: World) {
 export function checkInsControl({ checkIns, users }: World) {
   return (
     new Hono()
-      /** `{phone}` moves a user's check-ins back by one day, as if a day had passed. */
+      /** Moves a user's check-ins back by one day, as if a day had passed. */
       .post('/check-ins/back', async (c) => {
         const { phone } = await c.req.json<{ phone: string }>();
         checkIns.moveBackOneDay(users.getBy('phone', phone).user);

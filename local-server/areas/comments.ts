@@ -91,7 +91,8 @@ function describe(
     reply_count: replies.filter(isApproved).length,
     reply_to_nickname: replyTo === root ? undefined : (replyTo?.writer.nickname ?? undefined),
     moderation_status: comment.status,
-    // The list contains unapproved replies only if the viewer wrote them.
+    // `replies` leaves out other users' unapproved replies, so any unapproved one is the viewer's
+    // own.
     has_my_unapproved_replies: !replies.every(isApproved),
   };
 }

@@ -65,11 +65,13 @@ export function creationRoutes(world: World) {
       if (ids.length > SKIT_CAST_SOURCE_MAX) {
         throw new Refusal(`一次最多选择 ${SKIT_CAST_SOURCE_MAX} 位角色`);
       }
-      // Users can't be cast, but the app's list of chats doesn't distinguish them from characters.
+      // The author may pick a user, because the app's list of chats doesn't distinguish users from
+      // characters.
       const person = ids.map((id) => users.find(id)).find(Boolean);
       if (person) throw new Refusal(`${person.nickname}不是角色，不能参演剧本`);
       const items = ids.flatMap((id): SkitCastSourceItem[] => {
-        // A chat has the user's copy of a character, but a cast refers to the character itself.
+        // The id may belong to the author's own copy from a chat. `find` then returns the original
+        // character.
         const work = works.find(id);
         const isAvailable = work && works.all.includes(work) && isVisibleTo(work, viewerId);
         if (!isAvailable || work.draft.mode !== AgentMode.Character) return [];

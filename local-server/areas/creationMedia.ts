@@ -81,7 +81,7 @@ export function creationMediaRoutes(world: World) {
 export function creationMediaControl({ drawingVendor }: World) {
   return (
     new Hono()
-      /** `{httpStatus, errorCode, message}` makes each new image or video fail with this issue. */
+      /** Makes each new image or video fail with the given error of the AI vendor. */
       .post('/drawing-issue', async (c) => {
         drawingVendor.issues.set(await c.req.json<AiVendorIssue>());
         return reply(c);

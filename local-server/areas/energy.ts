@@ -37,7 +37,7 @@ function isOfCategory({ type, amount }: EnergyLogEntry, category: string | undef
 export function energyControl({ energy, users }: World) {
   return (
     new Hono()
-      /** `{phone, energy, earnings}` sets a user's total energy, earnings or both. */
+      /** Sets a user's total energy, earnings or both. */
       .post('/energy', async (c) => {
         const wanted = await c.req.json<{ phone: string; energy?: number; earnings?: number }>();
         const { user } = users.getBy('phone', wanted.phone);

@@ -35,7 +35,7 @@ type Peer = {
   userId: string;
   nickname: string | null;
   avatar_url: string | null;
-  /** Absent for users. */
+  /** Absent if the peer is a user. */
   draft?: CreationDraft;
 };
 
@@ -183,7 +183,7 @@ function describeProfile(
     moments_cover_url: copy?.momentsCover ?? null,
     isProtoAgent: !copy,
     isBlueprintLivePublished: isLive(work),
-    // A copy can outlive its work. The creator can't edit a deleted work.
+    // False if the work was deleted, because its creator can't edit it anymore.
     isBlueprintCreatorViewer: world.works.all.includes(work) && isCreator(work, viewer?.user_id),
     isOwnedForkViewer: copy !== undefined,
     blueprint_user_id: work.userId,

@@ -10,8 +10,8 @@ export function momentsControl(world: World) {
   return (
     new Hono()
       /**
-       * `{phone, kind}` makes one of the user's AI friends post, like or comment at once. Likes and
-       * comments go to the post `postId`, or by default to the user's newest post.
+       * Makes one of the user's AI friends post, like or comment at once. Likes and comments go to
+       * the post `postId`, or by default to the user's newest post.
        */
       .post('/moments/act', async (c) => {
         const { phone, kind, postId } = await c.req.json<Act>();
@@ -28,7 +28,7 @@ export function momentsControl(world: World) {
         moments.like(friend.userId, post);
         return reply(c, { id: post.id });
       })
-      /** `{phone, count}` adds the given number of older moments by friends to a user's feed. */
+      /** Adds `count` older moments by friends to a user's feed. */
       .post('/moments/fill', async (c) => {
         const { phone, count } = await c.req.json<{ phone: string; count: number }>();
         fillFeed(world, users.getBy('phone', phone).user, count);

@@ -21,7 +21,8 @@ export function skitsRoutes(world: World) {
       const viewer = requireUser(c, world);
       const { sessionId } = await c.req.json<{ sessionId: string }>();
       const session = sessions.get(sessionId, viewer);
-      // Without energy, no new section could replace the deleted one.
+      // Checked before the last section is deleted, because without energy no new one could replace
+      // it.
       if (!energy.hasEnergy(viewer)) throw new Refusal('能量不足，签到可以领取能量');
       return reply(c, {
         deleted_message_id: storyteller.retell(session),

@@ -24,7 +24,7 @@ export function userEarningsRoutes(world: World) {
 export function userEarningsControl({ earnings, users }: World) {
   return (
     new Hono()
-      /** `{phone, reason}` rejects a user's pending withdrawal, and `{phone}` pays it. */
+      /** Rejects a user's pending withdrawal if `reason` is given, and otherwise pays it. */
       .post('/withdrawal', async (c) => {
         const { phone, reason } = await c.req.json<{ phone: string; reason?: string }>();
         earnings.settle(users.getBy('phone', phone).user, reason);

@@ -37,7 +37,7 @@ export function usersRoutes(world: World) {
     });
 }
 
-/** Turns an error of the shared rules into a refusal that shows the same text to the user. */
+/** Calls `apply`, and turns its error into a refusal with the same text. */
 function refuseWhenInvalid<T>(apply: () => T): T {
   try {
     return apply();

@@ -32,7 +32,7 @@ export function versionControl({ releases }: World) {
     new Hono()
       /**
        * Publishes an update, such as `{deployVersion: "1.1.0"}`. Clients find it at their next
-       * check. With `platform: "android"`, browsers get a phone's updates.
+       * check. With `platform: "android"`, a browser gets the same update as a phone.
        */
       .post('/release', async (c) => {
         releases.set(await c.req.json<Release>());

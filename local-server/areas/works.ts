@@ -39,7 +39,8 @@ export function worksRoutes(world: World) {
       return reply(c, { items: items.map((work) => describeListItem(world, work)), pageSize });
     })
     .get('/chat/getAgentTagList', (c) => {
-      // Only the editor sends `agentMode`. Authors choose from all tags, readers from those in use.
+      // Only the editor sends `agentMode`. It offers authors all tags, while readers see only the
+      // tags in use.
       if (c.req.query('agentMode')) return reply(c, TAGS satisfies AgentTag[]);
       const inUse = new Set(works.all.flatMap(({ draft }) => draft.content_tag_ids ?? []));
       return reply(c, TAGS.filter(({ tag_id }) => inUse.has(tag_id)) satisfies AgentTag[]);
@@ -100,7 +101,8 @@ function describeListItem(world: World, work: Work): BlueprintListItem {
     user_id: work.userId,
     nickname,
     introduction,
-    // Stories without a cover show their first character, so that unnamed ones can be told apart.
+    // Stories without a cover show their first character. Otherwise, unnamed stories would look the
+    // same.
     intro_images: intro_images?.length ? intro_images : portraitOfFirst(work.draft),
     avatar_url,
     agent_mode: work.draft.mode,

@@ -62,7 +62,7 @@ export class Agenda {
       try {
         act();
       } catch (error) {
-        console.error(error); // no request can report it, and the server must go on
+        console.error(error); // no client waits for the result, and the server must keep running
       }
     };
     const timer = setTimeout(run, Math.max(0, dueAt - Date.now()));

@@ -5,7 +5,10 @@ type Block = {
   userId: string;
   type: BlockedType;
   id: string;
-  /** The text in the block list, written when the block was created. */
+  /**
+   * The text that the block list shows, such as the start of a post. It is copied when the user
+   * blocks the entry.
+   */
   snapshot: string;
   createdAt: number;
 };

@@ -37,7 +37,9 @@ export function canSeeComment({ blocks }: World, comment: PostComment, viewer: V
   return isPassed(comment) && !isBlocked;
 }
 
-/** Whether the viewer sees the comment. The app hides replies to deleted or hidden comments. */
+/**
+ * Whether the app shows the comment to the viewer. It hides replies to deleted or hidden comments.
+ */
 function isShown(world: World, comment: PostComment, viewer: Viewer): boolean {
   const { parent, post } = comment;
   const isParentDeleted = parent !== null && !world.posts.commentsOf(post).includes(parent);

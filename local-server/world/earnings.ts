@@ -85,7 +85,7 @@ export class Earnings {
 
   private pay(withdrawal: Withdrawal): void {
     const { user } = withdrawal;
-    if (this.waiting.get(user) === withdrawal) this.settle(user); // otherwise already settled
+    if (this.waiting.get(user) === withdrawal) this.settle(user); // it may already be settled
   }
 
   convert(user: ServerUser, wanted: number): void {

@@ -12,7 +12,7 @@ const { MEDITATION_ENERGY_MIN, MEDITATION_ENERGY_MAX } = MEDITATION_CONFIG;
 /** The minimum length in debug builds of the app. Release builds have a higher one. */
 const MIN_SECONDS = 3;
 /**
- * Meditations up to this length earn the minimum. Each further minute earns one more point, up to
+ * Meditations up to this length earn the minimum energy. Each further minute adds 1 energy, up to
  * the maximum.
  */
 const USUAL_SECONDS = 180;

@@ -9,7 +9,10 @@ export type Notice = {
   id: string;
   userId: string;
   type: NotificationType;
-  /** Undefined for the server's own notices and for likes of works, which share a notice. */
+  /**
+   * The user or character who caused the notice. Undefined if the server caused it, or if it
+   * combines the likes of a work.
+   */
   actorId?: string;
   title?: string;
   content: string;

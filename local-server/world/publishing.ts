@@ -84,7 +84,7 @@ export class Publishing {
       if (review.status === PendingReviewVersionStatus.Pending) {
         throw new Refusal('这个版本正在审核，不能恢复');
       }
-      work.review = undefined; // a restored version is a draft again, not a rejected version
+      work.review = undefined; // the rejected version becomes a draft again
       this.save(work, structuredClone(review.version.draft));
       return;
     }

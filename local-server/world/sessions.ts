@@ -22,7 +22,7 @@ export type Session = {
   createdAt: number;
   /**
    * The messages that each party still has, oldest first. The parties share the message objects. A
-   * party who has left has no entry until the next message.
+   * party who has deleted the chat has no entry until the next message.
    */
   histories: Map<string, ServerChatMessage[]>;
   /** The time of the last message that each party has read. */
@@ -30,17 +30,23 @@ export type Session = {
   lastTime?: number;
   /** Whether the last two messages have the same time. */
   isLastTimeShared?: boolean;
-  /** Replaces the default page sizes. */
+  /** The number of messages per page, if it differs from the default. */
   pageSize?: number;
 };
 
-/** The maximum time between two messages that share a timestamp, as can happen on a busy server. */
+/**
+ * A message that follows another one within this time may get the same timestamp, as can happen on
+ * a busy server.
+ */
 const SAME_TIME_MS = 50;
 
 export class Sessions {
   private all: Session[] = [];
   private readonly nextMessageId = countFrom(1);
-  /** Also used for the times of changes, because polls return messages by their last change. */
+  /**
+   * New messages and later changes take their times from the same clock, because a poll returns
+   * everything that has changed since a given time.
+   */
   private readonly tick = startClock();
 
   find(sessionId: string | undefined): Session | undefined {

@@ -15,8 +15,8 @@ const VOWELS: [low: number, high: number][] = [
 const MAX_OVERTONE_HZ = 3200;
 
 /**
- * The level, rising, dipping and falling tone, in semitones relative to the voice's pitch. `at` is
- * the position in the syllable, from 0 to 1.
+ * The four tones of Chinese: level, rising, dipping and falling. Each function returns the pitch at
+ * a position in the syllable (from 0 to 1), in semitones relative to the voice's pitch.
  */
 const TONES: ((at: number) => number)[] = [
   () => 3,
@@ -33,8 +33,8 @@ export type VoiceSound = {
 };
 
 /**
- * Generates babble with one syllable per character and silence for punctuation. The character sets
- * the vowel and the tone.
+ * Generates babble: a syllable for each Chinese character, letter or digit, and silence for
+ * punctuation. The code point of each one determines its vowel and tone.
  */
 export function* speak(
   text: string,

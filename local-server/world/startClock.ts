@@ -4,7 +4,8 @@ export function startClock(): () => number {
     tick.last = Math.max(Date.now(), tick.last + 1);
     return tick.last;
   };
-  // Not 0, which can be serialized in two ways, so that an unchanged world would look changed.
+  // Not 0, because the same 0 may be saved as an integer or as a float. An unchanged world would
+  // then seem to have changed.
   tick.last = Date.now();
   return tick;
 }

@@ -19,7 +19,10 @@ export type LibrarySticker = {
   description: string;
   source_url: string;
   tag_names: string[];
-  /** Identifies the image, because each upload has a new address. Absent for official stickers. */
+  /**
+   * The image's hash, which identifies the image, since each upload gets a new address. Absent for
+   * official stickers.
+   */
   digest?: string;
 };
 

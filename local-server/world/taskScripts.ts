@@ -1,4 +1,7 @@
-/** A task that earns energy. `needs` has the rejection reason for each required part. */
+/**
+ * A task that earns energy. `needs` lists the required parts of a submission, each with the reason
+ * for the rejection if it is missing.
+ */
 export type TaskScript = {
   id: string;
   title: string;

@@ -15,7 +15,10 @@ export function countScene(world: World, userId: string, scene: string | undefin
   );
 }
 
-/** Returns the chats whose unread messages count for the scene. */
+/**
+ * Returns the chats whose unread messages count for the notification scene. One scene is for story
+ * chats, another for all other chats.
+ */
 export function listScene(
   { sessions }: World,
   userId: string,

@@ -26,7 +26,7 @@ export class Uploads {
   /** The MIME type of each file. The types are saved with the world, and the files separately. */
   private readonly types = new Map<string, string>();
 
-  /** Resolves when no earlier upload is still being written to disk. */
+  /** Resolves when all earlier uploads have been written to disk or have failed. */
   get written(): Promise<unknown> {
     return this.#written;
   }

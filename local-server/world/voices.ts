@@ -187,7 +187,10 @@ export class Voices {
   }
 }
 
-/** Applies the chosen factors, limited to a range in which the voice still sounds like speech. */
+/**
+ * Multiplies the voice's pitch and speed by the chosen factors, which are limited so that the voice
+ * still sounds like speech.
+ */
 export function tune({ pitch, rate = 1 }: VoiceSound, chosen: { pitch: number; rate: number }) {
   const limit = (factor: number) => Math.min(Math.max(Number(factor) || 1, 0.5), 2);
   return { pitch: pitch * limit(chosen.pitch), rate: rate * limit(chosen.rate) };

@@ -266,7 +266,10 @@ export class Works {
     work.viewerIds.add(viewerId);
   }
 
-  /** Updates the creator's own copy as well, unless the creator has edited it. */
+  /**
+   * Updates the creator's own copy to the work's current draft, unless the creator has edited the
+   * copy.
+   */
   private renewCreatorsCopy(work: Work): void {
     const copy = this.copyOf(work, work.creator?.user_id);
     if (copy?.editedAt === null) renewCopy(copy);

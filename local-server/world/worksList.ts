@@ -89,8 +89,9 @@ function compareRanks(a: Ranked, b: Ranked): number {
 }
 
 /**
- * Returns the index of the first row after the cursor. Cursors by popularity use the value as
- * shown, which is rounded up, so some rows may appear twice, but none is skipped.
+ * Returns the index of the first row after the cursor. In a list by popularity, the cursor is based
+ * on the displayed value, which is rounded up. Some rows may therefore appear twice, but none is
+ * skipped.
  */
 function findStart(ranked: Ranked[], cursor: string | undefined): number {
   const position = parseBlueprintNumericListCursor(cursor);

@@ -63,7 +63,7 @@ const WRITERS: Writer[] = [
 ];
 const RECALLED_EVERY = 29;
 
-/** Returns a writer of story sections with narration and lines of up to two speakers. */
+/** Returns a `Writer` for story sections with narration and lines of up to two speakers. */
 const writeSection =
   (speakers: readonly string[]): Writer =>
   (number) => [
@@ -75,7 +75,7 @@ const writeSection =
     })),
   ];
 
-/** Adds the given number of older messages to a conversation. Number 1 is the oldest. */
+/** Adds `count` older messages to a conversation, numbered from the oldest. */
 export function writeHistory({ sessions, works }: World, session: Session, count: number): void {
   const { work, draft } = works.findCopy(session.partyIds[1]) ?? {};
   const voice = work?.voice;

@@ -1,6 +1,6 @@
 import { type SvgPicture, savePictures } from './studio';
 
-/** Draws Lumo, a smiling speech bubble and a small light, within 100 × 100 units. */
+/** Draws Lumo, a smiling speech bubble with a small light beside it, within 100 × 100 units. */
 function lumo(bubble: string, face: string): string {
   return `
     <circle cx="79" cy="25" r="9.5" fill="${bubble}" opacity=".3"/>
@@ -56,7 +56,7 @@ const MOTES: [x: number, y: number, radius: number][] = [
   [700, 1330, 4],
 ];
 
-/** Night over soft hills, with Lumo about where the system's splash screen shows it. */
+/** Night over soft hills. Lumo is in about the same place as on the system's splash screen. */
 const LAUNCH = `
   <defs>
     <linearGradient id="sky" x1="0" y1="0" x2="0" y2="1">

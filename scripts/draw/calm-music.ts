@@ -7,7 +7,10 @@ const KBPS = 48;
 /** Each loop fades in and out, so that its restart isn't abrupt. */
 const FADE_SECONDS = 2.5;
 
-/** The level of a sound at a time in seconds. `encode` cuts off levels beyond 1 and -1. */
+/**
+ * Returns the level of the sound wave at a time, given in seconds. `encode` limits the level to the
+ * range from -1 to 1.
+ */
 type Sound = (time: number) => number;
 
 const wave = (frequency: number, time: number) => Math.sin(2 * Math.PI * frequency * time);

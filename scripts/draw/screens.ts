@@ -11,7 +11,10 @@ const world = createWorld();
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
-/** Runs the server's planned events and gives the page time to show them. */
+/**
+ * Runs the server's pending tasks at once, such as a character's reply, and gives the page time to
+ * show the results.
+ */
 async function finishTasks(page: Page): Promise<void> {
   for (let second = 0; second < 6; second++) {
     world.agenda.finish();
@@ -54,7 +57,7 @@ async function playStory(page: Page): Promise<void> {
     await page.waitForTimeout(1000); // a new card ignores taps at first
     await press(page, '知道了');
   }
-  await page.getByText('认不认得这笔迹？').waitFor(); // the opening's last words
+  await page.getByText('认不认得这笔迹？').waitFor(); // the last words of the opening scene
 }
 
 async function readMoments(page: Page): Promise<void> {

@@ -170,7 +170,10 @@ function drawSticker({
     </g>`;
 }
 
-/** Returns the smallest square around the drawing, with any spare width on its right. */
+/**
+ * Returns the smallest square that contains the drawing. A drawing narrower than the square is at
+ * its left edge.
+ */
 async function frame(studio: Studio, drawing: string): Promise<View> {
   const { size, data } = await studio.pixels(drawing);
   const columns: number[] = [];

@@ -41,7 +41,7 @@ const ELAPSED_UNITS = [
 /**
  * Returns the wall clock time in the default time zone as a UTC date. Its timestamp is therefore
  * shifted, and `fromWallClock` converts it back. `dayjs.tz` isn't used, because it returns invalid
- * dates on some phones. It also can't represent the hour that summer time skips on the device.
+ * dates on some phones and can't represent the hour that summer time skips on the device.
  */
 function wallClock(time: number = Date.now()): dayjs.Dayjs {
   return dayjs.utc(time).add(DEFAULT_TIMEZONE_UTC_OFFSET_MINUTES, 'minute');

@@ -21,7 +21,10 @@ type AuthProviderProps = {
   children: ReactNode;
 };
 
-/** Shows the app once the session is known, and the sign-in to guests if the page requires it. */
+/**
+ * Shows the app once the session is known. If the page requires a signed-in user, guests are sent
+ * to the sign-in.
+ */
 export function AuthProvider({ bootstrapGate, children }: AuthProviderProps) {
   const isAuthenticated = useGlobalAuthStore((state) => state.isAuthenticated);
   const userId = useGlobalAuthStore((state) => state.authData?.user.user_id);

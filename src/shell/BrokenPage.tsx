@@ -18,8 +18,8 @@ export function BrokenPage({ error, componentStack, onRetry }: BrokenPageProps) 
   const path = usePathname();
   if (isWebChunkLoadError(error)) return <MissingScriptPage />;
   const leave = () => {
-    onRetry(); // otherwise a tab would still be broken when the user returns
-    goHome(path); // at once, before the broken page renders again
+    onRetry(); // otherwise a tab would still show this error when the user returns
+    goHome(path); // in the same event, so that the broken page doesn't render again first
   };
   return (
     <FailurePage

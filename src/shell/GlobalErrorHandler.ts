@@ -40,7 +40,8 @@ export class GlobalErrorHandler {
     if (typeof ErrorUtils !== 'undefined') {
       const previousHandler = ErrorUtils.getGlobalHandler();
       ErrorUtils.setGlobalHandler((reason, isFatal = false) => {
-        // Both handlers get the same error, so that the crash service reports it only once.
+        // `previousHandler` and `catchNativeError` get the same error object, so that the crash
+        // service reports the error only once.
         const error = toError(reason);
         previousHandler?.(error, isFatal);
         GlobalErrorHandler.catchNativeError(error, isFatal);

@@ -1,7 +1,10 @@
 import { Component, type ErrorInfo, type ReactNode } from 'react';
 import { reportRenderError } from '@/platform/crash/reportRenderError';
 
-/** A host is removed after this many failures, because it may fail even if no overlay is open. */
+/**
+ * A host is removed after this many failures. A host that fails even without an open overlay would
+ * otherwise fail forever.
+ */
 const MAX_FAILURES = 20;
 
 type HostBoundaryProps = {

@@ -5,12 +5,12 @@ import { HostBoundary } from './HostBoundary';
 type Hosts = typeof import('./rootHosts').ROOT_HOSTS;
 
 const RETRY_MS = 3000;
-/** The error's name if a browser can't load a script. On a phone, all code is installed. */
+/** The name of the error if a browser can't load a script. A phone has all scripts installed. */
 const SCRIPT_LOAD_ERROR = 'AsyncRequireError';
 
 /**
- * Renders the overlays. To show the first page sooner, their code loads after start-up. Overlays
- * that are opened earlier wait in their stores.
+ * Renders the overlays. Their code loads after start-up, so that the first page appears sooner. An
+ * overlay that is opened earlier appears once the code has loaded.
  */
 export function LateHosts({ isPageShown }: { isPageShown: boolean }) {
   const [hosts, setHosts] = useState<Hosts>({});

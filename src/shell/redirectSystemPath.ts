@@ -7,7 +7,7 @@ type SystemPath = { path: string; initial: boolean };
 /** The router calls this function with every link and opens the returned route. */
 export function redirectSystemPath({ path, initial }: SystemPath): string | Promise<string> {
   const route = rewriteDeepLinkSystemPath(path);
-  // The notification listener handles links without a route.
+  // The route of a notification link is empty, because `useNotificationDeepLink` opens its page.
   return initial || !route ? route : waitToOpen(route);
 }
 

@@ -32,7 +32,7 @@ type RootHost = {
   dismiss?: () => void;
 };
 
-/** The hosts that the root layout mounts over the pages. */
+/** The components that are rendered above the pages, for example to show dialogs and toasts. */
 export const ROOT_HOSTS: Record<string, RootHost> = {
   versionCheck: { Host: VersionCheck },
   dialog: { Host: DialogProvider, dismiss: closeDialog },

@@ -3,7 +3,7 @@ import type { UnreadCountByScene } from '@/features/sessions/unread/useNotificat
 import { NotificationScene } from '@/shared/social/notifications';
 import { ownValue } from '@/shared/util/values';
 
-/** For each tab, the scenes whose unread counts its badge adds up. */
+/** Each tab's badge shows the sum of the unread counts of its `scenes`. */
 const BADGE_GROUPS: Record<string, { scenes: NotificationScene[]; kind: TabBarBadgeKind }> = {
   messages: {
     scenes: [

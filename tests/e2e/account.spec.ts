@@ -93,8 +93,8 @@ test('each field of the profile can be edited and keeps its value', async ({ pag
 
   const lastYear = Number(displayDate().slice(0, 4)) - 1;
   await row(page, '阳历生日').click();
-  // Waits until the dialog accepts clicks. If an early click is blocked, Playwright scrolls the
-  // date wheel, which then scrolls back.
+  // Waits until the dialog accepts clicks. Otherwise, Playwright would react to a blocked click by
+  // scrolling the date wheel, which then scrolls back.
   await button(page, '确定').click({ trial: true });
   await page.getByText(`${lastYear}年`).click();
   await expect(page.getByText(`${lastYear - 2}年`)).toBeVisible();
@@ -139,7 +139,7 @@ test('a linked e-mail address can be used to sign in to the same account', async
   await button(page, '完成').dblclick();
   await expect(page.getByText('绑定成功，后续您也可以通过该邮箱登录啦')).toBeVisible();
   await expect(page.getByText(email)).toBeVisible();
-  await expect(row(page, '邮箱')).toHaveCount(1); // only the support address is still a button
+  await expect(row(page, '邮箱')).toHaveCount(1); // the support address, not the user's own
 
   await button(page, '退出登录').dblclick();
   await expect(page).toHaveURL('/discovery');
@@ -163,7 +163,7 @@ test('an account can be deleted, and a refused deletion changes nothing', async 
   const remove = button(page, '删除账户');
   for (const outcome of [refusal.error, '账户已删除']) {
     await remove.waitFor();
-    await stopClock(page); // a busy machine may need longer than the countdown
+    await stopClock(page); // otherwise the countdown could end before it is checked
     await remove.click();
     await expect(button(page, /^等待 \d 秒$/)).toBeDisabled();
     await page.clock.resume();
@@ -175,6 +175,6 @@ test('an account can be deleted, and a refused deletion changes nothing', async 
 
   await page.goto('/account-setting');
   await expect(page).toHaveURL('/phone-login');
-  await signIn(page, phone); // the device no longer remembers the number
-  await expect(page).toHaveURL('/set-password'); // as for every new account
+  await signIn(page, phone); // the device has forgotten the number, so it is typed again
+  await expect(page).toHaveURL('/set-password'); // a new account has no password yet
 });

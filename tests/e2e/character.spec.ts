@@ -62,7 +62,8 @@ test('a character can be generated, played and published', async ({ page, browse
   await expect(page).toHaveURL(/\/skit\?/);
   await closeTour(page);
   await expect(page.getByText('旧书店的灯忽然灭了一盏。').last()).toBeVisible();
-  // The AI wrote the opening before the rename, but its lines appear under the new name.
+  // The AI wrote the opening before the character was renamed, but the character's lines appear
+  // under the new name.
   await expect(page.getByText(name, { exact: true }).last()).toBeVisible();
   await expect(page.getByText('沈砚', { exact: true })).toHaveCount(0);
 
@@ -110,7 +111,7 @@ test('each work keeps its latest text, even if a save fails or its response is l
   await save(page);
   await expect(field(page, '简介')).toHaveValue('改过的简介');
 
-  // A text that the AI writes during a save is kept in the work, but isn't part of that save.
+  // If the AI finishes a text while a save is running, the editor keeps the text for the next save.
   const personality = field(page, '人格档案内容-性格描述');
   const before = await personality.inputValue();
   const writing = page.waitForRequest('**/creation-media/generateText');

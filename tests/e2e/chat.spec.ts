@@ -15,7 +15,7 @@ async function say(page: Page, text: string) {
   await expect(page.getByPlaceholder('输入消息')).toHaveValue('');
 }
 
-/** Presses a message until its menu has finished opening, then lifts the finger in place. */
+/** Presses a message until its menu is fully open, then lifts the finger without moving it. */
 async function holdFinger(page: Page, text: string) {
   await findText(page, text).click({ trial: true }); // waits until nothing covers it
   const box = await findText(page, text).boundingBox();
@@ -191,7 +191,7 @@ test('lifting the finger after a long press selects nothing in the menu', async 
   }
   await holdFinger(page, '第5条');
   await button(page, '取消').dblclick();
-  await expect(page.getByPlaceholder('输入消息')).not.toBeFocused(); // the field behind the button
+  await expect(page.getByPlaceholder('输入消息')).not.toBeFocused(); // behind the double-tapped button
   for (const text of texts) await expect(findText(page, text)).toHaveCount(1);
 });
 

@@ -5,7 +5,10 @@ export const button = (page: Page, name: string | RegExp): Locator =>
 export const field = (page: Page, name: string | RegExp): Locator =>
   page.getByRole('textbox', { name, exact: true });
 
-/** Holds a button for the given time on the page's clock (`page.clock`) instead of waiting. */
+/**
+ * Holds a button for the given time without a real wait, by advancing the page's clock
+ * (`page.clock`).
+ */
 export async function hold(page: Page, name: string | RegExp, seconds: number): Promise<void> {
   await button(page, name).hover();
   await page.mouse.down();
@@ -21,8 +24,8 @@ export async function stopClock(page: Page): Promise<void> {
 }
 
 /**
- * Taps an element and then the one that it uncovers, like a double tap. The page's clock is stopped
- * in between, so that even a busy machine is fast enough.
+ * Simulates a double tap whose first tap uncovers another element, which the second tap hits. The
+ * page's clock is stopped during both taps, so that a busy machine is fast enough.
  */
 export async function tapAndUncover(page: Page, first: Locator, uncovered: Locator): Promise<void> {
   await first.waitFor();
@@ -33,7 +36,10 @@ export async function tapAndUncover(page: Page, first: Locator, uncovered: Locat
   await page.clock.resume();
 }
 
-/** Closes the toast, if there is one, so that it covers nothing and isn't taken for a later one. */
+/**
+ * Closes the toast, if there is one. Otherwise, it could cover an element or be mistaken for a
+ * later toast.
+ */
 export const closeToast = (page: Page): Promise<void> =>
   page
     .getByTestId('message-toast')
@@ -67,7 +73,7 @@ export async function swipeLeft(page: Page, row: Locator): Promise<void> {
   await page.mouse.up();
 }
 
-/** Holds an element until another one opens, because a busy page takes longer to react. */
+/** Holds an element until another one opens. On a busy machine, a fixed time could be too short. */
 export async function holdUntilOpen(pressed: Locator, opened: Locator): Promise<void> {
   const { mouse } = pressed.page();
   await pressed.hover();
@@ -83,7 +89,7 @@ export async function chooseForMessage(page: Page, text: string, option: string)
   await button(page, option).click();
 }
 
-/** Selects the files that a button asks for, in place of the browser's file dialog. */
+/** Taps a button that opens the browser's file dialog, and selects the given files. */
 export async function chooseFiles(
   page: Page,
   name: string,

@@ -18,7 +18,7 @@ export async function generate(page: Page, idea: string) {
   await expect(page).toHaveURL(/(character|skit)-create/);
 }
 
-/** Lets the AI draw the image that the button asks for. */
+/** Taps a button that asks for an image, and lets the AI draw the image. */
 export async function drawPicture(page: Page, name: string) {
   await button(page, name).click();
   await button(page, 'AI 创作图片').click();
@@ -33,14 +33,14 @@ export async function drawPicture(page: Page, name: string) {
 export async function save(page: Page) {
   const toast = page.getByText('草稿已保存，若要外部可见需先发布');
   await closeToast(page);
-  await expect(toast).toBeHidden(); // from an earlier save
+  await expect(toast).toBeHidden(); // the toast of an earlier save
   await button(page, '存草稿箱').click();
   await expect(toast).toBeVisible();
 }
 
 /**
- * Waits until the device has stored unsaved texts. The timer runs in the page, so that a busy
- * machine delays it too.
+ * Waits long enough for the app to store unsaved texts on the device. The timer runs in the page,
+ * so that a busy machine delays it as much as the app's own timer.
  */
 export const waitUntilStored = (page: Page): Promise<unknown> =>
   page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 1500)));
@@ -73,8 +73,8 @@ export const publish = (page: Page, token: string, id: string, draft?: CreationD
   post(page, token, `/creation/publish?targetUserId=${id}`, { draft });
 
 /**
- * Creates a work and submits it for publication. Tests that change a work use a new one, because
- * other flows use the ready-made works.
+ * Creates a work and submits it for publication. Tests that change a work create their own, because
+ * other tests use the works that the server starts with.
  */
 export async function createPublicWork(page: Page, token: string, draft: CreationDraft) {
   const id = await createWork(page, token, draft);

@@ -25,8 +25,8 @@ async function askAndCalmDown(page: Page, question = QUESTION) {
 }
 
 /**
- * Tosses the coins six times and returns the names of the lines in this order. Leaves the last
- * result open.
+ * Tosses the coins six times and returns the names of the six resulting lines. Leaves the dialog
+ * with the last result open.
  */
 async function tossSixTimes(page: Page): Promise<string[]> {
   const lines: string[] = [];
@@ -123,7 +123,7 @@ test('past questions can be searched and deleted', async ({ page }) => {
   await search.fill('');
   await search.press('Enter');
 
-  // A divination without lines has no reading.
+  // The coins were never tossed for this question, so there is no reading.
   await page.getByText('要不要和老朋友去旅行？').click();
   await expect(page.getByText('本次占卜尚未完成')).toBeVisible();
   await button(page, '删除').click();

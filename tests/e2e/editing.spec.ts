@@ -17,7 +17,10 @@ const introduction = (page: Page) => field(page, '简介');
 
 const soon = { timeout: 1500 };
 
-/** Opens a work's editor from the author's list, where publishing moves the work to another tab. */
+/**
+ * Opens a work's editor from the author's list. The work may be in either of two tabs, because
+ * publishing moves it from one to the other.
+ */
 async function open(page: Page, name: string): Promise<void> {
   const work = button(page, `查看 ${name}`);
   const edit = button(page, '编辑');
@@ -37,7 +40,7 @@ async function open(page: Page, name: string): Promise<void> {
 
 async function leave(page: Page): Promise<void> {
   const list = button(page, /^草稿/);
-  const workPage = button(page, '编辑'); // drafts open in the editor without this page
+  const workPage = button(page, '编辑'); // only a published work has a page before its editor
   await button(page, '返回').click();
   await list.or(workPage).first().waitFor();
   if (await list.isVisible()) return;
@@ -56,7 +59,7 @@ test('each work keeps the latest text typed into it, even if saves fail', async 
   await page.goto('/user-center?tab=works');
   await signIn(page, phone);
 
-  // Closes the dialog that appears after publishing, whenever the response arrives.
+  // Closes the dialog that appears after a publication, possibly during a later step.
   const stay = button(page, '先留在这里');
   await page.addLocatorHandler(stay, () => stay.click());
 

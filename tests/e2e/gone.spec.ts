@@ -97,6 +97,6 @@ test('an action on a chat or post that was deleted elsewhere reports the deletio
   await expect(page.getByText('下雨了')).toBeVisible();
   await post(page, token, '/confessions/delete', { id: confession_id });
   await button(page, '更多操作').first().click();
-  await page.getByRole('menuitem', { name: /^喜欢 \(/ }).click(); // AI friends may like the post too
+  await page.getByRole('menuitem', { name: /^喜欢 \(/ }).click(); // AI friends may change the count
   await expect(page.getByText('帖子不存在或已删除')).toBeVisible();
 });

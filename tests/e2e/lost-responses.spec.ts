@@ -11,11 +11,13 @@ type Account = Awaited<ReturnType<typeof createAccount>>;
 type Case = {
   /** The request whose response gets lost. */
   path: string;
-  /** How long after the lost response the request takes effect, if not before it. */
+  /**
+   * If the server processes the request only after the response is lost, the delay in milliseconds.
+   */
   lateMs?: number;
   /**
-   * Prepares everything up to `submit`. Often the server already has an identical older entry,
-   * which the app mustn't mistake for the new one.
+   * Prepares everything up to `submit`. Many cases first create an identical entry on the server,
+   * which the app must not mistake for the new one.
    */
   prepare: (page: Page, me: Account) => Promise<void>;
   submit: (page: Page) => Promise<void>;
@@ -178,7 +180,7 @@ const CASES: Record<string, Case> = {
     submit: (page) => button(page, '发送').click(),
     expectDone: async (page) => {
       await expect(field(page, /./)).toHaveValue('');
-      await expect(page.getByText('同意')).toHaveCount(1); // the older one is on the second page
+      await expect(page.getByText('同意')).toHaveCount(1); // the older reply is on the second page
     },
     count: countComments,
   },
@@ -581,7 +583,7 @@ for (const [what, { path, lateMs, prepare, submit, expectDone, count }] of Objec
     const lost = page.waitForResponse(`**/api${path}*`);
     await submit(page);
     await expectDone(page);
-    await lost; // the page shows a like before the server has processed it
+    await lost; // otherwise the count could miss a like, which the page shows at once
     expect((await count(page, me)) - before).toBe(1);
   });
 }
@@ -597,7 +599,8 @@ test('an offline like fails immediately, and the next tap succeeds once back onl
   await like.waitFor();
   await context.setOffline(true);
   await like.click();
-  // Checking the outcome of a lost request would take 8 seconds.
+  // Offline, the app doesn't check whether the request reached the server. That check would take 8
+  // seconds.
   await expect(page.getByText('信号不太稳定')).toBeVisible({ timeout: 7000 });
   await context.setOffline(false);
   await expect(like).toBeEnabled();

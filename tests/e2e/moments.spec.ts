@@ -25,7 +25,7 @@ const triggerFriendAction = (
   data: { phone: string; kind: string; postId?: string | null },
 ) => page.request.post('/control/moments/act', { data });
 
-/** Creates a user who may publish and has the given characters as friends. */
+/** Creates a user who is allowed to publish posts and has the given characters as friends. */
 async function createMomentsUser(page: Page, friends = [LIN_XIA]) {
   const { phone, token } = await createAccount(page);
   const call = (path: string, data: object = {}) => post(page, token, path, data);
@@ -210,7 +210,8 @@ test('the feed in the chat app updates when the reader returns to it, even far d
   const place = async () => (await day(15).boundingBox())?.y ?? -1;
   const before = await place();
 
-  // The reload after the first return finishes only after the reader has left again.
+  // Delays the reload that starts when the user returns to the feed, until the user has left it
+  // again.
   await call('/confessions/delete', { id: ids[30] });
   await button(page, '通讯录').click();
   const release = await delayRequest(page, /getPublicList\?.*cursor=/);

@@ -57,7 +57,10 @@ test('an open page updates when the user returns to the app', async ({ page }) =
   await expect(page.getByText('写得真好')).toBeVisible();
 });
 
-/** Publishes a release. With `platform: 'android'`, the browser offers a phone's updates. */
+/**
+ * Publishes an app update on the local server. With `platform: 'android'`, the browser is offered
+ * the updates for Android phones.
+ */
 const publishRelease = (page: Page, data: object) =>
   page.request.post('/control/release', { data });
 
@@ -186,7 +189,7 @@ test('an update and announcements appear together, but the announcements only on
   await publishRelease(page, { deployVersion: '9.0.0' });
   await passFirstHour(page);
   await page.request.post('/control/announcements', { data: {} });
-  // Delayed, so that the announcements appear last.
+  // Delayed, so that the announcements appear after the update.
   const releaseAnnouncements = await delayRequest(page, '**/announcements/getActiveList*');
   await page.reload();
   await expect(page.getByText('发现新版本')).toBeVisible();

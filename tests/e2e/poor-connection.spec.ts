@@ -79,7 +79,10 @@ class Person {
     return isOffered;
   }
 
-  /** Waits for the server's messages. Until they arrive, the page shows only unsent ones. */
+  /**
+   * Reloads the page and waits for the server's messages. Before they arrive, the page shows only
+   * unsent messages.
+   */
   async reload(): Promise<void> {
     await this.page.goto(this.address, { waitUntil: 'commit' });
     const loaded = this.page.waitForResponse('**/chat/getMessages*');

@@ -36,7 +36,7 @@ test('with full storage, a session works until the page is reloaded', async ({ p
     for (let size = 2 ** 22; size >= 1; size /= 2) {
       try {
         localStorage.setItem(`filler-${size}`, 'x'.repeat(size));
-      } catch {} // tries a smaller piece next
+      } catch {} // this piece is too long, but the next one may fit
     }
   });
   const phone = await openChat(page, '1003');

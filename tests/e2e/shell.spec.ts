@@ -21,7 +21,7 @@ test('the route files provide addresses to open', () => {
   expect(ADDRESSES.length).toBeGreaterThan(50);
 });
 
-// In groups, so that each test stays within its time limit as the app grows.
+// Tests the addresses in groups, so that each test stays within its time limit as the app grows.
 for (let start = 0; start < ADDRESSES.length; start += GROUP_SIZE) {
   const group = ADDRESSES.slice(start, start + GROUP_SIZE);
   test(`each address can be opened directly: ${group[0]} to ${group.at(-1)}`, async ({ page }) => {

@@ -94,7 +94,7 @@ test('a solo story continues for ten turns, and a reload loses neither turns nor
   page,
 }) => {
   await enterStory(page, '团子', '想纯聊天模式？');
-  await expect(findText(page, '团子')).not.toHaveCount(0); // the speaker of the opening
+  await expect(findText(page, '团子')).not.toHaveCount(0); // the speaker's name in the opening
   await say(page, '你喜欢什么？');
   await expect(findText(page, '太阳，罐头，纸箱。人类排第四。恭喜。')).toHaveCount(1);
 

@@ -62,7 +62,7 @@ test('a story can be generated, cast with different characters, published and pl
   await openNewStory(page);
   await generate(page, '雨夜旅馆，女侦探叫林雾，旅馆老板叫沈砚');
 
-  // Adds one of the user's characters and another author's character together.
+  // Adds one of the user's own characters and another author's character in one step.
   await button(page, '添加角色').click();
   await tab(page, '自建').click();
   await checkbox(page, '阿初').click();

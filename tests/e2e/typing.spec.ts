@@ -25,7 +25,7 @@ test('a crash loses at most the last second of typing', async ({ page, context }
     const session = await context.newCDPSession(crashing);
     session.send('Page.crash').catch(() => {}); // a crashed page can't respond
     await crashed;
-    await crashing.close(); // the clock runs in all open pages, and a crashed one can't respond
+    await crashing.close(); // the clock controls all open pages, and a crashed page can't respond
     const next = await context.newPage();
     await next.goto(`/user-profile?userId=${id}`);
     await button(next, '编辑角色').click();

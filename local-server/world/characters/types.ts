@@ -5,7 +5,10 @@ import type { TagName } from '../tags';
 /** The topics for which each character has its own lines. */
 export type OwnTopic =
   | 'greeting'
-  /** Questions that the character can't answer. Those about the character are usually `asked`. */
+  /**
+   * Questions that the character can't answer. For questions about the character itself, `asked` is
+   * usually used.
+   */
   | 'question'
   | 'asked'
   | 'sad'
@@ -62,7 +65,10 @@ export type CharacterVoice = {
   lines: Record<OwnTopic, string[]>;
 };
 
-/** The history of a work before the server started. `created` and `updated` are in days ago. */
+/**
+ * The history of a work before the server started. `created` and `updated` are numbers of days
+ * before the start.
+ */
 export type WorkHistory = {
   /** May be a fraction, because each repeated view by the same user counts as a tenth. */
   views: number;

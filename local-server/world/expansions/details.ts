@@ -1,9 +1,9 @@
 import { AiGenerateTextScene } from '@/shared/generation/text-scenes';
 
 /**
- * A detail that a complete text mentions. At most one of `lines` is added, and none if the text
- * already matches `pattern`. `{name}` is the character's or story's name, `{first}` and `{second}`
- * are names from the cast.
+ * A detail that makes an author's text more complete. If the text doesn't match `pattern`, one of
+ * `lines` may be added. `{name}` is the character's or story's name, `{first}` and `{second}` are
+ * names from the cast.
  */
 export type Detail = { pattern: RegExp; lines: string[] };
 

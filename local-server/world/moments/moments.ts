@@ -248,8 +248,8 @@ export class Moments {
     const before = this.memories.get(memoryKey(characterId, entry)) ?? EMPTY_MEMORY;
     const parsed = readEntry(entry);
     const copy = this.findFriendship(characterId, entry.authorId);
-    // In comments, a character doesn't use the name from its chat with the user until the user asks
-    // what it remembers.
+    // A character may have learned the user's name in their chat. Comments don't use it until the
+    // user asks what the character remembers.
     const name = parsed.topic === 'recall' ? copy?.ownerName : undefined;
     const { lines, memory } = speak(persona, remind(before, name), parsed);
     if (copy && memory.facts.name) copy.ownerName = memory.facts.name;
@@ -315,7 +315,7 @@ function targetOf(entry: Post | PostComment) {
     : { related_type: ForumEntityType.CONFESSION, post: entry };
 }
 
-/** A character has a separate memory for each author. */
+/** A character remembers each author of posts and comments separately. */
 function memoryKey(characterId: string, { authorId }: Post | PostComment): string {
   return `${characterId}/${authorId}`;
 }

@@ -53,7 +53,7 @@ function applyClause(
     if (person.name && names.includes(person.name)) return story;
     return { ...story, characters: [...characters, castPerson(person, turn, names)] };
   }
-  // The request may still contain the original idea, which is already part of the setting.
+  // The request may repeat the original idea, which the setting already contains.
   const fact = clause.replaceAll('你', '玩家');
   return bible.includes(fact) ? story : { ...story, bible: `${bible}\n${endSentence(fact)}` };
 }

@@ -15,7 +15,7 @@ type Idea = {
 
 const NAME =
   /(?<!被[^，。]{0,4})(?:名叫|名字叫做?|名字是|改名(?:叫|为)?|改叫|叫做|叫|名为|姓名[:：]|名字[:：])\s*[“「]?([\p{Script=Han}A-Za-z·]{2,8}?)[”」]?(?=的|，|。|、|；|,|;|！|\s|$)/u;
-/** Matches words that aren't names, such as "醒" in "叫醒". */
+/** Matches words that aren't names although they follow "叫", such as "醒" in "叫醒". */
 const NO_NAME = /^(醒|我|你|他|她|它|人|作|什么)/;
 const AGE =
   /((?:\d{1,4}|[一二三四五六七八九]?十[一二三四五六七八九]?|[一二三四五六七八九]百)多?)岁/;

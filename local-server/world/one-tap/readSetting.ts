@@ -41,8 +41,8 @@ export function readSetting(text: string): PartTexts<SettingPart> {
 }
 
 /**
- * Splits a text by its headings. Text without a known heading becomes `rest`. In the parts in
- * `lists`, a line may begin with a name and a colon without being a heading.
+ * Splits a text by its headings. Text without a known heading becomes `rest`. In the parts that
+ * `lists` names, a line may begin with a name and a colon without being a heading.
  */
 export function splitByHeadings<Part extends string>(
   text: string,
@@ -80,8 +80,8 @@ export function splitByHeadings<Part extends string>(
 const levelOf = (line: string): number => /^\s*(#*)/.exec(line)?.[1]?.length ?? 0;
 
 /**
- * Returns the line without its marks if it may be a name or a title. Many descriptions begin with
- * one.
+ * If the line may be a name or a title, returns it without Markdown and brackets. Many descriptions
+ * begin with such a line.
  */
 export function titleFrom(line: string): string | undefined {
   const title = line.replace(/[#*【】《》\s]/g, '');

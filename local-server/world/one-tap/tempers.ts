@@ -1,6 +1,6 @@
 /**
- * A character's nature and way of speaking. It fits any life. Phrases that are quoted in `manner`
- * become catchphrases.
+ * A character's nature and way of speaking. It can be combined with any entry of `LIVES`. Phrases
+ * that are quoted in `manner` become catchphrases.
  */
 type Temper = {
   pattern: RegExp;

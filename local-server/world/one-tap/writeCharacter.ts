@@ -53,7 +53,7 @@ function inventCharacter(text: string, turn: number): CharacterGenerateResult {
   const name = idea.name ?? pickInTurn(NAMES[gender], turn);
   const words = { name, ta: PRONOUNS[gender], hello: temper.hello };
   const write = (template: string) => renderStringTemplate(template, words);
-  // Prefers the author's own words to the title of the life.
+  // The author's own words for this life replace its title at the start of the introduction.
   const ownClause = idea.rest.find((clause) => known?.pattern.test(clause));
   const who = endSentence(ownClause ?? chosen?.title ?? text);
   const isNew = (clause: string) =>
@@ -85,8 +85,8 @@ function inventCharacter(text: string, turn: number): CharacterGenerateResult {
 }
 
 /**
- * Finds a life that fits. If the text names a profession, only the profession is compared, not the
- * places and times.
+ * Finds the entry of `LIVES` that fits the text. If the text names a profession, other words such
+ * as places are ignored.
  */
 function findLife(text: string) {
   const profession = readProfession(text);
@@ -187,7 +187,7 @@ function changeCharacter(
         tempers.map(({ manner }) => manner),
       ),
       外貌特征: add(profile?.外貌特征, invented.profile.外貌特征, idea.looks.map(endSentence)),
-      // Keeps the request if no part of it fits another field.
+      // Adds the author's request here if no part of it fits another field.
       其他: add(
         profile?.其他,
         invented.profile.其他 ?? '',

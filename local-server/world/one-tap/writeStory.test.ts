@@ -9,7 +9,9 @@ function generate(request: StoryRequest, turn = 1, before = SkitDraftHelper.crea
   return SkitDraftHelper.applyGenerateSetupResult(before, writeStory(request, turn));
 }
 
-/** Returns the parts of an existing story that the editor sends with a change. */
+/**
+ * Returns the parts of an existing story that the editor sends when the author requests a change.
+ */
 function existingOf({ userFields, profile, prologue }: SkitDraft): StoryRequest['existing_draft'] {
   const { nickname, introduction: description } = userFields;
   const { characters, bible, plot_chapters, sample_dialogue = '' } = profile;

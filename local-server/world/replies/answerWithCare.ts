@@ -15,9 +15,12 @@ import { isAboutSpeaker, isHarmless, type ParsedMessage } from './readMessage';
 const DANGERS = ['grave', 'wounded', 'attacked', 'enraged'] as const;
 type Danger = (typeof DANGERS)[number];
 
-/** After these topics, the next messages also need care, unless they change the subject. */
+/**
+ * After a message on one of these topics, the next answers must be careful too, unless the user
+ * changes the subject.
+ */
 const STAYS_OPEN: readonly SpeechTopic[] = [...UNCLEAR, 'sad', 'liked', 'planned'];
-/** Topics that are answered as usual even after a serious message, such as the time. */
+/** Topics, such as the current time, that are answered as usual even after a serious message. */
 const ANSWERED_AS_ALWAYS: readonly SpeechTopic[] = [
   'who',
   'called',

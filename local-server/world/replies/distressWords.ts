@@ -1,5 +1,5 @@
 const anyOf = (...patterns: string[]) => new RegExp(patterns.join('|'), 's');
-/** Matches any of the patterns, unless the text matches the exception from its start. */
+/** Matches texts that contain one of the patterns, unless they begin with the exception. */
 const anyUnless = (exception: string, ...patterns: string[]) =>
   anyOf(`^(?!${exception}).*(${patterns.join('|')})`);
 

@@ -10,7 +10,10 @@ export type Memory = {
   topic?: SpeechTopic;
   /** The number of consecutive turns with this topic. `answerWithCare` restarts the count. */
   timesInRow: number;
-  /** The turn from which the serious phase after a mention of distress is counted. */
+  /**
+   * After a mention of distress, the conversation stays serious for up to `SERIOUS_TURNS` turns,
+   * counted from this turn.
+   */
   graveIn?: number;
   facts: Facts;
 };

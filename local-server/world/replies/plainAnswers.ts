@@ -88,8 +88,8 @@ const DEEDS = /是[你您]|[你您].{0,2}是|[你您].*过|为什么|什么时�
 const TOO_VAGUE = /[一二三两年月日人事次前后说做]/g;
 
 /**
- * Whether a message is about the same subject as the lines. If it may ask about a past deed, a
- * single shared Chinese character is enough.
+ * Whether a message seems to be about the same subject as the lines. They must share two adjacent
+ * Chinese characters, or only one if the message may ask about a past deed.
  */
 export function isAbout(said: string, lines: readonly string[]): boolean {
   if (findTextsAbout(said, lines).length > 0) return true;

@@ -132,7 +132,10 @@ const CHECKED_LAST: [SpeechTopic, RegExp][] = [
   ['food', new RegExp(`[饿渴馋](死|了)|好[饿渴馋]|${FOOD}`, 'g')],
 ];
 
-/** Harmless topics, which are recognised even if clauses about the character have unknown words. */
+/**
+ * Harmless topics. They are recognised even if the message has unknown words, as long as only
+ * clauses about the character contain them.
+ */
 const LIGHT: readonly SpeechTopic[] = [
   'pat',
   'fond',
@@ -209,7 +212,8 @@ export function readText(said: string, except?: Distress): ParsedMessage {
   const requestedType = findByWords(REQUEST_WORDS, text);
   const addressedTopic =
     (requestedType && TOPIC_BY_REQUEST[requestedType]) ?? findByWords(CHECKED_FIRST, text);
-  // Questions such as "可以吗" and "我该去吗" don't say what a yes would mean.
+  // Questions such as "可以吗" and "我该去吗" don't say what they are about, so a yes could approve
+  // anything.
   const questionTopic =
     kind && !namesEveryday(text) ? (isAboutSpeaker(text) ? 'asked' : 'question') : kind;
   return {

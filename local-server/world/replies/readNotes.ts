@@ -52,7 +52,7 @@ export function readNotes(text: string): Notes {
   const publicFacts: string[] = [];
   const secrets: string[] = [];
   let heads = [TOP];
-  /** A secret after a label may continue on the following lines. */
+  /** True after a line such as "秘密：……", because the following lines may continue the secret. */
   let isAfterSecret = false;
   const enter = (level: number, title: string) => {
     heads = heads.filter((head) => head.level < level);

@@ -9,7 +9,10 @@ import { readMessage, readText } from './readMessage';
 
 const { works } = createWorld();
 
-/** Returns a character's answers. Without its script, it answers like a user's character. */
+/**
+ * Returns the character's answers to the messages. If `isScripted` is false, the character has no
+ * script, like the characters that users create.
+ */
 function talk({ draft, voice, ...work }: Work, messages: string[], isScripted = true) {
   if (draft.mode !== AgentMode.Character) throw new Error('The work is not a character');
   const script = isScripted ? voice : undefined;

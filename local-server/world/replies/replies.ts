@@ -101,7 +101,7 @@ export class Replies {
     const { owner, copy, speaker } = parties;
     const userMessage = this.listen(session, parties);
     talk.isPatted = false;
-    if (!userMessage) return; // removed in the meantime
+    if (!userMessage) return; // the user has removed the message
     const { items } = userMessage;
     const { sessions } = this.world;
     const text = collectVisibleText(items);
@@ -157,7 +157,10 @@ export class Replies {
     return [{ type: ContentItemType.Text, value: answer }];
   }
 
-  /** Reads all messages since the last reply as one. Without any, returns a pat or undefined. */
+  /**
+   * Combines the user's messages since the last reply into one message. If there are none but the
+   * user has patted the character, returns a message about the pat.
+   */
   private listen(
     session: Session,
     { owner, copy }: Parties,

@@ -4,7 +4,10 @@ import { pickInTurn } from './pickInTurn';
 
 type Skill = { skillId: string; pattern: RegExp; intro: string; results: string[][] };
 
-/** What a creation helper can suggest to authors. The first match applies. */
+/**
+ * What a creation helper can suggest to authors. The first skill whose `pattern` matches the
+ * author's message is used.
+ */
 const SKILLS: Skill[] = [
   {
     skillId: 'suggest_names',

@@ -12,7 +12,10 @@ export type Speech = { lines: string[]; memory: Memory };
 const CURIOUS_EVERY = 4;
 const TIRED_EVERY = 3;
 
-/** After an answer from known facts, these topics also get one of their usual lines. */
+/**
+ * If a message on one of these topics is answered from known facts, one of the topic's usual lines
+ * follows.
+ */
 const ROUNDED_OFF: readonly SpeechTopic[] = ['whether', 'name', 'liked', 'planned'];
 /** Topics after which the speaker may add a catchphrase. */
 const TIME_FOR_SAYINGS: readonly SpeechTopic[] = ['greeting', 'joke', 'food', 'praise'];
@@ -39,7 +42,8 @@ export function speak(persona: Persona, before: Memory, said: ParsedMessage): Sp
   const facts = { ...before.facts, ...newFacts };
   const turn = before.turn + 1;
   const known = answerFromFacts(persona, facts, resolved);
-  // A sentence about the speaker is a safe answer, even if the question isn't fully understood.
+  // Even if a question about the character isn't fully understood, a sentence about the character
+  // is a safe answer.
   const isAnswered = topic === 'asked' && known.length > 0 && !isSerious(before);
   const isUnanswered = topic === 'whether' && known.length === 0;
   if (isUnanswered || (!isAnswered && needsCare(before, resolved))) {
@@ -77,7 +81,7 @@ export function speak(persona: Persona, before: Memory, said: ParsedMessage): Sp
   const isCurious = turn % CURIOUS_EVERY === 0 && !NO_TIME_TO_ASK.includes(topic);
   if ((isTired || isCurious) && !isEarnest && lines.length < 2 && !/[？?]/.test(lines.join())) {
     const memories = mentionEarlierFacts(before.facts, newFacts).map(persona.adaptLine);
-    // Unlike other lines, these are never repeated.
+    // Unlike other lines, mentions of earlier facts are never repeated.
     add(
       memories.filter((line) => !(line in memory.saidIn)),
       TIME_FOR_SAYINGS.includes(topic) ? sayings : [],

@@ -18,7 +18,7 @@ const REACTIONS: Partial<Record<SpeechTopic, string[]>> = {
 };
 const OTHER_REACTIONS = ['然后呢？', '再多说一点'];
 
-/** New subjects, each of which leads to a different kind of answer. */
+/** Suggestions that start a new subject. Each leads to a different kind of answer. */
 const OPENERS = [
   '你现在在哪里？',
   '拍张照片给我看看',

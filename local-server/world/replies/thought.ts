@@ -5,7 +5,10 @@ export type Thought = { isTyping: boolean; waitsForEnergy: boolean; number: numb
 
 export const makeThought = (): Thought => ({ isTyping: false, waitsForEnergy: false, number: 0 });
 
-/** Starts a thought, which replaces an unfinished one. Returns whether a reply follows. */
+/**
+ * Starts a new thought, which cancels an unfinished one. Returns false if no reply is due or the
+ * user has no energy.
+ */
 export function startThought(thought: Thought, isAddressed: boolean, hasEnergy: boolean): boolean {
   thought.waitsForEnergy = isAddressed && !hasEnergy;
   thought.isTyping = isAddressed && hasEnergy;

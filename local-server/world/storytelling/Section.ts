@@ -14,7 +14,10 @@ import type { Plot, SceneScript, Tale } from './types';
 const NARRATOR = '';
 const TURNS_OF_SORROW = 2;
 
-/** A section of a story while it is written. The speakers avoid each other's recent lines. */
+/**
+ * A story section that is being written. The speakers avoid lines that any of them has said
+ * recently.
+ */
 export class Section {
   readonly contents: ContentItem[] = [];
   private readonly memories: Record<string, Memory>;
@@ -31,7 +34,7 @@ export class Section {
     return this.contents.reduce((sum, { value }) => sum + String(value).length, 0);
   }
 
-  /** The memories of all speakers, including this section. */
+  /** The memories of all speakers, including what was said in this section. */
   get said(): Tale['memories'] {
     return this.memories;
   }
@@ -55,7 +58,7 @@ export class Section {
 
   /** Lets a cast member answer as in a chat. */
   answer(persona: Persona, message: ParsedMessage): void {
-    // A message without text isn't a reply of the player, so the last topic doesn't matter.
+    // A message without text doesn't refer to the last topic, so the speaker ignores that topic.
     const before = this.memoryOf(persona.name);
     const { lines, memory } = speak(
       persona,
@@ -66,7 +69,7 @@ export class Section {
     for (const line of lines) this.addLine(persona, line);
   }
 
-  /** Sets the last topic of the whole cast, so that all members take it into account. */
+  /** Makes the whole cast remember a serious topic, not just the character who has answered. */
   setSeriousTopic(topic: SpeechTopic): void {
     for (const { name } of this.plot.cast) {
       this.remember(name, { ...this.memoryOf(name), topic, timesInRow: 1 });
@@ -91,7 +94,7 @@ export class Section {
     this.remember(NARRATOR, rememberLine(this.memoryOf(NARRATOR), text));
   }
 
-  /** Adds a line to the section. Gestures get the character's name, which chats omit. */
+  /** Adds a line to the section. A gesture starts with the character's name, unlike in a chat. */
   private addLine({ name }: Persona, line: string): void {
     for (const item of writeLine(line)) {
       this.contents.push(
@@ -109,7 +112,10 @@ export class Section {
     return line;
   }
 
-  /** Returns a speaker's memory. Everything in it but the topic is shared by the whole cast. */
+  /**
+   * Returns a speaker's memory. The whole cast shares everything in it except the last topic and
+   * the number of turns on that topic.
+   */
   private memoryOf(speaker: string): Memory {
     const { turn, saidIn, graveIn, facts } = this.narratorMemory;
     const own = ownValue(this.memories, speaker) ?? EMPTY_MEMORY;

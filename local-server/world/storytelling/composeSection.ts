@@ -85,7 +85,7 @@ export function composeSection(plot: Plot, last: Tale, move: Move): ComposedSect
   const belongsToPlot = followsSuggestion || isAimReached;
   const isWaiting = section.isSerious && move.type === SkitInputType.Continue;
   if (isRealDistress(message) || isWaiting || (message.distress && !belongsToPlot)) {
-    // The plot pauses. No `deed` is kept, because a character could quote it later.
+    // The plot pauses. `deed` is cleared, so that no character quotes the player's words later.
     comfort(stage, section, move, message);
     const hasMoved = isRealDistress(message);
     const tale = { ...before, hasMoved, deed: undefined, memories: section.said };
@@ -228,7 +228,8 @@ function discuss({ cast }: Plot, section: Section): void {
 }
 
 /**
- * Continues a finished story: a character returns to the player's last move, or time just passes.
+ * Continues a finished story: a character takes up the player's last move again, or time just
+ * passes.
  */
 function continueAfterEnd(plot: Plot, section: Section, { deed, ...tale }: Tale): Tale {
   const [speaker] = chooseSpeakers(plot, section.turn, deed?.text ?? '');
@@ -246,8 +247,8 @@ function continueAfterEnd(plot: Plot, section: Section, { deed, ...tale }: Tale)
 }
 
 /**
- * Whether the player has chosen a suggestion of the last scene. The next scene then replaces the
- * characters' answers.
+ * Whether the player's move is one of the last scene's suggestions. If so, the next scene follows
+ * without answers from the characters.
  */
 function isSuggestionOfScene(plot: Plot, tale: Tale, { text }: Move): boolean {
   const { lines = [], turns = [] } = lastSceneOf(plot, tale) ?? {};
@@ -282,7 +283,8 @@ function playNextScene(
   const { chapter, told } = tale;
   const current = plot.chapters[chapter];
   if (!current) return tale;
-  // Compares the texts, because the chapter may have been rewritten in the meantime.
+  // Compares texts to recognize the scenes already told, because the chapter may have been edited
+  // since.
   const isStarted = current.scenes.some(({ text }) => told.includes(text));
   const left = current.scenes.filter(({ text }) => !told.includes(text));
   const step = isLast ? left.at(-1) : left[0];

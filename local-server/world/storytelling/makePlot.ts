@@ -22,7 +22,10 @@ export const NUMBERS = '一二三四五六七八九十';
 /** Matches the chapter in which a character first appears, as in "第三章出场". */
 const ENTRANCE = /第(\d+|[一二三四五六七八九十])章才?(出场|登场|出现)/;
 
-/** Scripted scenes by their chapter's content, so that a rewritten chapter doesn't get them. */
+/**
+ * The scripted scenes of each chapter, by the chapter's text. A chapter whose text has been changed
+ * gets scenes made from the new text instead.
+ */
 const READY_SCENES = new Map(
   STORY_SCRIPTS.flatMap(({ key, chapters }) =>
     chapters.map(({ content }, index) => [content, SCENES[key]?.[index]]),

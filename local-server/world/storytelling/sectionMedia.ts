@@ -78,7 +78,8 @@ export class SectionMedia {
 
   remove(user: ServerUser, key: SkitSectionMediaKey): SkitSectionMedia[] {
     const { message, content } = this.getSection(user, key);
-    // Succeeds for a deleted item, because the app may repeat the request after a lost response.
+    // Also succeeds if the item is already deleted, because the app may repeat the request after a
+    // lost response.
     content.section_medias = listOf(content).filter(({ media_id }) => media_id !== key.media_id);
     this.world.sessions.markChanged(message);
     return content.section_medias;

@@ -61,7 +61,10 @@ type Services = {
 /** Writes the next sections of stories. */
 export class Storyteller {
   private readonly performances = new Map<Session, StoryState>();
-  /** The progress after each section, so that deleting the latest section takes the story back. */
+  /**
+   * The story's progress after each section. If the latest section is deleted, the story continues
+   * from the one before.
+   */
   private readonly tales = new Map<ServerChatMessage, Tale>();
 
   constructor(private readonly world: Services) {}
@@ -79,7 +82,7 @@ export class Storyteller {
 
   observe(session: Session): Thought {
     const { thought } = this.stateOf(session);
-    // The player may have received energy or recalled the line in the meantime.
+    // The player may have received energy or recalled the message in the meantime.
     if (thought.waitsForEnergy) this.think(session);
     return thought;
   }
@@ -127,7 +130,7 @@ export class Storyteller {
     const move =
       this.readMove(session, stage) ??
       (retelling && { type: SkitInputType.Continue, text: '', outputLength });
-    if (!move) return; // recalled in the meantime
+    if (!move) return; // the player has recalled the message
     const plot = makePlot(draft, this.world.works);
     const before = this.taleOf(session, stage);
     // Remembers the lines of the deleted section, so that they aren't repeated.

@@ -51,11 +51,11 @@ export type Tale = {
   /** The texts of this chapter's scenes that have already been told. */
   told: readonly string[];
   /**
-   * True if the plot has just advanced or the player was in real distress. A section of standard
-   * length then doesn't advance the plot on its own.
+   * True if the last section has advanced the plot or reacted to real distress. The next section of
+   * standard length then only responds to the player, unless the player's move continues the plot.
    */
   hasMoved: boolean;
-  /** The player's last line or direction, if a character may still return to it. */
+  /** The player's last line or direction, if a character may still refer to it. */
   deed?: Deed;
   /** The memory of each speaker by name. The narrator has an empty name and remembers all lines. */
   memories: Readonly<Record<string, Memory>>;

@@ -4,8 +4,8 @@ export const WIDTH = 480;
 export const HEIGHT = 640;
 
 /**
- * The shared helpers draw on a 320 × 320 canvas. The next three functions fit the result to the
- * cover.
+ * The helpers in `../scenery` draw on a 320 × 320 canvas. The next three functions scale their
+ * drawings to the size of a cover.
  */
 export const backdrop = (...colors: string[]) =>
   `<g transform="scale(1.5,2)">${sky(...colors)}</g>`;

@@ -1,7 +1,7 @@
 import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
 import { getStoredStringIds, markStoredStringIds } from '@/platform/storage/storedStringIds';
 
-// Read announcements are stored per device, not per user.
+// Which announcements have been read is stored per device, not per user.
 
 export function getReadAnnouncementIds(): Promise<Set<string>> {
   return getStoredStringIds(STORAGE_KEYS.READ_ANNOUNCEMENT_IDS);

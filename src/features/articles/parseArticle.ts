@@ -27,7 +27,8 @@ const BLOCKS = names(
     'summary table tbody td tfoot th thead tr ul',
 );
 /**
- * Elements whose content isn't part of the article's text, such as scripts, fallbacks and controls.
+ * Elements whose content isn't part of the article's text, such as scripts, controls and fallback
+ * texts for old browsers.
  */
 const SKIPPED_ELEMENTS = names(
   'audio button canvas embed head iframe math noscript object script select style svg template ' +

@@ -36,7 +36,7 @@ test('after a lost response, checks the reset by signing in, once per tap', asyn
   expect(toast).not.toHaveBeenCalled();
   expect(await reset(false)).toEqual({ isDone: false, signIns: 1, resets: 1 });
   expect(toast.mock.calls).toEqual([[expect.stringContaining('还不能确定')]]);
-  // The next tap first checks, and then sends the reset again.
+  // The next tap first checks the earlier reset by signing in, and then sends the reset again.
   expect(await reset(false, {})).toEqual({ isDone: true, signIns: 1, resets: 1 });
 });
 

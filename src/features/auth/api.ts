@@ -54,7 +54,7 @@ export async function apiAuthResetPassword({
   let signIn: Promise<unknown> | undefined;
   await apiClient.post<unknown>('/auth/resetPassword', bodyParams, {
     ifLost: (options) => {
-      // Signs in only once for all checks, because the server counts wrong passwords.
+      // All checks share one sign-in, because the server limits the attempts with a wrong password.
       signIn ??= apiClient.post('/auth/login', { email, password }, options).catch((error) => {
         if (isRefused(error)) return false;
         throw error;

@@ -12,8 +12,8 @@ async function handleLoginSuccess(
   await UserAuthService.applySession(authData);
   useRegistrationStore.getState().clearRegistInfo();
   if (authData.hasPassword === false && !skipSetPassword) {
-    // The password page opens first, then the page that required the sign-in. The sign-in pages
-    // leave the stack, because the browser's back button could otherwise reopen them.
+    // Removes the sign-in pages from the stack, because the browser's back button could otherwise
+    // reopen them. The password page later opens the page that required the sign-in.
     router.dismissTo(LOGIN_GATE_LOGIN_HREF);
     router.replace('/set-password');
   } else {

@@ -20,10 +20,13 @@ import type {
   QuickOptionsResult,
 } from '@/shared/chat/records';
 
-/** Far below the default, because a request can hang when the phone switches networks. */
+/**
+ * Much shorter than the default timeout, because a request can hang when the phone switches
+ * networks.
+ */
 const SEND_TIMEOUT_MS = 30_000;
 
-/** Silent, because the caller first checks whether the message has arrived anyway. */
+/** Doesn't show errors, because the caller first checks whether the message has arrived anyway. */
 export function apiChatSendMessage({
   bodyParams,
 }: {
@@ -67,7 +70,8 @@ export async function apiChatWake({
 }): Promise<void> {
   const params = { sessionId: bodyParams.sessionId, direction: 'historyCursor' } as const;
   await apiClient.post<unknown>('/chat/wake', bodyParams, {
-    // Any new message counts as proof: a character's reply or, between users, the poke itself.
+    // If the response is lost, any new message proves that the request has arrived: a character's
+    // reply or, between users, the poke itself.
     ifLost: findNewEntry({
       read: async (options) => (await apiChatGetMessages({ params, ...options })).items ?? [],
       idOf: ({ content }) => content.messageId,

@@ -8,7 +8,7 @@ import type { ValueOf } from '@/shared/util/types';
 export const CreationImageCropMode = {
   /** An image, and a square avatar cropped from it. */
   Full: 'full',
-  /** Like `Full`, but only the avatar crop closes at the end. */
+  /** Like `Full`, but at the end only the avatar crop page closes, not the page below it. */
   AvatarOnly: 'avatar_only',
   /** Only an image, cropped to the aspect ratio of the pick. */
   ImageOnly: 'image_only',

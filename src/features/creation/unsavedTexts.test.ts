@@ -74,7 +74,10 @@ class World {
     if (![...this.works.values()].some((work) => work.text === text)) this.wanted.delete(text);
   }
 
-  /** Drops the texts that the author discarded before typing the saved one, as the app does. */
+  /**
+   * After a save, stops looking for texts that the author discarded before typing the saved text.
+   * The app drops them, too.
+   */
   private dropDiscardedBefore({ text, device }: Save): void {
     const typedAt = Number(text.slice(1));
     const workKey = device.sentFrom.get(text);
@@ -93,8 +96,8 @@ class World {
     this.steps.push(`    ${workId} = ${save.text}`);
     this.dropDiscardedBefore(save);
     if (!before || before.text === save.text) return;
-    // If another device saved after this save was sent, this save overwrites that text unnoticed.
-    // The test allows that.
+    // If another device saved its text after this save was sent, this save overwrites that text
+    // without a question. The test allows this loss.
     const isLate = before.savedAt > save.sentAt;
     const mayBeLost = isLate ? before.device !== save.device : save.seen.has(before.text);
     if (mayBeLost || this.replaced.has(before.text)) this.replace(before.text);
@@ -290,7 +293,7 @@ class Device {
 
   /**
    * Yields all texts that the open editor can restore. Then saves the work if it is new, so that
-   * "create" opens the next one.
+   * `create` opens the next unsaved work.
    */
   async *restorableTexts() {
     const met = new Set<string>();
@@ -349,7 +352,7 @@ async function findLost(devices: Device[], world: World): Promise<string[]> {
   for (const device of devices) {
     for await (const text of device.listAllTexts()) lost.delete(text);
   }
-  // The search also saves texts, and a save can drop other texts.
+  // The search also saves texts. A save can drop discarded texts, which then don't count as lost.
   return [...lost].filter((text) => world.wanted.has(text));
 }
 

@@ -19,7 +19,10 @@ import { useTheme } from '@/ui/theme/useTheme';
 const STARS = Array.from({ length: 10 }, (_, index) => index);
 const STAR_DELAY_MS = 100;
 const FLIGHT = { duration: 2000, easing: Easing.out(Easing.cubic) };
-/** The stars start in a ring with 30% of this radius and converge during the flight. */
+/**
+ * The stars start in a ring whose radius is 30% of this value. The ring shrinks to a point during
+ * the flight.
+ */
 const RING_RADIUS = 20;
 const PULSE_DELAY_MS = 1500;
 const CLOSING_DELAY_MS = 2000;

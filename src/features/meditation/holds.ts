@@ -20,7 +20,7 @@ export function endHold(): boolean {
   return true;
 }
 
-/** Sends the last full hold. If that fails, the hold is kept for a retry. */
+/** Sends the last hold that was long enough. If that fails, the hold is kept for a retry. */
 export async function sendHold(): Promise<void> {
   const { unsentHold, isSending } = useMeditationStore.getState();
   if (!unsentHold || isSending) return;
@@ -56,7 +56,7 @@ export async function sendHold(): Promise<void> {
 /** Clears the result of the meditation and refreshes the energy balance. */
 export function finishMeditation(): void {
   useMeditationStore.getState().reset();
-  refreshEnergyFromServer().catch(console.debug); // the local balance is already correct
+  refreshEnergyFromServer().catch(console.debug); // harmless, because the local balance is correct
 }
 
 /** Ends the hold or the energy animation when the user leaves the page or the app. */

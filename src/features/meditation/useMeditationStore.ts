@@ -7,7 +7,7 @@ type Meditation = {
   startTime: number | null;
   /** Whole seconds of the last finished hold. */
   currentDuration: number;
-  /** A full hold that the server has not confirmed yet. */
+  /** A hold that was long enough, but that the server has not confirmed yet. */
   unsentHold: { startTime: number; durationSeconds: number } | null;
   isSending: boolean;
   hasFailed: boolean;

@@ -11,8 +11,8 @@ import {
 } from './apps';
 
 /**
- * The address parameter with the user id of the story that the phone belongs to. Without it, the
- * phone is the user's own.
+ * The URL parameter with the id of the story whose phone is shown. Without it, the phone is the
+ * user's own.
  */
 export const MINI_PHONE_SKIT_USER_ID_PARAM = 'skit_user_id';
 

@@ -5,7 +5,10 @@ import { useIsMiniPhoneInApp } from './MiniPhoneInAppScope';
 import { MiniPhoneNavigator } from './MiniPhoneNavigator';
 import { useMiniPhoneSkitUserId } from './MiniPhoneSkitScope';
 
-/** Returns the handler of a back button. From an app's first screen it leads out of the app. */
+/**
+ * Returns the handler of a back button. On the first screen of a mini phone app, the handler leaves
+ * that app.
+ */
 export function useMiniPhoneInAppBack(): () => void {
   const place = {
     isInApp: useIsMiniPhoneInApp(),

@@ -22,12 +22,12 @@ type Deletion<Row> = {
 export async function deleteOwn<Row>(deletion: Deletion<Row>): Promise<void> {
   const { id, created_at, send, readList, idOf, failureText } = deletion;
   const isMissing = async (options: ReadOptions) => {
-    // Requests the page that starts with the entry.
+    // Requests the part of the list that begins with the entry.
     const params = { cursor: created_at + 1, keyword: '' };
     const { items } = await readList({ params }, options);
     return !items.some((row) => idOf(row) === id);
   };
-  const readOptions = makeReadOptions(); // a different user may sign in before the response
+  const readOptions = makeReadOptions(); // records the current user, before another can sign in
   const isDeleted =
     (await send({ bodyParams: { id } }, { isDone: isMissing })) || (await isMissing(readOptions));
   if (!isDeleted) throw new Error(failureText);

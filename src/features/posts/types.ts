@@ -4,7 +4,7 @@ import type { BlockedType } from '@/shared/social/blocks';
 export type ForumRelated = { type: 'confession' | 'comment'; id: string };
 
 export type BlockSuccess = {
-  /** The entry whose menu was used, even if its author was blocked instead. */
+  /** The post or comment whose menu was used, even if its author was blocked instead. */
   related: ForumRelated;
   blockedType: BlockedType;
   blockedId: string;

@@ -1,8 +1,8 @@
 import { useInitializeVersionCheck } from './useInitializeVersionCheck';
 
 /**
- * Runs the automatic update checks. Mounted with the overlay hosts, which its dialogs need and
- * which load after the first page.
+ * Runs the automatic update checks. Mounted together with the overlay hosts, which show the update
+ * dialogs and load after the first page.
  */
 export function VersionCheck() {
   useInitializeVersionCheck();

@@ -2,7 +2,7 @@ import { apiClient } from '@/platform/server/apiClient';
 import { LOAD_TIMEOUT_MS } from '@/platform/server/timeouts';
 import type { VersionCheckAnswer } from '@/shared/updates/client-update';
 
-/** Kept short, because a user may be waiting for the result. */
+/** How long a failed check is retried. Kept short, because a user may be waiting for the result. */
 const MAX_RETRY_MS = 7000;
 
 /** Needs no parameters, because the identity headers of every request contain the version. */

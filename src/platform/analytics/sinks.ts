@@ -64,7 +64,10 @@ function toTrackRequest(first: AnalyticsEvent, batch: AnalyticsEvent[]): Analyti
   };
 }
 
-/** Limits the crash reports, because every upload fails while the device is offline. */
+/**
+ * Reports at most one failure every ten minutes, because all uploads fail while the device is
+ * offline.
+ */
 function reportPipelineFailure({
   sinkId,
   error,

@@ -63,7 +63,7 @@ export function initialize(): void {
       replaysOnErrorSampleRate: env.IS_DEV ? 0 : 1,
       integrations: (defaults) => [
         ...defaults.filter(({ name }) => !BROWSER_ERROR_CATCHERS.includes(name)),
-        // On a phone, this delays the crash after a fatal error until the error's report is sent.
+        // On a phone, this integration sends the report of a fatal error before the app crashes.
         client.reactNativeErrorHandlersIntegration({ onunhandledrejection: false }),
         ...(env.IS_DEV
           ? []

@@ -7,15 +7,15 @@ import type { EditedImage, ImageEdit, ImageSize } from './imageRecords';
  * which would crash the app.
  */
 const MAX_PIXELS = 40_000_000;
-/** Large enough to measure an image's proportions. */
+/** The maximum side length of the small copy from which an image's proportions are read. */
 const PROBE_SIDE = 256;
 /** Formats that support transparency, which a JPEG would show in black. */
 const TRANSPARENT_FORMATS = ['png', 'webp', 'gif'];
 const WEBP_MAX_SIDE = 16383;
 
 /**
- * Returns the size of the upright image, to which `crop` in `editImage` refers. Huge images are
- * scaled down first.
+ * Returns the size of the upright image. Huge images are scaled down first. `crop` in `editImage`
+ * refers to this size.
  */
 export async function measureImage(uri: string): Promise<ImageSize> {
   return measureWithin(uri, await findBounds(uri));

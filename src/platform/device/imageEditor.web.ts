@@ -1,6 +1,6 @@
 import type { EditedImage, ImageEdit, ImageSize } from './imageRecords';
 
-/** Returns the size of the upright image, to which `crop` in `editImage` refers. */
+/** Returns the size of the upright image. `crop` in `editImage` refers to this size. */
 export async function measureImage(uri: string): Promise<ImageSize> {
   const picture = await decode(uri);
   const size = { width: picture.width, height: picture.height };

@@ -4,7 +4,7 @@ import {
   requestForegroundPermissionsAsync,
   reverseGeocodeAsync,
 } from 'expo-location';
-// The library's older API finds no position on phones without Google services.
+// The older API of expo-location finds no position on phones without Google services.
 import { Location } from 'expo-location/next';
 import type { Coordinates, GeocodedPlace, LocationPermission } from './locationRecords';
 

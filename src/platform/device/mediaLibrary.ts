@@ -1,4 +1,5 @@
-// Queries of the library's newer API return neither the total count nor the files' addresses.
+// In the newer API of expo-media-library, queries return neither the total count nor the files'
+// addresses.
 import {
   type GranularPermission,
   getAlbumsAsync,
@@ -15,7 +16,10 @@ import type {
   LibraryQuery,
 } from './mediaLibraryRecords';
 
-/** Requested together, so that the user is asked only once. app.config.ts lists the same ones. */
+/**
+ * Requested together, so that the user sees only one dialog. app.config.ts lists the same
+ * permissions.
+ */
 const GRANULAR_PERMISSIONS: GranularPermission[] = ['photo', 'video'];
 
 export function readLibraryPermission(): Promise<LibraryPermission> {
@@ -48,7 +52,8 @@ export async function queryLibrary({
     ...page,
     assets: assets.map(({ id, uri, filename, mediaType }) => ({
       id,
-      // The library doesn't encode these characters, which have a special meaning in addresses.
+      // expo-media-library doesn't encode these characters, which have a special meaning in
+      // addresses.
       uri: uri.replace(/[%?#]/g, encodeURIComponent),
       filename,
       mediaType: mediaType === 'video' ? 'video' : 'photo',

@@ -13,8 +13,8 @@ registerUserScopedReset(() => {
 });
 
 /**
- * Shows the balances without saving them. The next change of the session's user record discards
- * them.
+ * Shows the balances without saving them in the session. They are replaced as soon as the session's
+ * user record changes.
  */
 export function applyEnergySnapshot(balances: EnergyBalances | null | undefined): void {
   if (balances) useEnergyStore.getState().setBalances(balances);

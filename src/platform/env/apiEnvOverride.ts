@@ -31,8 +31,8 @@ export const useApiEnvOverrideStore = create<ApiEnvOverrideState>()((set) => ({
 }));
 
 /**
- * On an emulator, localhost is the emulator itself, not the development machine. Phones reach that
- * machine through `adb reverse`.
+ * Replaces localhost on an emulator, where it means the emulator itself instead of the development
+ * machine. Phones can use localhost, because `adb reverse` forwards it.
  */
 function compatLocalhost(address: string): string {
   if (!isAndroidEmulator()) return address;
@@ -90,8 +90,8 @@ export function formatApiUrlOverrideLabel(override: ServerEnv | null): string {
 }
 
 /**
- * Restores the developer's choice. If it is invalid, deletes it and throws, so that the next
- * attempt succeeds.
+ * Restores the server that a developer has chosen. If the stored value is invalid, deletes it and
+ * throws, so that the next attempt succeeds.
  */
 export async function hydrateApiUrlOverride(): Promise<void> {
   const stored = await AppStorage.getItem(STORAGE_KEYS.DEV_API_SERVER_ENV_OVERRIDE);

@@ -5,7 +5,7 @@ export const env = {
   NODE_ENV: process.env.NODE_ENV ?? 'production',
   IS_DEV: __DEV__,
   IS_DEBUG: process.env.EXPO_PUBLIC_IS_DEBUG === 'true',
-  /** Changes with the developer's choice, so callers must not store it. */
+  /** Changes when a developer switches the server, so callers must not store it. */
   get API_URL(): string {
     return resolveApiUrl();
   },

@@ -6,7 +6,7 @@ export function navigateToAuthenticatedHome(): void {
   const home = ROUTE_CONFIG.DEFAULT_AUTHENTICATED_URL;
   if (router.canDismiss()) {
     router.dismissAll();
-    // `dismissAll` affects only the innermost stack. `dismissTo` also closes the outer pages.
+    // Unlike `dismissAll`, `dismissTo` also closes pages outside the innermost stack.
     router.dismissTo(home);
   }
   router.replace(home);

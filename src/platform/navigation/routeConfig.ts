@@ -2,7 +2,7 @@ import type { RoutePath } from 'expo-router';
 
 type WithoutGroup<Path> = Path extends `/(${string})/${infer Rest}` ? `/${Rest}` : never;
 
-/** A page's address as the app's code writes it, with groups: "/(tabs)/messages". */
+/** A page's address, including its route group if it has one: "/(tabs)/messages". */
 export type PageRoute = Exclude<RoutePath, WithoutGroup<RoutePath> | '/+not-found'>;
 
 export const ROUTE_CONFIG = {

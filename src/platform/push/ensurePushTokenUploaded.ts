@@ -19,7 +19,8 @@ const runningUploads = new Map<UserId, Promise<void>>();
 export async function ensurePushTokenUploaded(): Promise<void> {
   const userId = readUserId();
   if (!userId || !pushService) return;
-  // When the permission dialog closes, the app returns to the foreground and calls this again.
+  // Shares a running upload, because closing the permission dialog returns the app to the
+  // foreground, which calls this function again.
   let upload = runningUploads.get(userId);
   if (!upload) {
     upload = register(pushService, userId).finally(() => runningUploads.delete(userId));
@@ -37,7 +38,8 @@ async function register(service: PushService, userId: UserId): Promise<void> {
   if (token && token === (await readPushTokenUploadCache(userId))) return;
   if (readUserId() !== userId) return;
 
-  // Clears the cache first, because the server may process the call even if its response is lost.
+  // Deletes the cached token first, because the server may delete its own copy even if the response
+  // is lost.
   if (!token) await clearPushTokenUploadCache(userId);
   const bodyParams = {
     client_platform: readClientPlatform(),

@@ -11,7 +11,10 @@ export type FailureKind =
   | 'unsent'
   /** No usable response arrived. The request may have taken effect. */
   | 'lost'
-  /** Checks or retries didn't reveal the outcome. `showFailure` doesn't replace this message. */
+  /**
+   * Checks or retries didn't reveal whether the request took effect. `showFailure` never replaces
+   * this error's message with a caller's wording.
+   */
   | 'unclear';
 
 type Details = { errorCode?: string; kind?: FailureKind; isHandled?: boolean };

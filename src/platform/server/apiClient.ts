@@ -52,8 +52,8 @@ async function post<T>(
 
   const isForm = body instanceof FormData;
   const isSlow = isForm || patience === 'longest';
-  // A write with an outcome check may time out early. A write that is only resent keeps its request
-  // open for longer, because a response may still arrive.
+  // A write with an outcome check may time out early, because the check finds out whether it took
+  // effect. A write that is only resent waits longer for its response.
   const { answerMs } = PATIENCE[ifLost === 'sendAgain' ? 'long' : (patience ?? 'short')];
   const timeout = (ifLost ?? isDone) && !isSlow ? answerMs : undefined;
   const send = (signal?: AbortSignal) => {

@@ -11,8 +11,8 @@ export function readCaller(): Caller {
 }
 
 /**
- * Throws if the caller has signed out, so that nothing is sent in the next user's name and no
- * response is accepted. A guest's requests continue after a sign-in.
+ * Throws if the caller has signed out, so that no request is sent in the next user's name and no
+ * response reaches the next user. A guest's requests continue after a sign-in.
  */
 export function assertCallerPresent(
   caller: Caller,

@@ -9,7 +9,7 @@ type FakeReply = {
   error?: string;
   errorCode?: string;
   silentError?: boolean;
-  /** Replaces the envelope. */
+  /** The whole response body, used instead of the envelope. */
   body?: unknown;
 };
 

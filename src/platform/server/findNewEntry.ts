@@ -4,7 +4,7 @@ import type { ReadOptions } from './readOptions';
 type Id = string | number;
 
 type NewEntrySearch<Result, Entry> = {
-  /** Loads the newest entries of the list that would contain the new one. */
+  /** Loads the newest entries of the list to which the write adds one. */
   read: (options: ReadOptions) => Promise<readonly Entry[]>;
   idOf: (entry: Entry) => Id;
   /** The ids of the newest entries before the first attempt, if the caller has them already. */
@@ -14,7 +14,9 @@ type NewEntrySearch<Result, Entry> = {
    * the app.
    */
   onKnownIds?: (ids: readonly string[]) => void;
-  /** When an earlier run of the app sent the entry without learning the outcome. */
+  /**
+   * The time at which an earlier run of the app sent the entry, if the outcome is still unknown.
+   */
   sentAt?: number;
   /** Finds the sent entry among those that didn't exist before. */
   find: (

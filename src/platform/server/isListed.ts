@@ -1,6 +1,6 @@
 type Page<Row> = { items: readonly Row[]; pageSize?: number };
 
-/** Reads a list page by page until the row is found or the list ends. */
+/** Whether a list contains a matching row. Loads pages until the row is found or the list ends. */
 export async function isListed<Row>(
   isMatch: (row: Row) => boolean,
   loadPage: (lastRow: Row | undefined) => Promise<Page<Row>>,

@@ -3,8 +3,8 @@ type UnauthorizedHandler = (refusedToken: string) => Promise<void>;
 let handle: UnauthorizedHandler | null = null;
 
 /**
- * Registers the session service's handler. `apiClient` can't import that service, because the
- * service imports `apiClient`.
+ * Registers the session service's handler for refused tokens. `apiClient` can't import that
+ * service, because the service imports `apiClient`.
  */
 export function onUnauthorized(handler: UnauthorizedHandler): void {
   handle = handler;

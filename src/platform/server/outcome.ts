@@ -6,20 +6,23 @@ export type OutcomeCheck<Result> = (
   options: ReadOptions,
 ) => Promise<Result | null | undefined | false>;
 
-/** A check that needs the state from before the first attempt. */
+/** A check that compares the server's current state with the state before the first attempt. */
 export type OutcomeComparison<Result, Before = never> = {
   before: (options: ReadOptions) => Promise<unknown>;
   check: (options: ReadOptions, before: Before) => ReturnType<OutcomeCheck<Result>>;
-  /** When an earlier run of the app sent the write. The check then comes before any new attempt. */
+  /**
+   * The time at which an earlier run of the app sent the write. If set, the check runs before any
+   * new attempt.
+   */
   sentAt?: number;
 };
 
 /** How to find out whether a write took effect if its response doesn't say so. */
 export type Outcome<Result> = {
   /**
-   * `sendAgain` is for writes that set a value as a whole, because repeating them changes nothing.
-   * For other writes, this is a check of the record itself, or of the list that would contain it
-   * (`findNewEntry`).
+   * What to do if the response is lost. `sendAgain` resends the write. It is for writes that set a
+   * value as a whole, because repeating them changes nothing. Other writes need a check of the
+   * record itself, or of the list that would contain it (`findNewEntry`).
    */
   ifLost?: 'sendAgain' | OutcomeCheck<Result> | OutcomeComparison<Result>;
   /**

@@ -22,7 +22,7 @@ export function pollForOutcome<Found>(
 ): Promise<Found | null> {
   return withNetworkBanner(async () => {
     const end = Math.min(deadline, latest);
-    // Failed checks are repeated for at least this long, even after `latest`, because the
+    // If checks fail, they are repeated at least until this time, even after `latest`, because the
     // connection may still be recovering.
     const minimumEnd = Date.now() + PATIENCE.short.checkMs;
     for (let count = 0; ; count += 1) {
@@ -41,9 +41,9 @@ export function pollForOutcome<Found>(
           captureException(error); // a bug in the app, which another check won't fix
           break;
         }
-        const now = Date.now(); // read again, because a hanging check takes time
+        const now = Date.now(); // not `startedAt`, because a hanging check takes time
         if (now < Math.max(end, minimumEnd)) continue;
-        if (isRefused(error)) throw error; // a refusal that lasts until the end is final
+        if (isRefused(error)) throw error; // time is up, and the server still refuses the check
         if (now >= deadline) break;
       }
     }

@@ -5,14 +5,17 @@ import { createWriteQueue } from './createWriteQueue';
 import { PATIENCE } from './patience';
 import { pollForOutcome } from './pollForOutcome';
 
-/** Limits the wait, so that a hanging request doesn't block the user's next choice. */
+/**
+ * A write waits at most this long for the previous one, so that a hanging request doesn't block the
+ * user's next choice.
+ */
 const queueWrite = createWriteQueue<string>({ maxWaitMs: 20_000 });
 const newestWrites = new Map<string, symbol>();
 /** Attempts that may still be in progress, by subject. A newer write waits for them. */
 const lateAttempts = new Map<string, Promise<unknown>>();
 /** After this time, an attempt counts as hanging and is no longer waited for. */
 const MAX_RESPONSE_MS = 15_000;
-/** An attempt gets at least this long, even if the time is up. */
+/** The minimum time for a repeated attempt, even if the attempt then ends after the deadline. */
 const MIN_WAIT_MS = 1000;
 
 /**
@@ -52,7 +55,9 @@ export async function sendUntilAnswered<Result>(
   }
 }
 
-/** Sends the next attempt while a hanging one is still open. The first response counts. */
+/**
+ * Resends the write even while an earlier attempt is still open, and returns the first response.
+ */
 async function waitForFirstAnswer<Result>(
   send: () => Promise<Result>,
   isNewest: () => boolean,

@@ -98,9 +98,9 @@ async function sendAndFind<Result>(
   } catch (failure) {
     if (isRefused(failure)) {
       const hasFailed = failure.kind === 'failed';
-      // A failed write can still take effect after the check below, so the next attempt begins with
-      // another check. Without an `operationKey`, this applies only to attempts within `lateMs`,
-      // because a later match may be a different write.
+      // The server may still complete a write that it reported as failed, so the next attempt first
+      // checks for it. Without an `operationKey`, that check is skipped after `lateMs`, because a
+      // matching entry may then come from another write.
       const spentMs = operationKey ? lateMs : RETRY_WINDOW_MS - lateMs;
       if (hasFailed) unsettledWrites.set(key, { before, lostAt: Date.now() - spentMs });
       else unsettledWrites.delete(key);
@@ -150,7 +150,7 @@ async function checkOnce<Result>(
     return await runCheck();
   } catch (error) {
     if (isSignedOutError(error)) throw error;
-    if (key && isUnclear(error)) unsettledWrites.delete(key); // a later check couldn't tell either
-    return null; // the response to the write counts
+    if (key && isUnclear(error)) unsettledWrites.delete(key); // no check can reveal the outcome
+    return null; // the write's own response decides
   }
 }

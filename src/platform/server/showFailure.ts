@@ -4,8 +4,8 @@ import { ApiClientError, isSignedOutError, isUnclear } from './ApiClientError';
 
 /**
  * Shows the message of a caught error, unless the error is already handled or the session has
- * ended. A `wording` text is for errors without a message. A `wording` function replaces the
- * message, even that of a handled error, unless the outcome is unclear.
+ * ended. If `wording` is a text, it is shown for errors without a message. If it is a function, its
+ * result replaces the message, even for handled errors, but not if the outcome is unclear.
  */
 export function showFailure(error: unknown, wording?: string | ((reason: string) => string)): void {
   if (isSignedOutError(error)) return;

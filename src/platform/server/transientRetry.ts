@@ -9,8 +9,8 @@ const TRANSIENT_RETRY_STATUS_CODES = [408, 412, 429, 502, 503, 504];
 const TRANSIENT_RETRY_DELAYS_MS = [2000, 5000, 10_000, 13_000];
 
 /**
- * Starts or ends a wait that the network banner reports. `isWrite` is for writes, not repeated
- * reads.
+ * The start or end of a write, or of the retries of a read. The network banner depends on these
+ * events.
  */
 export type ApiClientRetryEvent =
   { type: 'started'; requestId: string; isWrite?: boolean } | { type: 'ended'; requestId: string };

@@ -1,4 +1,7 @@
-/** True once any upload progress has been reported. Until then, missing progress means nothing. */
+/**
+ * True once any write has reported upload progress. Until then, a write without progress may still
+ * have been sent.
+ */
 let reportsUploads = false;
 
 /** Tracks whether a write has left the device. If it hasn't, it can't have taken effect. */

@@ -64,7 +64,7 @@ test('returns to the page after the sign-in and runs only the last action there'
   LoginGate.complete();
   LoginGate.syncCurrentHref('/phone-login');
   await Promise.resolve();
-  expect(second).not.toHaveBeenCalled(); // only once the page is open
+  expect(second).not.toHaveBeenCalled(); // waits until the page is open
   LoginGate.syncCurrentHref('/work-overview?id=7');
   await Promise.resolve();
   expect(first).not.toHaveBeenCalled();
@@ -106,7 +106,7 @@ test.each([
   const onSuccess = jest.fn();
   LoginGate.ensure({ entry: LoginGateEntry.AddFriend, onSuccess });
   LoginGate.syncCurrentHref('/phone-login');
-  runUserScopedResets(); // as at every sign-in
+  runUserScopedResets(); // happens at every sign-in
   signIn();
   LoginGate.complete();
   interfere();

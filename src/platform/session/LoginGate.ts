@@ -37,7 +37,7 @@ type Ticket = {
    */
   fromTab?: Href;
   resume?: Action;
-  /** The last user who was signed in on the open page, if any. */
+  /** The last user who was signed in while the guest's current page was open, if any. */
   previousUserId?: UserId;
 };
 
@@ -161,7 +161,7 @@ export class LoginGate {
     const { returnHref, resume } = LoginGate.finishedTicket ?? {};
     LoginGate.finishedTicket = null;
     const { authData } = useGlobalAuthStore.getState();
-    // If a session expires, the open page still belongs to the user of that session.
+    // If the session expires while a page is open, the page still belongs to the session's user.
     if (authData || !isSame(href, LoginGate.pageHref)) {
       LoginGate.pageUserId = authData?.user.user_id;
     }
@@ -177,15 +177,15 @@ export class LoginGate {
   }
 }
 
-// A guest's pending action is meant for the next user who signs in, so it is dropped when that user
-// signs out. This reset also runs at the sign-in itself, but `isAuthenticated` is still false then.
+// Drops the pending action when the user signs out, because it was meant for that user. This reset
+// also runs at sign-in, but `isAuthenticated` is still false then, so the action is kept.
 registerUserScopedReset(() => {
   if (useGlobalAuthStore.getState().isAuthenticated) LoginGate.forget();
 });
 
 /**
- * Whether the page to return to, such as a chat, was opened by another user. A page without
- * parameters suits every user.
+ * Whether the page to return to, such as a chat, was opened by another user. Pages without
+ * parameters don't count, because they work for every user.
  */
 function belongsToAnotherUser({ entry, returnHref, previousUserId }: Ticket): boolean {
   return (

@@ -50,7 +50,7 @@ export class UserAuthService {
         '登录校验超时，请重试',
       );
       if (authData?.token) await UserAuthService.applySession(authData);
-      // Another tab may have signed a user in since.
+      // Another browser tab may have signed a user in since.
       else if (!useGlobalAuthStore.getState().authData) {
         await UserAuthService.logout({ shouldRedirect: false });
       }
@@ -76,7 +76,7 @@ export class UserAuthService {
   static async applySession(authData: AuthData): Promise<void> {
     const { user_id, user_habit } = authData.user;
     if (!user_habit) throw new Error('登录态缺少 user_habit，无法水合习惯');
-    // The session takes effect before it is stored, so the habit can't wait for the storage.
+    // Sets the habit without waiting for the storage, because the new session already applies.
     const stored = UserAuthService.apply(authData);
     UserHabit.hydrate({ userId: user_id, userHabit: user_habit });
     await stored;
@@ -126,8 +126,8 @@ export class UserAuthService {
     UserAuthService.resetUserScopedStores();
     if (shouldRedirect) await redirectForSignOut(redirectTo);
 
-    // The rest runs after the redirect, because until then open pages could still store the user's
-    // data.
+    // The remaining steps follow the redirect, because until then open pages could still store the
+    // user's data.
     const pushTokenForgotten = forgetPushToken(userId);
     // Another user may have signed in during the redirect.
     if (isSignedInUser(userId)) {

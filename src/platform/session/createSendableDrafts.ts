@@ -29,7 +29,7 @@ export function createSendableDrafts<Content extends { text: string }>(
       if (!drafts.read(draftKey).sending) drafts.clear(draftKey);
     },
 
-    /** `send` returns whether the draft has arrived and can be cleared. */
+    /** `send` returns whether the server has received the draft, which is then cleared. */
     sendOnce: async (draftKey: string, send: () => Promise<boolean>) => {
       if (drafts.read(draftKey).sending) return;
       const sending = {};

@@ -41,7 +41,7 @@ const useLoads = create(() => ({ loads: 0 }));
 const changeLoadCount = (change: number) =>
   useLoads.setState(({ loads }) => ({ loads: loads + change }));
 
-/** False while kept texts are loading, when a reloaded page may still lack unsaved work. */
+/** False while unsaved work is loading from the device. A page that opens now may still lack it. */
 export const useIsRestored = (): boolean => useLoads(({ loads }) => loads === 0);
 
 /** Registers a function that runs before each write, to collect text buffered in a field. */
@@ -56,7 +56,7 @@ function writeAll(): void {
     try {
       step();
     } catch (error) {
-      warn(error); // one bad record must not affect the others or the app
+      warn(error); // one failure must not stop the other steps
     }
   }
 }
@@ -128,7 +128,7 @@ export function keepForUser<Value extends object>({
     const keyPrefix = keyPrefixOf(owner);
     const kept = new Map([...read()].map(([place, value]) => [keyPrefix + place, value]));
     for (const [key, value] of kept) store(key, value);
-    // Entries that `read` doesn't return may belong to data that is still loading.
+    // While data is loading, `read` may not return all of it yet, so nothing is deleted.
     if (useLoads.getState().loads > 0) return;
     for (const key of stored.keys()) if (!kept.has(key)) remove(key);
   };
@@ -141,7 +141,8 @@ export function keepForUser<Value extends object>({
       const entry = key.startsWith(keyPrefix) && (await readEntry<Value>(key));
       if (entry) found.set(key, entry);
     }
-    // Another user may have signed in by now, or newer text may have been typed.
+    // Another user may have signed in while the entries were loading. Entries that were written in
+    // the meantime are newer, so they replace the loaded ones.
     if (stored !== mine) return;
     for (const key of stored.keys()) found.delete(key);
     if (found.size === 0) return;
@@ -187,14 +188,13 @@ async function readEntry<Value>(key: string): Promise<{ value: Value; text: stri
 }
 
 /**
- * Writes as soon as the app leaves the foreground, because the system may end it without notice.
+ * Writes as soon as the app leaves the foreground, because the system may then end it at any time.
  */
 onForegroundChange((isForeground) => {
   if (!isForeground) writeAll();
 });
 
-// This reset is registered before those of the stores that keep data here, so that it runs before
-// they are emptied.
+// Registered before the resets that empty the stores, so that this one can still write their data.
 registerOtherUserReset(() => {
   writeAll();
   for (const { release } of keepers) release();

@@ -1,5 +1,7 @@
 const MARK = '#';
-/** Shorter texts stay in place, because a reference would save little space. */
+/**
+ * Texts shorter than this are written out each time, because a reference would save little space.
+ */
 const SHORT = 16;
 
 /**

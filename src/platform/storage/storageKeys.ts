@@ -35,7 +35,7 @@ export const STORAGE_KEY_PREFIXES = {
   UNSAVED_WORK: 'unsavedWork:',
 } as const;
 
-// These are only parts of stored keys.
+// Leaves out three entries that are only parts of keys.
 const { TOURS, CHAT_STATE_PREFIX, HAS_SHOWN_RANDOM_WARNING, ...EXACT_KEYS } = STORAGE_KEYS;
 
 export const EXACT_ALLOWED_STORAGE_KEYS: ReadonlySet<string> = new Set(Object.values(EXACT_KEYS));

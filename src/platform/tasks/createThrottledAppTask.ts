@@ -22,7 +22,9 @@ export type ThrottledAppTask = {
   runNow: () => Promise<boolean>;
 };
 
-/** The state between start and stop. A run that outlasts the stop changes only the old state. */
+/**
+ * `stop` replaces the state, so that a run that is still in progress can't affect the next start.
+ */
 type TaskState = { lastRunAt: number | null; isRunning: boolean; restoring?: Promise<void> };
 
 /** Creates a task that runs at start and on each return to the foreground, but not too often. */

@@ -14,7 +14,8 @@ export type RunningUpdate = {
   extra: Record<string, unknown>;
   isEmbedded: boolean;
   /**
-   * Whether the runtime couldn't start any stored update, so that the package's own script runs.
+   * True if the runtime couldn't start any stored update and runs the script from the installed
+   * package instead.
    */
   isEmergencyLaunch: boolean;
 };

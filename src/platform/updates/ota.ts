@@ -33,7 +33,10 @@ const REFUSALS: Partial<Record<string, { reason: OtaFailReason; text: string }>>
 
 export type OtaFetchResult = { ready: boolean; errorMessage?: string };
 
-/** Reports an emergency launch, and refuses the running update if the runtime returns its id. */
+/**
+ * If this start was an emergency launch, reports it and refuses the running update, provided that
+ * the runtime returns its id.
+ */
 export function noteOtaLaunchHealth(): void {
   if (!updateRuntime?.running.isEmergencyLaunch) return;
   const local = readLocalOtaIdentity();
@@ -74,7 +77,10 @@ export async function fetchOtaUpdate(context?: OtaTrackContext): Promise<OtaFetc
   return { ready: true };
 }
 
-/** Restarts the app with the newest update. If the download fails, the error has a text to show. */
+/**
+ * Restarts the app with the newest update. If the download fails, throws an error with a message
+ * for the user.
+ */
 export async function confirmAndApplyOtaUpdate(context?: OtaTrackContext): Promise<void> {
   if (!updateRuntime) throw new Error(UNSUPPORTED_TEXT);
   let fetchContext = context;

@@ -7,7 +7,8 @@ export async function loadCurrentUser(
 ): Promise<CurrentUser> {
   const userBefore = useGlobalAuthStore.getState().authData?.user;
   const user = await apiUsersGetMe(options);
-  // If the session's user record has changed in the meantime, the response may lack that change.
+  // If the session's user record has changed during the request, the response may lack that change,
+  // so the user is loaded again.
   return userBefore === useGlobalAuthStore.getState().authData?.user
     ? user
     : loadCurrentUser(options);

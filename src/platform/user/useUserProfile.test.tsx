@@ -29,7 +29,7 @@ beforeEach(async () => {
   await signIn(1);
 });
 
-afterAll(() => queryClient.clear()); // its timers would keep Jest waiting
+afterAll(() => queryClient.clear()); // the cache's timers would keep Jest running
 
 test('updates the profile and the session with a changed field', async () => {
   const { result } = await renderHook(useUserProfile);

@@ -4,7 +4,10 @@ import {
   resolveBirthProfileForPrompt,
 } from './birth-profile';
 
-/** A day in a leap month. On this day, the time zone of the tests skips the hour of `birthtime`. */
+/**
+ * A day in a Chinese leap month. In the tests' time zone, summer time begins on this day and skips
+ * the hour of `birthtime`.
+ */
 const birthday = '2004-04-04';
 const birthtime = '02:30:00';
 

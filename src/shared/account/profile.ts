@@ -130,7 +130,7 @@ export function isLatLong(text: string): boolean {
 
 const DELETED_FIELD_PREFIX = '[DELETED|ID=';
 
-/** The number of characters by which a field may grow when its account is deleted. */
+/** The maximum length of the prefix that `makeDeletedFieldValue` adds. */
 export const DELETED_FIELD_EXTRA_SAFE_LENGTH = 50;
 
 export function makeDeletedFieldValue(

@@ -12,7 +12,7 @@ export type AdminBlueprintPendingReviewFilter = ValueOf<typeof AdminBlueprintPen
 export const AdminBlueprintPinFilter = { Pinned: 'pinned', Unpinned: 'unpinned' } as const;
 export type AdminBlueprintPinFilter = ValueOf<typeof AdminBlueprintPinFilter>;
 
-/** The temporary repair tool's result for the direct session of one work. */
+/** The outcome for one work in a run of the temporary tool that repairs direct sessions. */
 export const TemptoolBlueprintDirectSessionItemStatus = {
   Found: 'found',
   Repaired: 'repaired',

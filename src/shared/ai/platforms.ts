@@ -120,7 +120,7 @@ export const BILLING_QUANTITY_UNIT_LABELS: Record<QuantityMeterKind, string> = {
   voices: '个',
 };
 
-/** Prices in yuan. The model's meter determines which fields are set. */
+/** Prices in yuan. The unit by which the model is billed determines which fields are set. */
 export type LlmCatalogPrice = Partial<TokenPairPrice & TokensPrice & QuantityPrice>;
 
 const MISSING = '—';

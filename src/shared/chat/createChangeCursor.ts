@@ -10,15 +10,18 @@ type Row = Pick<ServerChatMessage, 'created_at' | 'updated_at'> & {
 };
 
 /**
- * Tracks the time after which the next poll requests changes. The newest time in the message list
- * can't be used, because a recalled message may have a later time than messages that haven't loaded
- * yet.
+ * Tracks the time after which the next poll requests changes. This isn't simply the newest time in
+ * the message list, because a message that was just recalled may have a newer time than messages
+ * that haven't loaded yet.
  */
 export function createChangeCursor(latestPage: readonly Row[]) {
   const timeById = new Map<string, number>();
   let newestTime = 0;
   let after = BEFORE_ALL_MESSAGES;
-  /** The value of `newestTime` when the cursor last moved back. The next move back starts there. */
+  /**
+   * The value of `newestTime` at the last `moveBack`. The next `moveBack` sets the cursor to
+   * shortly before this time.
+   */
   let previousNewestTime = Number.POSITIVE_INFINITY;
 
   const recordRows = (rows: readonly Row[]) => {

@@ -64,7 +64,10 @@ export function toChatMessage(row: ServerChatMessage, currentUserId: string): Ch
   };
 }
 
-/** Whether the message was loaded from the server. Until then, its time may be the device's. */
+/**
+ * Whether the message was loaded from the server. Until then, its time may come from the device's
+ * clock.
+ */
 export function isStored(
   row: ChatMessage,
 ): row is ChatMessage & Pick<ServerChatMessage, 'messageIdFromDb'> {
@@ -107,7 +110,7 @@ export function appendNewMessages(
 /**
  * Sorts rows by time, then by the server's message id. Messages that are still being sent come
  * last. A failed message that was already in the list stays after the user's earlier messages,
- * because its time may be the device's.
+ * because its time may come from the device's clock, which can be wrong.
  */
 function sortRows(rows: readonly ChatMessage[], currentCount: number): ChatMessage[] {
   let latestOwnPosition = 0;
@@ -119,7 +122,7 @@ function sortRows(rows: readonly ChatMessage[], currentCount: number): ChatMessa
     return { row, position };
   });
   // Rows with the same time keep their order if one of them has no server id, because the
-  // comparison returns NaN.
+  // comparison then returns NaN, which counts as equal.
   const serverIdOf = ({ row }: { row: ChatMessage }) => Number(row.messageIdFromDb);
   return positioned
     .sort((a, b) => a.position - b.position || serverIdOf(a) - serverIdOf(b))

@@ -11,8 +11,8 @@ export type CharacterDraftPatch = Omit<Partial<CharacterDraft>, MergedSection> &
 };
 
 /**
- * Adds the edit `next` to `patch`. An edited section that `patch` doesn't contain yet starts from
- * `serverSnapshot`.
+ * Merges the edit `next` into `patch`. If `next` edits a section that `patch` lacks, the section's
+ * other fields come from `serverSnapshot`.
  */
 export function mergeCreationDraftPatch(
   serverSnapshot: CharacterDraftPatch,

@@ -8,8 +8,9 @@ import { isPlainObject, ownValue } from '@/shared/util/values';
 
 /**
  * Fills null and missing fields with the values of `model`, because servers send null for empty
- * fields or omit them. In the model, a list contains one sample row, and a function returns the
- * value of its field. Fields that the model doesn't name stay unchanged.
+ * fields or omit them. A list in the model contains one element, the model for every row. A
+ * function in the model returns the value of its field. Fields that the model doesn't name stay
+ * unchanged.
  */
 export function fillEmpty<Value>(value: Value, model: unknown): NonNullable<Value> {
   return fill(value, model) as NonNullable<Value>;
@@ -18,8 +19,8 @@ export function fillEmpty<Value>(value: Value, model: unknown): NonNullable<Valu
 function fill(value: unknown, model: unknown): unknown {
   if (Array.isArray(model)) {
     const [row] = model;
-    // Lists of records drop null rows. Lists of texts keep them as empty texts, because images are
-    // identified by their position.
+    // Null rows are dropped from lists of records. In lists of texts they become empty texts, so
+    // that the other texts, such as image addresses, keep their positions.
     const isKept = (item: unknown) => !isPlainObject(row) || isPlainObject(item);
     return (Array.isArray(value) ? value : []).filter(isKept).map((item) => fill(item, row));
   }

@@ -50,7 +50,10 @@ export function toSkitForkDraft(settings: SkitForkSettings): SkitDraft {
   return mapCast(normalizeDraft({ ...createEmptyDraft(), ...settings }), withoutOwnership);
 }
 
-/** Converts the server's settings to the form in which an editor sends them. */
+/**
+ * Converts the server's settings to the form in which an editor sends them, so that both can be
+ * compared.
+ */
 export function readForkSettings({
   settings,
   agent_mode,

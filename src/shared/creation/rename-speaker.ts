@@ -4,8 +4,8 @@ import type { AgentPrologue, CharacterDraft } from './types';
 type Prologues = Pick<CharacterDraft, 'prologue' | 'minichat_prologue'>;
 
 /**
- * Renames the character as the speaker in its prologues, and returns the prologues that changed.
- * While the character has no name, the lines keep the old name.
+ * Renames the character as the speaker in its prologues, and returns the prologues that changed. If
+ * the new name is empty, the lines keep the old one.
  */
 export function renameSpeaker(
   draft: Prologues & { userFields: { nickname: string } },
@@ -27,8 +27,8 @@ export function renameSpeaker(
 }
 
 /**
- * Returns the speaker if the prologues have only one. After a character's name was cleared, this is
- * its old name.
+ * Returns the speaker if the prologues have only one. If the character's name has been cleared,
+ * this is how its old name is found.
  */
 function findOnlySpeaker({ prologue, minichat_prologue }: Prologues): string | undefined {
   const lines = [prologue, minichat_prologue].flatMap((opening) => opening?.contents ?? []);

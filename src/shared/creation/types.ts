@@ -41,7 +41,7 @@ export const SKIT_IDEA_MAX_LEN = 5000;
 export const SKIT_BIBLE_MAX_LEN = 5000;
 export const SKIT_INSPIRATION_OPTION_MAX_LEN = 80;
 export const SKIT_CHARACTER_MAX_COUNT = 10;
-/** The maximum number of characters in one selection, and in one request for cast cards. */
+/** The maximum number of cast members that can be picked at once or requested together. */
 export const SKIT_CAST_SOURCE_MAX = SKIT_CHARACTER_MAX_COUNT;
 export const SKIT_PLOT_CHAPTER_TITLE_MAX_LEN = 100;
 export const SKIT_PLOT_CHAPTER_CONTENT_MAX_LEN = 1000;
@@ -110,7 +110,7 @@ export type CharacterProfileCompletedGoal = {
   completedAt?: string | null;
 };
 
-/** Records may have other keys, which edits keep. */
+/** Stored profiles may have other keys, which edits preserve. */
 export type CharacterProfile = {
   年龄: string;
   外貌特征: string;

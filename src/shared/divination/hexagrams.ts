@@ -24,7 +24,9 @@ export type HexagramInfo = Partial<Record<(typeof HEXAGRAM_INFO_FIELDS)[number],
 
 export type HexagramResult = {
   primaryHexagram: HexagramInfo;
-  /** The hexagram after the change. Absent if no line changes. */
+  /**
+   * The hexagram after each old line has changed into its opposite. Absent if there is no old line.
+   */
   changingHexagram?: HexagramInfo;
 };
 
@@ -47,7 +49,10 @@ export function isChangingYao(value: YaoValue): boolean {
   return value === YaoValue.OLD_YIN || value === YaoValue.OLD_YANG;
 }
 
-/** Returns the lines after the change, or undefined if no line changes. */
+/**
+ * Returns the lines with each old line changed into its opposite, or undefined if there is no old
+ * line.
+ */
 export function getChangingYaoValues(values: readonly YaoValue[]): YaoValue[] | undefined {
   if (!values.some(isChangingYao)) return undefined;
   return values.map((value) => {

@@ -83,8 +83,8 @@ export function isSameDivinationQuestion(a: unknown, b: unknown): boolean {
 }
 
 /**
- * Returns the last `windowDays` calendar days in the time zone, including today. The range ends at
- * the start of tomorrow.
+ * Returns the period whose hexagrams can be reused. It consists of `windowDays` calendar days in
+ * the time zone, of which today is the last.
  */
 export function resolveDivinationHexagramReuseWindowRange({
   windowDays,

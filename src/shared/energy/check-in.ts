@@ -80,8 +80,8 @@ function nextDate(date: string): string {
 }
 
 /**
- * Returns the days without a check-in after the first of `signedDates`. Today isn't included,
- * because the user can still check in.
+ * Returns the days without a check-in between the earliest of `signedDates` and today. Today isn't
+ * included, because the user can still check in.
  */
 export function getMissedCheckInDates({
   signedDates,

@@ -129,7 +129,9 @@ const CONSUME_LOG_TYPES = listEnergyLogTypes().filter(
   (type) => type !== EnergyLogType.AdminAdjust && !REWARD_LOG_TYPES.includes(type),
 );
 
-/** `adminAdjustSign` also includes the administrators' credits (1) or deductions (-1). */
+/**
+ * `adminAdjustSign` adds the entries in which administrators credited (1) or deducted (-1) energy.
+ */
 export type EnergyLogCategoryFilter = { types: EnergyLogType[]; adminAdjustSign?: 1 | -1 };
 
 export function getEnergyLogCategoryFilter(category?: string | null): EnergyLogCategoryFilter {

@@ -223,7 +223,8 @@ export function mergeUserHabitPartial(
 ): UserHabitRecord {
   return normalizeUserHabit({
     ...habit,
-    // Undefined fields are never sent to the server, so they must not change anything here either.
+    // Requests omit undefined fields, so the server keeps their stored values. This merge keeps
+    // them as well.
     ...presentFields(partial),
     ai_activity: { ...habit.ai_activity, ...presentFields(partial.ai_activity ?? {}) },
     ai_life_refresh: { ...habit.ai_life_refresh, ...presentFields(partial.ai_life_refresh ?? {}) },

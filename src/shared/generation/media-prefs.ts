@@ -38,8 +38,8 @@ export type GenerateMediaVideoParams = {
 };
 
 /**
- * The preferences for images or for videos. The parameters of the other kind are kept, but not
- * used.
+ * The preferences for images or for videos. Both kinds have both fields, but image generation uses
+ * only `image_params`, and video generation only `video_params`.
  */
 export type GenerateMediaKindPrefs = {
   model_row_id: string;
@@ -134,8 +134,8 @@ export function resolveGenerateMediaParamOptions({
 }
 
 /**
- * Returns the current value if it is allowed. Otherwise returns undefined if the product default is
- * allowed, or else the first allowed option.
+ * Returns the current value if it is allowed. Otherwise returns undefined, which stands for the
+ * product default, or the first allowed option if the default isn't allowed either.
  */
 function reconcileOptionalParam<T>(
   current: T | null | undefined,

@@ -51,7 +51,8 @@ export type LlmModelCapabilities = z.infer<typeof llmModelCapabilitiesSchema>;
 
 function describeProblem(issue: z.core.$ZodIssue | undefined): string {
   if (!issue) return '结构不合法';
-  // Range rules have complete messages. Most other messages need the name of their field.
+  // The messages of the range rules already name the field. Other messages get the field's path, if
+  // there is one.
   if (issue.code === 'custom' || issue.path.length === 0) return issue.message;
   return `${issue.path.join('.')} ${issue.message}`;
 }

@@ -41,7 +41,7 @@ export const MY_NOVEL_NEW_SECTION_TEXT_MIN_CHARS = 600;
 export const MY_NOVEL_NEW_SECTION_TEXT_MAX_CHARS = 800;
 export const MY_NOVEL_NEW_DIRECTION_CHOICES_MIN = 2;
 export const MY_NOVEL_NEW_DIRECTION_CHOICES_MAX = 4;
-/** Also the limit for the taboos. */
+/** Also the maximum number of taboos. */
 export const MY_NOVEL_NEW_WORLD_RULES_MAX = 5;
 export const MY_NOVEL_NEW_PLOT_KEY_POINTS_MAX = 5;
 export const MY_NOVEL_NEW_CHARACTERS_MAX = 6;

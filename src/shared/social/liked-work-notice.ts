@@ -1,14 +1,17 @@
 import { segmentGraphemes } from '@/shared/util/graphemes';
 import { isPlainObject } from '@/shared/util/values';
 
-/** A like within this time after the previous one updates the same notice to the work's author. */
+/**
+ * If a work gets another like within this time, the server updates the author's notice instead of
+ * sending a new one.
+ */
 export const BLUEPRINT_LIKED_NOTIFY_MERGE_WINDOW_MS = 3_600_000;
 
 /** The state of a notice about the likes of a work. */
 export type BlueprintLikedNotifyExtra = {
   maskedName: string;
   totalCount: number;
-  /** Whether the named user is real. The server also simulates likes. */
+  /** Whether `maskedName` belongs to a real user. The server also simulates likes. */
   hasRealHead: boolean;
 };
 
@@ -44,8 +47,8 @@ export function readBlueprintLikedNotifyExtra(extra: unknown): BlueprintLikedNot
 }
 
 /**
- * Adds likes to the notice. The notice names the first real user, or the first user until a real
- * one likes the work.
+ * Adds likes to the notice. The notice names the first user who liked the work, but a simulated
+ * user's name is replaced by the first real user's.
  */
 export function mergeBlueprintLikedNotifyState({
   existing,

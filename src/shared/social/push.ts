@@ -28,7 +28,7 @@ export function formatPushNotificationPermission(permission: string | null | und
   return ownValue(PUSH_NOTIFICATION_PERMISSION_LABELS, permission) ?? (permission || '-');
 }
 
-/** The delivery status of one registration on one channel. */
+/** The delivery status of one push registration on one channel. */
 export const PushTokenDeliveryStatus = {
   Ok: 'ok',
   PermissionDenied: 'permission_denied',
@@ -95,7 +95,7 @@ export function buildPushTokenIssueReason({
   }
 }
 
-/** The delivery records of one registration. The server defines their contents. */
+/** The delivery records of one push registration, by channel. The server defines their contents. */
 export type PushTokenDeliveries<Delivery> = Partial<Record<PushChannel, Delivery>>;
 
 export function readPushTokenApnsDelivery<Delivery>(

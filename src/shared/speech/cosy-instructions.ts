@@ -63,7 +63,10 @@ export function isCosyDialectFreeformInstruction(instruction: string): boolean {
   return /^请用.+说话/.test(trimText(instruction));
 }
 
-/** Puts the dialect's sentence first, even if the instruction already starts with it. */
+/**
+ * Puts the sentence that requests the dialect before the instruction, even if the instruction
+ * already starts with it.
+ */
 export function mergeCosyInstructionWithDialect(request: {
   dialect?: string;
   instruction?: string;
@@ -75,7 +78,10 @@ export function mergeCosyInstructionWithDialect(request: {
   return dialectToCosyInstruction(dialect) + instruction;
 }
 
-/** Returns the instruction to send, preceded by the dialect's sentence if the plan requires one. */
+/**
+ * Returns the instruction to send. If the plan requires it, the instruction starts with a sentence
+ * that requests the dialect.
+ */
 export function resolveCosyInstructionForSynthesize({
   plan,
   instruction,

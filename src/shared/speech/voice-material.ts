@@ -78,7 +78,7 @@ export type VoiceMaterialType = ValueOf<typeof VoiceMaterialType>;
 export const VoiceMaterialSource = { Official: 'official', User: 'user' } as const;
 export type VoiceMaterialSource = ValueOf<typeof VoiceMaterialSource>;
 
-/** The server's values are shown unchanged. */
+/** The server's values, which are also the labels that users see. */
 export const VoiceMaterialAgeGroup = {
   Young: '青年',
   MiddleAged: '中年',
@@ -132,7 +132,7 @@ export const VOICE_MATERIAL_CLONE_SAMPLE_FILE_MAX_BYTES =
 
 export const VOICE_MATERIAL_DEFAULT_EFFECT_PARAMS = { rate: 1, pitch: 1, volume: 50 } as const;
 
-/** The pitch slider's steps map linearly onto the normalised pitch factors. */
+/** The pitch slider's range from -6 to 6 corresponds to pitch factors from 0.5 to 1.5. */
 export const VOICE_MATERIAL_UI_DEFAULT_PITCH = 0;
 export const VOICE_MATERIAL_UI_MIN_PITCH = -6;
 export const VOICE_MATERIAL_UI_MAX_PITCH = 6;

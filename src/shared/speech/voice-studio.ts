@@ -40,7 +40,10 @@ export function getVoiceStudioCloneScript(language: VoiceStudioScriptLanguage): 
   return texts.cloneScript;
 }
 
-/** An id that starts with "en_" takes precedence over `language`. Other ids don't. */
+/**
+ * Returns English for an id that starts with "en_". For other ids, uses `language` if it is given,
+ * and otherwise derives the language from the id.
+ */
 export function resolveVoiceStudioScriptLanguage({
   speakerId,
   language,

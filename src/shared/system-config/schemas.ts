@@ -14,7 +14,7 @@ export const minSupportedClientVersionSchema = z
   .trim()
   .min(1, '不能为空')
   .transform((text, context) => {
-    // Accepts leading zeros, such as in 2024.05, because the update plan accepts them too.
+    // Accepts leading zeros, such as in 2024.05, because `ClientUpdate` accepts them too.
     const version = coerce(text, { loose: true })?.version;
     if (version !== undefined) return version;
     context.addIssue(NOT_A_VERSION);
@@ -79,7 +79,10 @@ const blueprintRankBoostTierSchema = z.object({
 });
 export type BlueprintRankBoostTier = z.infer<typeof blueprintRankBoostTierSchema>;
 
-/** The first tier whose `max_rank` is at least the work's rank multiplies the work's growth. */
+/**
+ * Makes the simulated counts of highly ranked works grow faster. A work gets the multiplier of the
+ * first tier whose `max_rank` is at least the work's rank.
+ */
 export const blueprintGrowthRankBoostsSchema = z.object({
   tiers: z
     .array(blueprintRankBoostTierSchema)
@@ -117,8 +120,9 @@ export const aiGenerateConfigSchema = z.object({
 export type AiGenerateConfig = z.infer<typeof aiGenerateConfigSchema>;
 
 /**
- * If `enabled` is true, the user prompt contains the content scale only in alternating runs of
- * messages. The system prompt always contains the basic limits.
+ * If `enabled` is true, the user prompt alternately includes the content scale for
+ * `reinforce_message_count` messages and omits it for `no_reinforce_message_count` messages. The
+ * system prompt always contains the basic limits.
  */
 export const skitContentScaleTideSchema = z.object({
   enabled: z.boolean(),

@@ -24,7 +24,7 @@ export type AndroidStoreId = ValueOf<typeof AndroidStoreId>;
 export type AndroidStoreListing = {
   id: AndroidStoreId;
   name: string;
-  /** Empty until the store lists the app. */
+  /** Empty until the app is available in this app store. */
   url: string;
 };
 

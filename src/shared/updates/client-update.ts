@@ -29,7 +29,7 @@ export type ClientUpdatePlanInput = {
   localOtaUpdateId?: string;
   latestOtaUpdateId?: string;
   latestOtaLabel?: string;
-  /** Comma-separated ids of updates that the client doesn't apply. */
+  /** Comma-separated ids of updates that the client has refused. */
   skippedOtaUpdateId?: string;
 };
 
@@ -91,7 +91,7 @@ export class ClientUpdate {
     const minimum = trimText(input.minSupportedClientVersion) || undefined;
     const remote = trimText(input.remoteVersion) || undefined;
 
-    // If the store has no supported version, a forced update would lock the client out.
+    // If the app store doesn't offer the minimum version, a forced update would lock users out.
     const canReachMinimum =
       updateAction !== ClientUpdateAction.AppStore ||
       (remote !== undefined && !ClientUpdate.isHigherVersion(remote, minimum));

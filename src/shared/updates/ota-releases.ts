@@ -92,7 +92,10 @@ export class OtaUpdates {
     return `${getApiBaseUrl(channelToServerEnv(channel))}/updates/getManifest`;
   }
 
-  /** Throws an error if the channel is invalid, because the build would never receive updates. */
+  /**
+   * Throws an error if the channel is invalid, because an app built with it would never receive
+   * updates.
+   */
   static resolveManifestApiUrlForAppBuild(channelSetting: string | null | undefined): string {
     const channel = trimText(channelSetting);
     if (!OssEnv.resolveFromOtaChannel(channel)) {

@@ -1,7 +1,9 @@
 import { setting, sharedConfig } from '@/shared/config/settings';
 import { isPlainObject } from '@/shared/util/values';
 
-/** Only servers can change this address, because app builds omit the setting. */
+/**
+ * Can be overridden only on servers, because app builds don't contain this environment variable.
+ */
 const LOOKUP_SERVICE_URL = setting(process.env.APP_STORE_LOOKUP_URL, 'https://itunes.apple.com');
 
 export const ITUNES_LOOKUP_ATTEMPTS = 2;

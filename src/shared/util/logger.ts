@@ -21,7 +21,10 @@ export type ErrorReporter = (error: Error, context: ErrorReportContext) => void;
 /** Writes to the console and can also report errors to a crash service. */
 export class Logger {
   readonly enabledLevels: readonly LoggerLevel[];
-  /** How often the limited methods have written each message, across all levels. */
+  /**
+   * How often `logLimited`, `warnLimited` and the like have written each message. All levels share
+   * one count per message.
+   */
   readonly limitedCounter = new Map<string, number>();
   errorReporter?: ErrorReporter;
 

@@ -27,8 +27,8 @@ export async function withTimeout<T>(
 }
 
 /**
- * Lets an async function notice a newer call. Each run first calls the returned function, and gets
- * another function that reports whether the run is still the newest.
+ * Lets an async function detect that it has been called again. Each call first runs the returned
+ * function. The result is a function that returns false once a newer call has started.
  */
 export function createInvalidator(): () => () => boolean {
   let newest: object;

@@ -104,8 +104,8 @@ export function buildBlueprintGrowthRankSql(tableAlias: string): string {
 export function buildUnsignedHotScoreSql(tableAlias: string): string {
   const alias = assertSqlIdentifier(tableAlias);
   const time = `${alias}.${BLUEPRINT_DISCOVERY_TIME_FIELD}`;
-  // "e0" prevents integer division. The cast is needed because some databases round only decimals
-  // to a given number of places.
+  // Without "e0", the database would divide integers. The cast is needed because some databases can
+  // round only decimals to a given number of places.
   const score = `LN(${buildBlueprintPopularitySql(alias)} + 1) + ${time} / ${BLUEPRINT_HOT_SCORE_TIME_DIVISOR}e0`;
   return `ROUND(CAST(${score} AS DECIMAL(38, 20)), ${HOT_SCORE_DECIMALS})`;
 }

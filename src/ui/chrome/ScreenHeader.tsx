@@ -12,7 +12,10 @@ type ScreenHeaderProps = {
   /** The back button's name in click analytics. */
   backTrackName?: string;
   right?: ReactNode;
-  /** The minimum width of each side. The title stays centred unless `right` is wider. */
+  /**
+   * The minimum width of the areas to the left and right of the title. The title stays centred
+   * unless `right` is wider.
+   */
   sideWidth?: number;
   backgroundColor?: string;
 };

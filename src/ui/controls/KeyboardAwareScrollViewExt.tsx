@@ -15,7 +15,8 @@ import {
 import { ScrollViewExt, type ScrollViewExtProps } from './ScrollViewExt';
 import { resolveVisibilityScroll } from './visibilityScroll';
 
-// Focus and keyboard events arrive in a burst. One check runs after the last of them.
+// Focus and keyboard events arrive in quick succession. After the last of them, one check scrolls
+// the field into view if necessary.
 const CHECK_DELAY_MS = 350;
 
 export type KeyboardAwareScrollViewExtProps = ScrollViewExtProps & {

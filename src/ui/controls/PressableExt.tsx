@@ -109,8 +109,8 @@ const ARRANGEMENT = [
 ] as const;
 
 /**
- * Returns the styles that arrange a control's children. While loading, the hidden children use them
- * as well, so that the control keeps its size.
+ * Returns the styles that arrange a control's children. While a spinner covers the children, their
+ * wrapper uses these styles, so that the control keeps its size.
  */
 function arrangementOf(style: StyleProp<ViewStyle>): ViewStyle {
   const flat = StyleSheet.flatten(style) ?? {};

@@ -7,7 +7,7 @@ import { TextInputExt } from './TextInputExt';
 
 type SearchBarProps = {
   placeholder: string;
-  /** Without this, the search bar keeps its own text. */
+  /** Set if the parent component controls the text. Otherwise, the search bar stores it. */
   value?: string;
   /** Called on each change, for lists that filter while the user types. */
   onChangeText?: (text: string) => void;

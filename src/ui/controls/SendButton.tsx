@@ -19,7 +19,10 @@ const OPENING: CSSStyle<ViewStyle> = {
   transitionDuration: 150,
   transitionDelay: 0,
 };
-/** Delayed, so that a quick second tap doesn't hit the button that moves into this place. */
+/**
+ * Keeps the space of a hidden button for a moment. Otherwise, a quick second tap would hit the next
+ * button, which moves there.
+ */
 const CLOSING: CSSStyle<ViewStyle> = { ...OPENING, transitionDelay: 400 };
 
 type SendButtonProps = {

@@ -67,7 +67,7 @@ type FieldProps = FieldExtras &
     | 'submitBehavior'
   > & { disabled?: boolean };
 
-/** Handles the text, growth, scrolling and focus of both kinds of field. */
+/** Handles the text, growth, scrolling and focus of `PaperField` and `NativeField`. */
 function useField({ autoGrow, style, scrollEnabled, onFocus, ...props }: FieldProps) {
   const { colors } = useTheme();
   const { fontScale } = useWindowDimensions();

@@ -3,7 +3,10 @@ import { type AccessibilityProps, Platform } from 'react-native';
 export type StateProps = {
   /** Whether this is a tab in a tab bar. The selected tab is announced as the current page. */
   isPageTab?: boolean;
-  /** Whether the name already expresses `selected`, so that the state isn't announced twice. */
+  /**
+   * Whether the control's label already expresses `selected`. The state is then not announced
+   * separately.
+   */
   isNamedByState?: boolean;
 };
 

@@ -17,7 +17,7 @@ export function useCodeParenthesesInput({ value, onChangeText, maxLength = Infin
   const selection = useRef<TextSelection | null>(null);
   const selectionAtPressIn = useRef<TextSelection | null>(null);
   const [pendingSelection, setPendingSelection] = useState<TextSelection>();
-  // A second insertion can happen before the first one is rendered.
+  // Updated by each insertion, because another one can follow before the next render.
   const text = useRef(value);
   text.current = value;
 
@@ -69,7 +69,7 @@ export function useCodeParenthesesInput({ value, onChangeText, maxLength = Infin
   };
 }
 
-/** Reads the selection from a browser's field, because the event for it comes too late. */
+/** Reads the selection from a browser's field, because the selection event arrives too late. */
 function readFieldSelection(field: object | null): TextSelection | null {
   const { selectionStart, selectionEnd }: Partial<HTMLTextAreaElement> = field ?? {};
   return selectionStart === undefined || selectionEnd === undefined

@@ -65,8 +65,8 @@ export function AnchoredMenu({
   const hasElement = isValidElement(anchor);
   useRegisterOverlayCovering(OverlayCoveringId.Menu, visible, { onLeaveForRoute: onDismiss });
 
-  // Sets the position once per opening, because the caller may clear the point while the menu is
-  // still closing.
+  // Sets the position only when the menu opens, because the caller may change `anchor` while the
+  // menu is still closing.
   useEffect(() => {
     if (!visible) return;
     setAnchorRect(hasElement ? undefined : { ...anchor, width: 0, height: 0 });

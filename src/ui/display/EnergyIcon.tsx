@@ -7,7 +7,7 @@ const VARIANTS = {
   boost: { picture: require('@assets/images/energy-boost-128x128.png'), label: '更多能量' },
 };
 
-/** The size of the large icon that energy flies to or from. */
+/** The size of the large icon at which energy animations start or end. */
 export const ENERGY_STONE_SIZE = 100;
 
 export type EnergyIconProps = {

@@ -53,7 +53,8 @@ export function TooltipBubble({
   const insets = useSafeAreaInsets();
   const [anchorRect, setAnchorRect] = useState<LayoutRectangle>();
   const [size, setSize] = useState({ width: 0, height: 0 });
-  // A browser only announces content that is added to an existing live region.
+  // A browser announces the bubble only if its live region already exists, so the bubble is added
+  // later than the region.
   const isShown = Platform.OS !== 'web' || anchorRect !== undefined;
   const isPlaced = anchorRect !== undefined && size.width > 0;
   const { left, top, side, arrowCenter } = resolveTooltipPosition(

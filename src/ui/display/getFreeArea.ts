@@ -4,7 +4,9 @@ const MARGIN = 8;
 
 type Size = { width: number; height: number };
 
-/** Returns the edges of the area for floating panels, without the system's bars and a margin. */
+/**
+ * Returns the edges of the area for floating panels, which excludes the system bars and a margin.
+ */
 export function getFreeArea(window: Size, insets: EdgeInsets) {
   return {
     left: insets.left + MARGIN,

@@ -17,8 +17,8 @@ export type TooltipPosition = {
 };
 
 /**
- * Returns the bubble's position. Uses the other side only if the bubble fits there and not on the
- * requested side.
+ * Returns the bubble's position. The bubble is on the side given by `placement`, unless it fits
+ * only on the opposite side.
  */
 export function resolveTooltipPosition(
   anchor: LayoutRectangle,

@@ -3,7 +3,9 @@ import { useEffect } from 'react';
 
 export const DEFAULT_URL_PARAMS_REFRESH_KEY = '__URL_PARAMS_REFRESH_COUNT__';
 
-/** Reloads a page that is opened with a new value of the route parameter named by `refreshKey`. */
+/**
+ * Calls `refresh` whenever the page gets a new value for the route parameter named by `refreshKey`.
+ */
 export function useUrlParamsRefresh(
   refresh: () => void,
   { refreshKey = DEFAULT_URL_PARAMS_REFRESH_KEY }: { refreshKey?: string } = {},

@@ -22,7 +22,7 @@ export function useReturn(onReturn: () => unknown): void {
     if (isInFront && !wasInFront.current) newest.current();
     wasInFront.current = isInFront;
     return () => {
-      wasInFront.current = false; // when a tab is hidden, only this cleanup runs
+      wasInFront.current = false; // hiding a tab runs this cleanup, but not the effect
     };
   }, [isInFront]);
   useEventChannel(refreshRequests, () => {

@@ -17,7 +17,7 @@ type PaginatedListProps<Row> = {
   keyExtractor: (row: Row) => string;
   emptyText?: string;
   emptyIcon?: MaterialIconName;
-  /** Replaces the note in an empty list, even the one after a failed load. */
+  /** Replaces the default notes of an empty list, including the one about a failed load. */
   emptyComponent?: ReactElement;
   searchKeyword?: string;
   listRef?: Ref<FlatList<Row>>;
@@ -42,7 +42,7 @@ export function PaginatedList<Row>({
   const { data, hasMore, hasFailed, loadMore, retryMore, refresh } = pagination;
   const lengthAtEnd = useRef(0);
   // `FlatList` requests more rows at its end, but only once for each content length. If the rows
-  // don't fill the screen or the last page added none, the next page is loaded here.
+  // don't fill the screen or the last page added no rows, the next page is loaded here.
   const needsMoreRows = data.length < SCREENFUL || data.length === lengthAtEnd.current;
   const shouldLoadMore = needsMoreRows && hasMore && !pagination.loading;
   useEffect(() => {

@@ -25,5 +25,5 @@ export class RowBoundary extends Component<RowBoundaryProps, { hasFailed: boolea
   }
 }
 
-/** An error boundary only catches errors in the components below it. */
+/** Calls `render` in a child component, because an error boundary doesn't catch its own errors. */
 const Row = ({ render }: Pick<RowBoundaryProps, 'render'>) => render();

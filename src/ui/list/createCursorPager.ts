@@ -8,7 +8,7 @@ import { mayHaveMore } from './mayHaveMore';
 export type CursorPage<Row> = { items: Row[]; pageSize: number };
 
 export type CursorPagerOptions<Row, Cursor, Args extends unknown[]> = {
-  /** Loads the page after the cursor, or the first page if there is none. */
+  /** Loads the page after the cursor. Without a cursor, loads the first page. */
   loadData: (cursor: Cursor | undefined, ...args: Args) => Promise<CursorPage<Row>>;
   getCursor: (lastRow: Row) => Cursor | undefined;
   errorMessagePrefix: string;
@@ -24,15 +24,15 @@ export type PagedRows<Row> = {
   /** True after a failed refresh or `loadMore`, until a later request succeeds. */
   hasFailed: boolean;
   /**
-   * Retries the next page. Set after that page has failed. `hasMore` is then false, because the
-   * list would otherwise request the page endlessly.
+   * Requests the next page again. Set after that page has failed to load. Until the retry,
+   * `hasMore` is false, so that the list doesn't keep requesting the page on its own.
    */
   retryMore?: () => void;
 };
 
 /**
- * Loads a list page by page. Only the latest request counts. Earlier responses are discarded, and
- * every awaited refresh settles with the latest result.
+ * Loads a list page by page. Responses to all but the latest request are discarded. The promise of
+ * an earlier refresh then settles with the latest result.
  */
 export function createCursorPager<Row, Cursor, Args extends unknown[]>(
   getOptions: () => CursorPagerOptions<Row, Cursor, Args>,
@@ -121,7 +121,8 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
   const fail = (error: unknown, cursor: Cursor | undefined) => {
     // After a failed refresh, the list can still load the pages after the rows that it kept.
     const hasKeptRows = cursor == null && rows.data.length > 0;
-    // The user sees the failure and can retry, so the list doesn't reload on its own.
+    // Stops reloading outdated rows in the background, because the user sees the failure and can
+    // retry.
     if (cursor == null) renewal.end();
     change({
       loading: false,
@@ -182,7 +183,8 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
     removeItem: (isRemoved: (row: Row) => boolean): void => {
       hasLocalChanges = true;
       const data = rows.data.filter((row) => !isRemoved(row));
-      // Without a last row, there is no cursor for the next page, so the list starts over.
+      // If every loaded row has been removed, there is no cursor for the next page, so the list
+      // reloads.
       const isUsedUp = data.length === 0 && rows.data.length > 0 && rows.hasMore && !rows.loading;
       change({ data });
       if (isUsedUp) refresh(...refreshArgs);

@@ -3,11 +3,11 @@ import type { CursorPage, PagedRows } from './createCursorPager';
 import { mayHaveMore } from './mayHaveMore';
 
 export type RenewOptions<Row, Cursor> = {
-  /** Replaces the list's own loader, which may show an error message. */
+  /** Replaces the list's own loader, for callers that don't want its error messages. */
   loadData?: (cursor: Cursor | undefined) => Promise<CursorPage<Row>>;
   /**
-   * Returns the cursor of the page that starts with `firstRow`. Without `getStart`, newer rows are
-   * loaded as well.
+   * Returns the cursor of the page that starts with `firstRow`, the first row of the list. Without
+   * `getStart`, rows that the server has added above it are loaded as well.
    */
   getStart?: (firstRow: Row) => Cursor;
 };
@@ -25,9 +25,10 @@ const ROWS_AROUND_POSITION = 30;
 const ROWS_IN_REACH = 10;
 
 /**
- * Reloads a list's outdated rows. If the screen reports the reader's position, the rows around it
- * come first, and those above follow as the reader approaches them. Rows further down are dropped
- * and load as usual. Without a position, all rows are reloaded.
+ * Reloads the rows of a list, because they may be outdated. If the screen reports the first visible
+ * row, the rows around it are reloaded first, and the rows above them when the user scrolls up. The
+ * rows below are removed and load again when the user scrolls down. Without this report, all rows
+ * are reloaded.
  */
 export function createRenewal<Row, Cursor>(list: RenewedList<Row, Cursor>) {
   const invalidateEarlier = createInvalidator();
@@ -67,7 +68,7 @@ export function createRenewal<Row, Cursor>(list: RenewedList<Row, Cursor>) {
       } while (hasMore && renewed.length < end - from);
     } catch (error) {
       console.debug('[createRenewal] reading the rows again failed', error);
-      if (isNewest()) outdatedEnd = 0; // the current rows stay until the next visit
+      if (isNewest()) outdatedEnd = 0; // keeps the old rows until the next `begin`
       return;
     }
     outdatedEnd = from;
@@ -83,7 +84,8 @@ export function createRenewal<Row, Cursor>(list: RenewedList<Row, Cursor>) {
       void reloadOutdated();
     },
     /**
-     * Called after each change of the list, because a running reload may not include the change.
+     * Restarts the reload after each change of the list, because rows that have already been
+     * requested may not include the change.
      */
     resume: (): void => void reloadOutdated(),
     /** Called after each refresh, even a failed one. */

@@ -12,7 +12,10 @@ const PAGE_SIZE = 20;
 const makeRows = (count: number): Row[] =>
   Array.from({ length: count }, (_, id) => ({ id, created_at: 10_000 - id }));
 const pageOf = (items: Row[]): CursorPage<Row> => ({ items, pageSize: PAGE_SIZE });
-/** Several short waits, because on a busy machine one timer may end before the list's timers. */
+/**
+ * Waits several times for a moment, because on a busy machine a single wait could end before the
+ * list's own timers.
+ */
 const settle = () =>
   act(async () => {
     for (let step = 0; step < 4; step += 1) await sleep(5);

@@ -6,7 +6,7 @@ type CursorPaginationOptions<Row, Cursor, Args extends unknown[]> = Partial<
   CursorPagerOptions<Row, Cursor, Args>
 > &
   Pick<CursorPagerOptions<Row, Cursor, Args>, 'loadData'> & {
-    /** Doesn't load the first page on its own. */
+    /** Whether the first page loads only when the caller requests it. */
     manual?: boolean;
   };
 

@@ -71,7 +71,7 @@ export function ImageShower({
           onError={({ error }) => handlers.handleError(error)}
         />
       ) : (
-        // Reserves the space of the image.
+        // An empty image, so that the layout is the same without an address.
         <Image style={imageStyle} />
       )}
       {address && isLoading && (

@@ -72,7 +72,7 @@ export function UserAvatar({
       borderRadius={borderRadius}
       mediaSize={size}
       disableRetry
-      pressableStyle={[{ width: size, height: size }, style]} // rows would stretch the box
+      pressableStyle={[{ width: size, height: size }, style]} // otherwise rows stretch the button
       containerStyle={[styles.box, shapeStyle]}
       hitSlop={hitSlop}
       accessibilityLabel={accessibilityLabel}

@@ -7,7 +7,7 @@ export function markRouteStackMounted(): void {
 }
 
 /**
- * Resolves once pages can be opened. The stack appears only after the session is known, and a page
+ * Resolves once the route stack is mounted, which happens only after the session is known. A page
  * pushed earlier would start a second copy of the app above the first.
  */
 export function waitForRouteStack(): Promise<void> {

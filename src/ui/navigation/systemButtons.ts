@@ -1,10 +1,13 @@
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useKeyboardState } from '@/ui/keyboard/keyboard';
 
-/** The largest bottom inset of a gesture line. The system's three buttons are higher. */
+/**
+ * A bottom inset up to this height belongs to a gesture line. A larger one belongs to Android's
+ * three navigation buttons.
+ */
 const GESTURE_LINE_MAX = 40;
 
-/** Returns the height of the system's three buttons, or 0 if there are none. */
+/** Returns the height of Android's three navigation buttons, or 0 if there are none. */
 export function getSystemButtonsHeight(bottomInset: number): number {
   return bottomInset > GESTURE_LINE_MAX ? bottomInset : 0;
 }
@@ -17,8 +20,8 @@ export function useBottomInset(): number {
 }
 
 /**
- * Returns the padding that keeps the last buttons of a page away from the system's bar.
- * `isPageClear` means that `makePage` already keeps the page clear of the system's three buttons.
+ * Returns the bottom padding that keeps a page's last buttons away from the system's navigation
+ * bar. `isPageClear` means that `makePage` already keeps the page clear of Android's three buttons.
  */
 export function useBottomPadding(minimum: number, { isPageClear = false } = {}): number {
   const bottom = useBottomInset();

@@ -6,7 +6,9 @@ type GlobalFunction = (...args: unknown[]) => unknown;
 type AppState = {
   isStatusBarHidden: boolean;
   setIsStatusBarHidden: (hidden: boolean) => void;
-  /** Whether the bottom bar is locked. If this is a text, a tap on the bar shows it. */
+  /**
+   * Whether the bottom bar is locked. A text also locks it and is shown when the user taps the bar.
+   */
   isBottomBarDisabled: boolean | string;
   setIsBottomBarDisabled: (disabled: boolean | string) => void;
   globalFunctions: Record<string, GlobalFunction>;

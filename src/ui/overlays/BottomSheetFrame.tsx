@@ -23,7 +23,7 @@ type BottomSheetFrameProps = {
   label?: string;
   backdropLabel?: string;
   header?: ReactNode;
-  /** Changes when the content is replaced. */
+  /** Changes when the content is replaced, so that a double tap doesn't hit a new button. */
   contentKey?: number;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;

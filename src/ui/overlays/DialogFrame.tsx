@@ -16,7 +16,7 @@ type DialogFrameProps = {
   /** Whether the backdrop and the back key close the dialog. */
   dismissable?: boolean;
   label?: string;
-  /** Changes when the content is replaced. */
+  /** Changes when the content is replaced, so that a double tap doesn't hit a new button. */
   contentKey?: number;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;

@@ -21,7 +21,8 @@ export function OverlayBackdrop({ isOpen, label, onPress }: OverlayBackdropProps
   const isButton = label !== undefined;
   const opacity = useSharedValue(0);
   useEffect(() => {
-    // Linear both ways, so that the screen stays about as dark when one layer replaces another.
+    // Fades in and out linearly, so that the screen stays about equally dark when one layer
+    // replaces another.
     opacity.value = withTiming(isOpen ? 1 : 0, {
       duration: OVERLAY_CLOSE_MS,
       easing: Easing.linear,

@@ -60,7 +60,7 @@ export function OverlayLayer({
       onClickCapture={recordPressedView}
       style={[styles.layer, !isOpen && !blocksTouches && styles.inert, isHidden && styles.hidden]}
     >
-      {/* Inside the view, because on Android a gesture root ignores its own `pointerEvents`. */}
+      {/* Wrapped in a view, because on Android a gesture root ignores its own `pointerEvents`. */}
       <GestureHandlerRootView style={[styles.gestureRoot, style]}>
         {children}
         <DoubleTapShield key={`${isOpen} ${contentKey}`} />

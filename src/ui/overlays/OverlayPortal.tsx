@@ -6,7 +6,10 @@ import {
   useTrackPathContext,
 } from '@/platform/analytics/trackPath';
 
-/** Renders above the whole app or above the surrounding layer. The latest portal is on top. */
+/**
+ * Renders its children above the whole app or, inside a layer, above that layer. The latest portal
+ * is on top.
+ */
 export function OverlayPortal({ children }: { children: ReactNode }) {
   // The portal's content is outside the page's tree, so the page's analytics path is passed on.
   const { names } = useTrackPathContext();

@@ -9,8 +9,9 @@ export function cancelOnce(record: Cancellable): void {
 }
 
 /**
- * Cancels an overlay that closes without an answer, because its caller may be waiting for one. An
- * error in `onCancel` is only logged, because the code that closes the overlay didn't cause it.
+ * Runs the `onCancel` of an overlay that closes before the user has answered, because the caller
+ * may be waiting for an answer. An error in `onCancel` is only logged, because the code that closes
+ * the overlay didn't cause it.
  */
 export function cancelSafely(record: Cancellable): void {
   try {

@@ -33,17 +33,20 @@ function update() {
   const below = new Set(openLayers.flatMap(listBelow));
   const kept = disabledViews.filter((element) => below.has(element));
   for (const element of disabledViews) if (!below.has(element)) setContentDisabled(element, false);
-  // In a browser, skips pages that the router has disabled, because the router also enables them
-  // again.
+  // In a browser, skips pages that the router itself has disabled. Otherwise, closing the layer
+  // would enable them.
   const added = [...below].filter((element) => !kept.includes(element) && !shouldSkip(element));
   for (const element of added) setContentDisabled(element, true);
   disabledViews = [...kept, ...added];
 }
 
-/** Returns the elements below a layer: its previous siblings and those of its ancestors. */
+/**
+ * Returns the elements that are drawn below a layer: its previous siblings and those of its
+ * ancestors.
+ */
 function listBelow(layer: HostInstance): HostInstance[] {
   const below: HostInstance[] = [];
-  // Stops below the outermost element. In a browser, its children are the head and the body.
+  // Stops at the children of the outermost element. In a browser, these are the head and the body.
   for (let part = layer; part.parentElement?.parentElement; part = asHost(part.parentElement)) {
     let lower = part.previousElementSibling;
     for (; lower; lower = lower.previousElementSibling) below.push(asHost(lower));

@@ -3,7 +3,10 @@ import { BackHandler } from 'react-native';
 
 type BackListener = Parameters<typeof BackHandler.addEventListener>[1];
 
-/** A history step within this time after a call of `history.go` counts as a step of the router. */
+/**
+ * The router moves through the history with `history.go`. A step within this time after such a call
+ * counts as the router's, and any other step as the user's.
+ */
 const STEP_MS = 1000;
 
 let listeners: BackListener[] = [];
@@ -42,8 +45,8 @@ function trackEscape({ key, isComposing }: KeyboardEvent) {
 }
 
 /**
- * Reacts on key release, like the modals of react-native-web. These are above all layers and handle
- * the key first.
+ * Handles the release of the key, like the modals of react-native-web. An open modal is above all
+ * layers and handles the key instead.
  */
 function handleEscape({ key, timeStamp }: KeyboardEvent) {
   if (key !== 'Escape' || !shouldHandleEscape) return;
@@ -96,7 +99,8 @@ function handleBrowserBack() {
       undo(); // also undoes a second step that arrives during the first undo
     } else if (event.state?.isFloor && routerEntry && routerEntry.index - 1 === entry?.index) {
       event.stopImmediatePropagation();
-      // Nothing is open, so the step continues past the entry from `addBaseEntry`.
+      // The user has stepped back to the entry from `addBaseEntry`. Nothing on the page handles the
+      // back button, so the step continues to the entry before it.
       history.replaceState(event.state, '', routerEntry.url);
       go(-1);
     } else {
@@ -122,9 +126,9 @@ function dropLateAddresses() {
 }
 
 /**
- * Adds a history entry below the page on which the app was loaded. A step back from that page would
- * otherwise unload the app and couldn't be undone. If nothing is open, the step continues from the
- * added entry.
+ * Adds a history entry before the page on which the app was loaded. Without the entry, the
+ * browser's back button would unload the app instead of closing a layer on that page. If no layer
+ * is open, the step continues from the added entry.
  */
 function addBaseEntry() {
   const { navigation } = window;

@@ -8,8 +8,8 @@ let timer: ReturnType<typeof setTimeout>;
 let returnTarget: HostInstance | undefined;
 
 /**
- * Always false. Disabled views needn't be skipped, because `setContentDisabled` can restore their
- * own setting.
+ * Always false on phones. A view that is already disabled needn't be skipped, because
+ * `setContentDisabled` restores the view's own setting afterwards.
  */
 export const shouldSkip = (_view: HostInstance): boolean => false;
 
@@ -25,8 +25,8 @@ type Internals = {
 };
 
 /**
- * Returns the props set by React, which `setNativeProps` overrides. There is no public API for
- * this.
+ * Returns the props that a view got from React, without the changes made by `setNativeProps`. There
+ * is no public API for this.
  */
 const getOwnProps = (view: HostInstance & Internals): ViewProps | undefined =>
   view.__internalInstanceHandle?.stateNode?.canonical?.currentProps;

@@ -1,7 +1,7 @@
 import type { HostInstance } from 'react-native';
 
 /**
- * The element that last lost the focus. A field in a new layer may take the focus before
+ * The element that last lost the focus. Needed if a field in a new layer takes the focus before
  * `findFocusOrigin` runs.
  */
 let lastBlurred: EventTarget | null = null;
@@ -43,7 +43,8 @@ export function leaveLayer(layer: HostInstance, focusOrigins: HostInstance[]): v
   const { activeElement, body } = document;
   const isLost = activeElement === body || asElement(layer).contains(activeElement);
   if (!isLost) return;
-  // Skips closing layers, which are hidden. Elements below another open layer refuse the focus.
+  // Skips elements in closing layers, which are hidden from screen readers. Elements below another
+  // open layer are inert, so `focus` has no effect on them.
   const origin = focusOrigins
     .map(asElement)
     .findLast((element) => element.isConnected && !element.closest('[aria-hidden="true"]'));

@@ -9,7 +9,8 @@ import { useNewest } from '@/ui/hooks/useNewest';
 export function useBackKey(isActive: boolean, onBack: () => void): void {
   const newest = useNewest(onBack);
 
-  // Depends on `isActive` only, because a new listener would run before those of the layers above.
+  // Depends on `isActive` only. Otherwise, a render would register a new listener, which would run
+  // before those of the layers above.
   useEffect(() => {
     if (!isActive) return;
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => {

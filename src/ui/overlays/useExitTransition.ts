@@ -4,8 +4,9 @@ import { useLayerCount } from './useLayerCount';
 
 /**
  * Keeps closed content on the screen until its closing animation and a possible double tap are
- * over. `showing` rises by one with each new content, and `opening` with each new layer. New
- * content reuses the open layer, unless another layer has opened since.
+ * over. `showing` rises by one with each new content, and `opening` with each new layer. Content
+ * that replaces open content stays in the same layer, unless another layer has opened in the
+ * meantime.
  */
 export function useExitTransition<Shown>(current: Shown | null) {
   const isOpen = current !== null;

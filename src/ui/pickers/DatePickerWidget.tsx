@@ -20,7 +20,7 @@ export function DatePickerWidget({
   const shown = clampDate(value, bounds);
   const { years, months, days } = dateWheelsFor(shown, bounds);
   // While a wheel turns, each change applies to the date from before the turn. Otherwise, a turn
-  // from January to March would lose the 31st in February.
+  // from January 31 to March couldn't end on March 31, because it passes February.
   const start = useRef(shown);
   const turn = (turned: Parameters<typeof turnDate>[1], isNewTurn: boolean) => {
     if (isNewTurn) start.current = shown;

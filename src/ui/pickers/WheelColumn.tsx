@@ -8,7 +8,7 @@ import { ROWS_BESIDE_CHOICE, WHEEL_ROW_HEIGHT } from './wheelMetrics';
 const REST_MS = 120;
 
 const isWeb = Platform.OS === 'web';
-// `snapToInterval` only works on phones.
+// Makes the wheel stop at a row in a browser, where `snapToInterval` has no effect.
 const snapStyle: object = isWeb
   ? { scrollSnapType: 'y mandatory', overscrollBehavior: 'contain' }
   : {};
@@ -19,8 +19,8 @@ type WheelColumnProps = {
   rows: readonly string[];
   index: number;
   /**
-   * Called for each row that the user selects. `isNewTurn` is false for further rows of the same
-   * turn.
+   * Called for each row that the user selects. `isNewTurn` is false for the second and later rows
+   * of the same turn.
    */
   onIndexChange: (index: number, isNewTurn: boolean) => void;
   disabled: boolean;
@@ -48,8 +48,9 @@ export function WheelColumn({ label, rows, index, onIndexChange, disabled }: Whe
     wheel.current?.scrollTo({ y, animated });
   };
 
-  // At rest, the wheel turns to the caller's value, even if the caller has refused a row. If the
-  // number of rows has changed, it jumps there, because turning would look like a new selection.
+  // Unless the user is turning the wheel, it scrolls to `index`, for example after the caller has
+  // refused a row. If the number of rows has changed, it jumps there without an animation, which
+  // would look like a new selection.
   const knownRowCount = useRef(0);
   useEffect(() => {
     const isSameWheel = knownRowCount.current === rows.length;

@@ -6,7 +6,7 @@ import { ROWS_BESIDE_CHOICE, WHEEL_ROW_HEIGHT } from './wheelMetrics';
 /** Wheels side by side, with a band behind the selected rows. */
 export function WheelFrame({ children }: { children: ReactNode }) {
   const { colors, dark } = useTheme();
-  // The background of a dark dialog already has the muted colour.
+  // On a dark dialog, `surfaceMuted` would be invisible, because the background has that colour.
   const backgroundColor = dark ? colors.chipIdleBorder : colors.surfaceMuted;
   return (
     <View style={styles.frame}>

@@ -37,7 +37,10 @@ export class AnnouncementCheckService {
     AnnouncementCheckService.task = null;
   }
 
-  /** Returns false if the check doesn't count as a successful run. */
+  /**
+   * Returns false if an announcement is open at the end. The check then doesn't count as a
+   * successful run of the task.
+   */
   static async checkAndPresent(): Promise<boolean> {
     if (isStoreReviewer()) return true;
     if (isReading()) return false;

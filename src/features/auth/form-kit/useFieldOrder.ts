@@ -10,7 +10,10 @@ export type EnterKeyProps = Pick<
   'returnKeyType' | 'submitBehavior' | 'onSubmitEditing'
 > & { ref: (field: Focusable | null) => void };
 
-/** Returns input props: Enter moves to the next field, or submits the form from the last field. */
+/**
+ * Returns the input props for each field. Enter moves to the next field, or submits the form from
+ * the last one.
+ */
 export function useFieldOrder(fieldCount: number, submit: () => unknown) {
   const fields = useRef<(Focusable | null)[]>([]);
   const newestSubmit = useNewest(submit);

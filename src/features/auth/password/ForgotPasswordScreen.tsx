@@ -20,7 +20,8 @@ export function ForgotPasswordScreen() {
     if (!navigation.isFocused()) return;
     const { isAuthenticated } = useGlobalAuthStore.getState();
     if (isAuthenticated) void UserAuthService.logout({ redirectTo: SIGN_IN_PAGE });
-    // Keeps the pages below the sign-in, so that a guest can continue where they left off.
+    // Keeps the pages that were open before the sign-in, so that a guest can continue where they
+    // left off.
     else router.dismissTo(SIGN_IN_PAGE);
   };
   return (

@@ -27,7 +27,10 @@ export const REGISTRATION_STEPS: readonly RegistStep[] = [
 
 export const REGISTRATION_TOTAL_STEPS = REGISTRATION_STEPS.length;
 
-/** Counts from 1. The last step has no field. Returns 0 for an unknown field. */
+/**
+ * Returns the number of the field's step, counted from 1, or 0 for an unknown field. Without a
+ * field, returns the number of the last step.
+ */
 export function getRegistStepNumber(field: RegistInfoField | undefined): number {
   return REGISTRATION_STEPS.findIndex((step) => step.field === field) + 1;
 }
@@ -57,8 +60,8 @@ export function findNextRegistRouteAfter(
 }
 
 /**
- * Returns the page after a save. While a required answer is missing, this is the first open
- * question, otherwise the pending or the fallback page.
+ * Returns the page to open after the answers have been saved. If a required answer is still
+ * missing, this is the first open question, otherwise the pending page or else the fallback page.
  */
 export function resolveRegistSaveRedirect({
   missRegistFields,

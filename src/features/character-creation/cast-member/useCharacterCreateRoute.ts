@@ -5,7 +5,7 @@ import { message } from '@/ui/overlays/toast/message';
 
 export type CharacterCreateParams = {
   forkUserId?: string;
-  /** The id of a cast slot, which may be new. */
+  /** The id of a cast slot. The story may not have this slot yet. */
   characterId?: string;
   characterIdType?: string;
   entry?: string;
@@ -20,8 +20,8 @@ export type CharacterCreateParams = {
 export type SkitOfMember = { id?: string; goBackToSkit: () => void };
 
 /**
- * Returns true if the address is for a bound cast member but lacks the id of the slot. In that
- * case, shows a message and leaves the page.
+ * Returns true if the URL is for a cast member from the library but lacks the id of the cast slot.
+ * In that case, shows a message and leaves the page.
  */
 export function useCharacterCreateRoute({
   characterId,

@@ -30,7 +30,10 @@ const openMember = (id: string, isNewSlot = false) =>
   renderHook(() => useSkitLocalCharacterDraft(id, { isNewSlot }));
 const toast = () => useMessageStore.getState().messageInfo?.message;
 
-/** Handles creating, publishing and the card lookup. Requests to the `failing` paths fail. */
+/**
+ * Fakes a server that creates and publishes a character and returns its card. Requests to the
+ * `failing` paths fail.
+ */
 function playServer(failing: string[] = []) {
   return fakeServer(({ url = '' }) => {
     if (failing.some((path) => url.includes(path))) return { success: false, error: '稍后再试' };
@@ -72,7 +75,8 @@ test('adds a new member to the cast only when saved, once and under an unused na
 test('saving a member into the story leaves nothing unsaved, and later changes can be discarded', async () => {
   skitStore.getState().patchDraft(addMember('阿星', 'other'));
   const first = await openMember('slot', true);
-  // The story renames a member whose name is taken, and its cards can't store a relationship.
+  // The story's card will differ from this draft: the name is taken, so the story changes it, and
+  // cards can't store a relationship.
   await act(async () =>
     first.result.current.patchDraft({
       userFields: { nickname: '阿星', introduction: '守夜人' },

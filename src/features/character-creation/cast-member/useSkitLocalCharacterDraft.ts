@@ -36,8 +36,9 @@ import { bindPublishedCharacter } from '../screen/bindPublishedCharacter';
 
 type LocalCharacterOptions = {
   /**
-   * Creates a new character for the slot, which replaces any current member and its binding. In the
-   * slot where users play themselves, the new character becomes the player.
+   * Creates a new character, which replaces the slot's current member and its link to the library,
+   * if any. In the placeholder slot for users who play as themselves, the new character becomes the
+   * player character.
    */
   isNewSlot?: boolean;
   goBackToSkit?: () => void;
@@ -50,7 +51,8 @@ const findSlot = (skit: SkitDraft, slotId: string): SkitCastSlot | undefined =>
   SkitDraftHelper.getProfile(skit).characters.find(({ id }) => id === slotId);
 
 /**
- * Edits a cast member's card in the open story. An unbound member can also be saved to the library.
+ * Edits a cast member's card in the open story. A member that exists only in the story can also be
+ * saved to the library.
  */
 export function useSkitLocalCharacterDraft(
   openedId: string,
@@ -59,7 +61,8 @@ export function useSkitLocalCharacterDraft(
   const navigation = useNavigation();
   const { isHere: isSameSkit } = useWorkPage(useSkitCreateStore);
   const isNewPlayer = isNewSlot && isSkitPlayerSelfSlot(openedId);
-  // The slot where users play themselves is never stored, so the new player needs a new id.
+  // The story never stores the placeholder slot for users who play as themselves, so a new player
+  // character needs an id of its own.
   const [characterId] = useState(() => (isNewPlayer ? generateShortId() : openedId));
   const [memberKey, setMemberKey] = useState(() => {
     const { draft } = useSkitCreateStore.getState();
@@ -152,8 +155,8 @@ export function useSkitLocalCharacterDraft(
     busy,
     getDraft,
     /**
-     * Returns a check for late responses. The check fails if another story is open, or if the draft
-     * has been replaced or has moved to another slot.
+     * Returns a function for late responses. It returns false if another story is open, or if the
+     * draft has been replaced or has moved to another slot.
      */
     captureWork: useCallback(() => {
       const { workKey } = readMember(memberKey);

@@ -91,7 +91,7 @@ const BADGE_SIZE = 56;
 const BADGE_GAP = 8;
 
 const styles = StyleSheet.create({
-  // Beside the portrait, which is centred in its stage.
+  // To the left of the portrait, which is horizontally centred.
   badgePlace: {
     position: 'absolute',
     top: 10,

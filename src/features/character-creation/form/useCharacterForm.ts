@@ -73,9 +73,9 @@ export function useCharacterForm(holder: DraftHolder): CharacterForm {
       },
     };
     /**
-     * Returns the draft with the buffered text, without writing that text. A half-typed name may
-     * equal another speaker's name. Writing it would make the character take over that speaker's
-     * lines.
+     * Returns a copy of the draft that includes the buffered text. The draft itself stays
+     * unchanged, because a half-typed name may equal another speaker's name. The character would
+     * then take over that speaker's lines.
      */
     const readTyped = () => {
       const { isSameWork } = newest.current;

@@ -17,7 +17,7 @@ export function useDraftChanges({ getDraft, patchDraft }: CharacterForm) {
       setChoices: (key: 'direction_choices' | 'dialogue_choices', choices: string[]) =>
         changePrologue({ [key]: choices }),
       /**
-       * Sets a separate opening for chats on the mini phone. They then no longer use the one for
+       * Sets a separate opening for chats on the mini phone, which then stop using the opening for
        * stories.
        */
       setMinichatContents: (contents: ContentItem[]) =>

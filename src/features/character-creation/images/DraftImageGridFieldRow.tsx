@@ -29,7 +29,7 @@ export const DraftImageGridFieldRow = memo(function DraftImageGridFieldRow({
   disabled,
 }: DraftImageGridFieldRowProps) {
   const slotUrls = readImageUrlSlots(userFields, 'intro_images', row.gridSlotCount ?? 0);
-  // Keeps both changes if two happen before the next render.
+  // Updated at once, so that a second change before the next render doesn't undo the first.
   const newestUrls = useRef(slotUrls);
   newestUrls.current = slotUrls;
   const changeAt = (index: number, url: string) => {

@@ -24,7 +24,7 @@ type DraftImageSlotProps = {
   coverWidth?: number;
   disabled?: boolean;
   uploading?: boolean;
-  /** For one of several slots under a shared title. */
+  /** Uses a small label, for slots whose group already has a title. */
   compactLabel?: boolean;
 };
 
@@ -157,7 +157,7 @@ const styles = StyleSheet.create({
   },
   none: { fontSize: 13, lineHeight: 18 },
   actions: { position: 'absolute', top: 0, right: 0 },
-  /** Two of these fit into the height of the smallest frame. */
+  /** 40 points high, so that both buttons fit into the smallest frame, one above the other. */
   actionBox: { width: 44, height: 40, alignItems: 'center', justifyContent: 'center' },
   action: {
     width: 28,

@@ -170,7 +170,8 @@ export const DraftRelationshipSection = memo(function DraftRelationshipSection({
 });
 
 const styles = StyleSheet.create({
-  // Compensates for the row's padding, which keeps the list from clipping the chips' touch areas.
+  // The padding of `row` leaves space for the chips' extended touch areas, which the list would
+  // otherwise clip. This margin offsets that padding.
   scroll: { flexGrow: 0, marginVertical: -6 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingVertical: 6 },
   name: { maxWidth: 160 },

@@ -4,8 +4,8 @@ import { cutText, trimText } from '@/shared/util/text';
 import { isPlainObject } from '@/shared/util/values';
 
 /**
- * A change by the author. Existing stages are identified by name, because their position may have
- * changed.
+ * A change to the list of stages. Existing stages are identified by name, because their positions
+ * may have changed since the menu opened.
  */
 export type StageChange =
   | { kind: 'add'; name: string }

@@ -60,7 +60,8 @@ function BlueprintEditor({
 }: BlueprintCharacterCreateProps & { workKey: number }) {
   const [skitKey] = useState(() => {
     const { skitUserId, workKey } = useSkitCreateStore.getState();
-    // After a browser reload the story isn't open, so there is no card to update.
+    // Null if the story isn't open, for example after a browser reload. The published character
+    // then can't be bound to its cast slot.
     return skitUserId === (skit?.id ?? null) ? workKey : null;
   });
   const returnToSkit = async (published: PublishedCharacter) => {

@@ -21,8 +21,8 @@ type BindingTarget = {
 };
 
 /**
- * Shows the result of a publish that was started from a story. Binds the character to its slot
- * unless it is in review. Returns false if the binding fails.
+ * Binds a published character to its cast slot, unless the character is in review, and shows the
+ * result of the publish. Returns false if the binding fails.
  */
 export async function bindPublishedCharacter(
   { submittedForReview, targetUserId }: CreationPublishResult,

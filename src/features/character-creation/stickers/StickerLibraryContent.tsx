@@ -115,7 +115,7 @@ const styles = StyleSheet.create({
   filters: { gap: 8, paddingHorizontal: 16, paddingVertical: 12 },
   results: { flex: 1 },
   list: { paddingHorizontal: 16, paddingBottom: 24 },
-  /** Covers the previous results, which stay visible until the new ones arrive. */
+  /** Shows the spinner over the previous results, which stay visible until the new ones arrive. */
   waiting: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',

@@ -5,7 +5,10 @@ import type { StickerIds } from './stickerRules';
 
 type KnownStickers = ReadonlyMap<string, StickerLibraryItem>;
 
-/** Loads the records of the selected stickers, except those passed to `remember`. */
+/**
+ * Loads the records of the selected stickers, unless the caller has already passed them to
+ * `remember`.
+ */
 export function useKnownStickers(ids: StickerIds) {
   const [known, setKnown] = useState<KnownStickers>(new Map());
   const requestedIds = useRef(new Set<string>());
@@ -29,7 +32,7 @@ export function useKnownStickers(ids: StickerIds) {
       .then(({ items }) => remember(items))
       .catch((error) => {
         console.warn('[useKnownStickers]', error);
-        for (const id of mediaIds) requestedIds.current.delete(id); // the next change retries
+        for (const id of mediaIds) requestedIds.current.delete(id); // retried on the next change
       });
   }, [ids, known]);
 

@@ -9,7 +9,7 @@ jest.mock('./api');
 const sticker = (description: string) => ({ media_id: 1, description, source_url: 'a.png' });
 
 test('ignores stale search results, and clears the results when a search fails', async () => {
-  jest.useFakeTimers(); // otherwise the delayed search could run on a slow machine
+  jest.useFakeTimers(); // stops the delayed search, which could otherwise start on a slow machine
   const answers: PromiseDefer<{ items: StickerLibraryItem[] }>[] = [];
   jest.mocked(apiCreationSearchStickerLibrary).mockImplementation(() => {
     const response = new PromiseDefer<{ items: StickerLibraryItem[] }>();

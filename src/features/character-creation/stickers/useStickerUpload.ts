@@ -142,7 +142,7 @@ export function useStickerUpload({ reloadTags, onImported }: StickerUploadOption
       const bodyParams = { source_url, description, tag_names: tagNames };
       const sticker = await apiCreationImportSticker({ bodyParams });
       if (!sticker?.media_id) throw new Error('请稍后重试');
-      if (!isSameWork()) return; // the sticker stays in the library
+      if (!isSameWork()) return; // the sticker is only added to the library
       onImported({ ...sticker, tag_names: sticker.tag_names ?? tagNames, source_url });
       setIsOpen(false);
       change({ tagQuery: '', alreadyOwned: false });

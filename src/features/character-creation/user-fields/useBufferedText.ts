@@ -39,7 +39,7 @@ export function useBufferedText({
   const type = (text: string) => {
     buffer.current = { text, draftRevision };
     redraw();
-    scheduleSave(); // stores the text on the device without a flush
+    scheduleSave(); // saves the text on the device, even before it is flushed
   };
   return { text: buffer.current?.text ?? draftText, type };
 }

@@ -11,7 +11,10 @@ type AttachmentGridActions = {
   onOpenPhotos: () => void;
   onOpenCamera: () => void;
   onOpenLocation: () => void;
-  /** Handles taps on features that aren't built yet. If absent, their entries are hidden. */
+  /**
+   * Called when the user taps a feature that isn't built yet. Without this callback, the grid hides
+   * such features.
+   */
   onPlaceholder?: () => void;
 };
 

@@ -61,7 +61,7 @@ test('keeps up to three pending images in the order they were added', async () =
   fakeServer(() => stored('a', 'b'));
   await choose(bar, 'a', 'b');
   fakeServer(() => stored('a'));
-  await choose(bar, 'b', 'a'); // only one more fits, so the second replaces the first
+  await choose(bar, 'b', 'a'); // only one more image fits, so picking 'a' deselects 'b'
   expect(setMenuExpanded).toHaveBeenCalledTimes(2);
 
   const waiting = bar.current.pendingAttachments;

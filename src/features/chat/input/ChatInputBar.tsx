@@ -26,9 +26,12 @@ type ChatInputBarProps = {
   sessionId: string;
   /** The chat's messages, oldest first. */
   messages: readonly ChatMessage[];
-  /** Must add a message with this same `contents` array to `messages`, which clears the field. */
+  /**
+   * Sends the message. The field is cleared once `messages` has a message with this same `contents`
+   * array.
+   */
   onSend: (options: { contents: ContentItem[] }) => unknown;
-  /** Replaces the typed text, once per token. */
+  /** Replaces the typed text whenever `token` changes. */
   draftFill?: { text: string; token: number } | null;
   placeholder?: string;
   plusMenuExpanded: boolean;

@@ -45,7 +45,7 @@ export const styles = StyleSheet.create({
     paddingHorizontal: 12,
     paddingVertical: (INPUT_BAR_HEIGHT - CHAT_INPUT_MIN_HEIGHT) / 2,
   },
-  /** A button beside the field, which stays level with its last line. */
+  /** A button beside the field, level with the last line of text. */
   besideField: { alignItems: 'center', justifyContent: 'center', width: 44 },
   /** Extends the touch area over the gap on its left and the padding on its right. */
   toolbarToggle: { marginLeft: -ROW_GAP, marginRight: -11 },

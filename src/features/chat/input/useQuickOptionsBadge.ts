@@ -26,7 +26,8 @@ export function useQuickOptionsBadge({ messages, regenerate }: QuickOptionsInput
   const [acknowledgedId, setAcknowledgedId] = useState<string>();
   const [error, setError] = useState<unknown>();
   const regenerated = useRegeneratedStore((all) => all[regenerate?.sessionId ?? '']);
-  // Generated replies are ignored once a newer message has suggestions, even if they arrive later.
+  // Generated replies are ignored once a newer message has suggestions of its own, even if the
+  // generated ones arrive after that message.
   const isNewest = regenerated?.sourceMessageId === sourceMessageId;
 
   const generate = async (bodyParams: { sessionId: string; toUserId: string }) => {

@@ -80,7 +80,7 @@ test.each([
   phone.findCurrentPosition.mockImplementation(() => sleep(fixMs).then(() => HERE));
   phone.reverseGeocode.mockImplementation(() => sleep(nameMs).then(() => [{ name: '断桥' }]));
   await prompt(7000);
-  expect(location).toBe(isFound ? undefined : null); // undefined while the dialog is open
+  expect(location).toBe(isFound ? undefined : null); // undefined until the dialog is answered
 });
 
 test.each([

@@ -5,7 +5,7 @@ import { FrontSkill } from './FrontSkill';
 
 const FRESH_FOR_MS = 30_000;
 
-/** Runs the handler of each recent skill output once. */
+/** Passes each recent skill output to its registered handler, once. */
 export function useRunFrontSkill({
   messages,
   enabled = true,

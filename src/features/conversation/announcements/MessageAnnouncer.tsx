@@ -10,7 +10,9 @@ import { describeMessage } from './describeMessage';
 
 type MessageAnnouncerProps = {
   messages: readonly ChatMessage[];
-  /** Whether the latest page has loaded. Messages up to and including that page are history. */
+  /**
+   * Whether the latest page of messages has loaded. Only messages that arrive later are announced.
+   */
   isFresh: boolean;
   /** The counterpart's name. Absent in stories, whose items name their own speakers. */
   speaker?: string;
@@ -40,7 +42,7 @@ export function MessageAnnouncer({ messages, isFresh, speaker }: MessageAnnounce
   }, [isShownFresh]);
 
   if (Platform.OS !== 'web') return null;
-  // Reads the current messages, so that a recalled one disappears here too.
+  // Uses the current messages, so that a recalled message also disappears from the live region.
   const announced = messages.filter(
     (message) => announcedIds.includes(message.content.messageId) && isAnnounced(message),
   );

@@ -21,7 +21,7 @@ type ChatBubbleFrameProps = {
   senderAvatarUri?: string | null;
   senderNickname?: string;
   toUserId: string;
-  /** Whether the content is shown without a bubble, such as an image. */
+  /** Whether the content, such as an image, is shown without a bubble. */
   isMediaOnly: boolean;
   children: ReactNode;
 };

@@ -12,8 +12,8 @@ const SPINNER_DELAY_MS = 300;
 type SendStatusProps = { isSending?: boolean; sendError?: string | null };
 
 /**
- * Shown to the left of the user's bubble, outside the layout, so that the bubble's text doesn't
- * rewrap.
+ * Appears to the left of the user's bubble. Takes up no space in the layout, so that the bubble's
+ * text doesn't rewrap.
  */
 export function SendStatus({ isSending = false, sendError }: SendStatusProps) {
   if (!isSending && !sendError) return null;

@@ -71,7 +71,7 @@ function isHidden({ displayRole, content }: ChatMessage, showSkillExecute: boole
       );
     case 'to':
       if (isRecalledMessage(content)) return false;
-      // A reply without items would otherwise appear as raw JSON.
+      // Hides a reply without items, which would otherwise appear as raw JSON.
       return hasRunSkill(content) ? !showSkillExecute : !isVisibleMessage(content);
   }
 }

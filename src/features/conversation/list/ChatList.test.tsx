@@ -39,8 +39,9 @@ function measureContent(content: ReactNode): number {
 }
 
 /**
- * Returns the distance between a row and the list's first child. Phones scroll along with that
- * child, so the row stays in place on the screen while the distance is the same.
+ * Returns the distance between a row and the list's first child. When that child moves, phones
+ * scroll by the same distance. So a row stays in place on the screen as long as this value doesn't
+ * change.
  */
 function readPlace(text: string): number {
   const [firstChild, ...rows] = screen

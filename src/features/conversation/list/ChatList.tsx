@@ -28,7 +28,7 @@ export type ChatListProps<Row> = {
   /** Oldest first. Unchanged rows must be the same objects, otherwise they re-render. */
   rows: readonly Row[];
   getRowKey: (row: Row) => string;
-  /** A new function re-renders all rows. */
+  /** Should keep its identity, because a new function re-renders all rows. */
   renderRow: (row: Row) => ReactElement | null;
   header?: ReactElement;
   onPullDown?: () => void;
@@ -42,8 +42,8 @@ export type ChatListProps<Row> = {
 };
 
 /**
- * Keeps the newest rows rendered while the user is scrolled away. A reply then keeps typing, and
- * the rows have known heights when the user scrolls back.
+ * Keeps the newest rows rendered while the user reads older ones. The typing of a reply then
+ * continues, and these rows have known heights when the user scrolls back.
  */
 const ALWAYS_RENDERED = { bottom: 8 };
 
@@ -86,7 +86,7 @@ export function ChatList<Row>({
       },
       goTo: async (key) => {
         hasPosition.current = true;
-        // Without `viewPosition`, the list would align its last row to the bottom.
+        // Without `viewPosition`, the list would align the row to the bottom if it is the last one.
         await list.current?.scrollToKey({ key, animated: false, viewPosition: 0 });
         list.current?.anchorVisibleContent({ key });
       },
@@ -99,7 +99,7 @@ export function ChatList<Row>({
   const hasPosition = useRef(false);
   useEffect(
     () =>
-      // In browsers, `onContentSizeChange` is never called.
+      // Replaces `onContentSizeChange`, which is never called in browsers.
       list.current?.getState().listen('totalSize', () => {
         if (hasPosition.current) newestOnResize.current?.(readPosition(list.current));
       }),
@@ -141,8 +141,8 @@ export function ChatList<Row>({
         const wasScrolledElsewhere =
           hasPosition.current && !readPosition(list.current).isFollowingEnd;
         hasPosition.current = true;
-        // If a row turned out taller than estimated, it may have pushed the end away. The list
-        // doesn't always remember that it was at the end, so this scrolls there again.
+        // A row that turned out taller than estimated may have pushed the list's end out of view.
+        // The list doesn't always follow its end in that case, so this scrolls there again.
         if (!wasScrolledElsewhere) void list.current?.scrollToEnd({ animated: false });
       }}
       {...phoneProps}
@@ -154,7 +154,8 @@ export function ChatList<Row>({
       scrollEventThrottle={100}
     />
   );
-  // The list has no height while its page is covered. Re-rendering it then would never settle.
+  // While another page covers this one, the list has no height. If it re-rendered then, its layout
+  // would never settle.
   const shownContent = useLastFocusedValue(content);
   return (
     <View testID="chat-list" style={styles.list}>

@@ -10,8 +10,8 @@ export function isInBottomZone({ isFollowingEnd, distanceFromEnd }: ChatListPosi
 }
 
 /**
- * Returns the messages after the last known one, so that older pages aren't included. The
- * low-energy notice doesn't count as known, because it always stays last.
+ * Returns the messages that were added after the last known one. Older messages, which load above
+ * it, aren't included. The low-energy notice doesn't count as known, because it always stays last.
  */
 export function findArrivedMessages(
   messages: readonly ChatMessage[],

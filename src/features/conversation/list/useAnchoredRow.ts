@@ -4,8 +4,8 @@ import { Platform } from 'react-native';
 
 /**
  * Keeps the row being read in place when older rows load above it. By default, the list keeps the
- * first fully visible row in place. That may be an older one, whose height is only estimated until
- * it renders.
+ * first fully visible row in place. That may be one of the newly loaded rows, whose height is only
+ * estimated until it renders.
  */
 export function useAnchoredRow<Row>(
   list: RefObject<LegendListRef | null>,

@@ -61,7 +61,7 @@ export function buildMessageMenuOptions(
             onPress: rowActions.onConvertAudio,
           }),
     onCopy && { key: 'copy', label: '复制', icon: 'content-copy', onPress: () => onCopy(target) },
-    // Resending deletes the old message first.
+    // Requires `canDelete`, because resending deletes the old message first.
     onResendMessage &&
       canDelete &&
       canResendChatMessage(message) && {

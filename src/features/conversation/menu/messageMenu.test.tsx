@@ -83,7 +83,7 @@ function Page({ isStory = false, actions }: { isStory?: boolean; actions?: Messa
   );
 }
 
-/** Opens the menu of a message, which is the only one of its session. */
+/** Opens the menu of `message`, which replaces all other messages of the session. */
 async function openMenu(message: ChatMessage, page?: Parameters<typeof Page>[0]): Promise<void> {
   await cleanup();
   setSessionMessages('s', [message]);

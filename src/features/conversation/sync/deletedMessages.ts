@@ -7,7 +7,10 @@ import { apiChatDeleteMessage, apiChatRecallMessage } from '../api';
 /** How long after its deletion a failed message may still reach the server. */
 const MAX_DELIVERY_MS = 24 * 3600 * 1000;
 
-/** Deleted messages by id. True if a message that arrives must also be deleted on the server. */
+/**
+ * Deleted messages by id. The value is true if the message must also be deleted on the server as
+ * soon as it turns up there.
+ */
 const deleted = new Map<string, boolean>();
 
 registerUserScopedReset(() => deleted.clear());

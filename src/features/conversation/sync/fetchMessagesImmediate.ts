@@ -11,7 +11,7 @@ import { restoreUnsent, setSessionMessages } from './sessionMessages';
 type FetchOptions = {
   silentError?: boolean;
   retryWindowMs?: number;
-  /** Ids of the messages from an earlier visit, which the page replaces. */
+  /** Ids of messages from an earlier visit. Those that the page doesn't contain are removed. */
   earlierIds?: ReadonlySet<string>;
 };
 

@@ -44,7 +44,7 @@ test('keeps every row when merging a page, and lists duplicates once', () => {
 test('keeps the order of consecutive messages while some of them are still being sent', () => {
   const current = [
     stored('a', 10),
-    own('first', 50, { isSending: false }), // has the server's time, the next two the device's
+    own('first', 50, { isSending: false }), // has the server's time, the next two have the device's
     own('second', 41, { isSending: true }),
     own('third', 42, { isSending: true }),
   ];

@@ -3,9 +3,9 @@ import { type ChatMessage, isStored, type MessageLoadOpts } from '@/shared/chat/
 import { type EnergyState, mergeNewMessagesWithBilling } from '../billing/billingRow';
 
 /**
- * Merges a page from the server into the list. Pages may arrive in any order. Each message appears
- * once, and none is missing between the stored ones. Unchanged rows and lists stay the same
- * objects, so that nothing re-renders.
+ * Merges a page from the server into the list. Pages may arrive in any order. The result contains
+ * each message once and has no gaps in the history. Unchanged rows and lists stay the same objects,
+ * so that nothing re-renders.
  */
 export function mergePage(
   current: ChatMessage[],
@@ -31,8 +31,8 @@ export function mergePage(
   const others = kept.map((row) =>
     isStored(row) ? row : (arrived.get(row.content.messageId) ?? row),
   );
-  // An older page goes first, because messages with the same time keep their order if they have no
-  // numeric ids.
+  // Puts an older page before the other rows, because sorting keeps the order of messages that have
+  // the same time and no numeric ids.
   const rows = isOlderPage ? [...newRows, ...others] : others;
   const merged = mergeNewMessagesWithBilling(rows, newRows, energy);
   const isSame =
@@ -79,7 +79,8 @@ function selectNewRows(
     const known = currentById.get(row.content.messageId);
     // Responses can arrive out of order. A stale one must not restore a recalled message.
     if (known) return !isStored(known) || (row.updatedAt ?? 0) > (known.updatedAt ?? 0);
-    // A changed message from before the start of the list loads later, with the history.
+    // Skips a changed message that is older than the start of the list. It loads later, with the
+    // history.
     return canAddOlder || readTime(row) >= oldestTime;
   });
   // Pages of the history are newest first.

@@ -43,7 +43,8 @@ export async function sendMessage({
 
   deletedMessages.remove(content.messageId);
   setSessionMessages(sessionId, (rows) => {
-    // With a slow device clock, the row would otherwise appear above the message that it answers.
+    // If the device's clock is behind, the row would otherwise appear above the message that it
+    // answers.
     const createdAt = Math.max(Date.now(), Number(rows.at(-1)?.createdAt ?? 0) + 1);
     return [...rows, { displayRole: 'from', content, createdAt, isSending: true }];
   });
@@ -54,8 +55,9 @@ export async function sendMessage({
       apiChatSendMessage({ bodyParams: { sessionId, content } }),
     );
   } catch (error) {
-    if (isSignedOutError(error)) throw error; // the message stays on the device for its user
-    // Often only the response was lost. The latest page then replaces the row with the stored one.
+    if (isSignedOutError(error)) throw error; // the message is kept for this user's next sign-in
+    // Often only the response was lost. The latest page then contains the message and replaces the
+    // pending row.
     const latest = { direction: 'historyCursor' } as const;
     const check = fetchMessagesImmediate(sessionId, latest, { silentError: true });
     await Promise.race([check, sleep(DELIVERY_CHECK_MS)]);

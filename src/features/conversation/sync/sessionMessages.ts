@@ -15,14 +15,17 @@ import { deletedMessages } from './deletedMessages';
 
 /**
  * The message lists by session id. They outlive their pages, so that pending and failed messages
- * are still there when the user returns. A copy of these messages on the device survives a restart
- * and a sign-out.
+ * are still there when the user returns. These messages are also stored on the device, where they
+ * survive a restart and a sign-out.
  */
 const useMessageLists = create<Record<string, ChatMessage[]>>()(() => ({}));
 
 const NO_MESSAGES: ChatMessage[] = [];
 
-/** The reads of unsent messages by session id. Each session is read once per sign-in. */
+/**
+ * The reads of unsent messages from the device, by session id. Each session is read once per
+ * sign-in.
+ */
 const restorations = new Map<string, Promise<void>>();
 
 registerUserScopedReset(() => {

@@ -38,7 +38,8 @@ export function useMessageHistoryPagination({
     isAtFirstTime || (oldest !== undefined && oldest.content.messageId === startId);
   const markStartReached = () => setStartId(readOldest(sessionId)?.content.messageId);
 
-  // Loads messages with the same time as the first one, which the page may have left out.
+  // The loaded page may have ended between messages with the same time as the session's first one.
+  // This loads the rest of them.
   useEffect(() => {
     if (!isFresh || !isAtFirstTime) return;
     const sameTime = listBefore(Number(oldest.createdAt) + 1);

@@ -231,7 +231,8 @@ test('misses no message, even if many are waiting or one becomes visible late', 
   await pass(0);
   const numbers = Array.from({ length: 25 }, (_, index) => String(index));
   for (const number of numbers) chat.say(number);
-  // Simulates a recall by the user, which is newer than the messages that haven't loaded yet.
+  // Marks the loaded messages as changed after those that haven't loaded yet, as if the user had
+  // recalled them.
   const recall = { updatedAt: Date.now() + 1000 };
   await act(() => page.current.setMessages((rows) => rows.map((row) => ({ ...row, ...recall }))));
   await pass(5100);
@@ -286,7 +287,7 @@ test('polls with one request at a time, even in an empty chat, but only while th
 
   await pass(6000);
   const renderCountBefore = renderCount;
-  await pass(11_500); // another poll is in progress
+  await pass(11_500); // ends during another poll
   expect(renderCount).toBe(renderCountBefore);
   mockIsFocused = false;
   await rerender({});
@@ -455,7 +456,7 @@ test('keeps unsent messages on the device for their user', async () => {
   chat.nextFault = () => ({ isResponseLost: true });
   for (const value of ['到了', '删掉', '也到了']) void send(value);
   await pass(100);
-  chat.rows.splice(1, 1); // '到了' didn't arrive after all
+  chat.rows.splice(1, 1); // as if '到了' had never reached the server
   const first = await openPage();
   await remove(first.result, '删掉');
   await first.unmount();

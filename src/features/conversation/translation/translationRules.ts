@@ -18,7 +18,9 @@ export function getItemKey({ content }: ChatMessage, contentIndex: number): stri
   return `${content.messageId}:${contentIndex}`;
 }
 
-/** By default, returns the index of the first translatable item, or -1 if there is none. */
+/**
+ * Without `bubblePart`, returns the index of the first translatable item, or -1 if there is none.
+ */
 export function resolveTranslatableContentIndex(
   message: ChatMessage,
   bubblePart?: BubblePart,

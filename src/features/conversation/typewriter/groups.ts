@@ -53,10 +53,10 @@ export function buildLiveGroups(arrived: readonly ChatMessage[]): TypewriterGrou
 }
 
 /**
- * When the user returns to a conversation, the last item of the newest reply is typed again if it
- * is a text. If the user has already replied, nothing is typed, because the row may be outside the
- * rendered range, where typing would never finish. With `firstMessageAt`, only the opening of a new
- * story is typed, as a whole.
+ * Returns the texts to type again when the user returns to a conversation: the last item of the
+ * newest reply, if it is a text. If the user has already replied, nothing is typed, because the row
+ * may be outside the rendered range, where typing would never finish. If `firstMessageAt` is set,
+ * only the opening of a new story is typed, in full.
  */
 export function buildRestoreGroups(
   messages: readonly ChatMessage[],

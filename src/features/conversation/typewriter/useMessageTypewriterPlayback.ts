@@ -52,7 +52,8 @@ export function useMessageTypewriterPlayback({
     enqueue(buildInitialGroups());
   } else {
     const canType = enabled && !isLoadingMoreHistory;
-    // Ignores older messages, which a covered list may receive after they have finished loading.
+    // Ignores older messages. If another page covers the list, they may arrive here only after
+    // `isLoadingMoreHistory` is false again.
     const newest = messages.slice(messages.findIndex((message) => !isNew(message)) + 1);
     const arrived = canType ? newest.filter(isNew) : [];
     const isRemoved = ({ key }: TypewriterGroup) =>

@@ -27,11 +27,11 @@ import { useCreationArtStyle } from './useCreationArtStyle';
 import { useGenerateImage } from './useGenerateImage';
 import { useImageInputs } from './useImageInputs';
 
-/** The page where the AI generates an image for the current pick. */
+/** Lets the user generate an image with AI instead of picking an existing one. */
 export function CreationPortraitScreen() {
   const { colors } = useTheme();
   const paddingBottom = useBottomPadding(12);
-  // The page keeps its pick, even if another one starts later.
+  // Read only once, so that the page keeps its image pick even if another pick starts later.
   const [pick] = useState(readPick);
   const { pickId, scene, ratio, copy, proposedText } = pick;
   const { artStyle, chooseArtStyle } = useCreationArtStyle();
@@ -112,7 +112,7 @@ export function CreationPortraitScreen() {
           },
         ]}
       >
-        {/* Not a toast, because a toast would cover the back button until the image is ready. */}
+        {/* Not in a toast, which would cover the back button until the image is ready. */}
         {generating ? (
           <Text accessibilityLiveRegion="polite" style={[styles.status, { color: colors.primary }]}>
             {copy.loading}

@@ -64,7 +64,7 @@ const inLibrary = (media_id: string, created_from: string = MediaCreatedFrom.Ai)
   source_url: `${media_id}.png`,
   created_from,
 });
-/** Generates an image in a new pick, as if the page had been reopened. */
+/** Starts a new image pick and generates an image in it, as if the page had been reopened. */
 async function generate(prompt: string) {
   const { result } = await renderHook(useGenerateImage, { initialProps: beginPick() });
   await act(async () => void result.current.generate({ ...REQUEST, prompt }));

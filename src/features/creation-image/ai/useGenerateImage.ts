@@ -14,8 +14,8 @@ import { useCreationImagePickStore } from '../pick/useCreationImagePickStore';
 import { apiCreationMediaGenerateImage, type CreationGenerateImageRequest } from './api';
 
 /**
- * Generates an image, then opens its crop page if the user is still on this page and the pick
- * hasn't ended.
+ * Generates an image, then opens its crop page unless the user has left this page or the image pick
+ * has ended.
  */
 export function useGenerateImage(pickId: number) {
   const navigation = useNavigation();
@@ -74,7 +74,7 @@ async function requestImage(
       { bodyParams },
       {
         patience: 'longest',
-        operationKey: JSON.stringify(bodyParams), // a late retry isn't charged again
+        operationKey: JSON.stringify(bodyParams), // so that even a late retry isn't charged again
         ifLost: findNewEntry({
           read: async (options) => {
             const params = { scene_type: bodyParams.scene_type };

@@ -25,8 +25,8 @@ type InitialInputs = Pick<ImageInputs, 'referImage'> & {
 };
 
 /**
- * The user's inputs for one pick. They remain when the page restarts after an expired session, and
- * are cleared when the user leaves the page.
+ * The user's inputs for one image pick. They remain when the page restarts after an expired
+ * session, and are cleared when the user leaves the page.
  */
 export function useImageInputs(
   pickId: number,

@@ -33,7 +33,10 @@ type CreationImageCropperProps = {
   /** The width of the frame, in any unit. Only its ratio to `aspectHeight` matters. */
   aspectWidth: number;
   aspectHeight: number;
-  /** The smallest share of the stage that stays free on each side of the frame. */
+  /**
+   * The smallest margin between the frame and each side of the stage, as a share of the stage's
+   * size.
+   */
   frameInsetRatio: number;
   /** This prop and the next one estimate the height of the stage until it is measured. */
   initialStageMinHeight: number;
@@ -50,7 +53,10 @@ type CreationImageCropperProps = {
 const ZOOM_STEP = 1.25;
 const MIN_CROP_SIDE = 8;
 
-/** Crops an image to an aspect ratio. The user moves and zooms the image under a fixed frame. */
+/**
+ * Crops an image to an aspect ratio. The user moves and zooms the image under a fixed frame, which
+ * is centred in the area called the stage.
+ */
 export function CreationImageCropper({
   ref,
   sourceUri,

@@ -134,8 +134,9 @@ export function mapSquareCropToImageRect({
 type FrameOnAxis = { start: number; side: number; display: number; scale: number };
 
 /**
- * Maps one axis to pixels. `start` is the distance of the frame's edge from the centre of the
- * image, and `side` the length of the frame, both in points.
+ * Returns the frame's first pixel and its length in pixels on one axis of the image. `start` is the
+ * distance of the frame's edge from the centre of the image, and `side` the length of the frame,
+ * both in points.
  */
 function mapAxis(
   { start, side, display, scale }: FrameOnAxis,

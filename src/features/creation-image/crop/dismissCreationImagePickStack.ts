@@ -1,6 +1,6 @@
 import { router } from 'expo-router';
 
-/** Closes the given number of pages after a pick has ended. */
+/** Closes the top `count` pages of an image pick. Call this after the pick has ended. */
 export function dismissCreationImagePickStack(count: number): void {
   if (router.canDismiss()) {
     router.dismiss(count);

@@ -15,8 +15,8 @@ export async function prepareManipulateImage(address: string): Promise<PreparedI
 }
 
 /**
- * Keeps the file extension, by which the phone's image editor recognises images that may be
- * transparent.
+ * Keeps the file extension, because the phone's image editor uses it to recognise images that may
+ * be transparent.
  */
 function download(address: string): Promise<string> {
   const [ending] = /\.\w+$/.exec(new URL(address).pathname) ?? ['.jpg'];

@@ -9,7 +9,10 @@ export type UploadedCrop = {
   address: string;
 };
 
-/** Crops and uploads an image. Returns null without uploading if it isn't wanted any more. */
+/**
+ * Crops an image, then uploads it. If `isWanted` returns false after the crop, uploads nothing and
+ * returns null.
+ */
 export async function uploadCrop(
   cropper: CreationImageCropperHandle | null,
   failureText: string,

@@ -12,7 +12,10 @@ function readAvatarCropEntry() {
   return { pickId, portraitUrl, sourceUri: working?.crop_source_uri?.trim() || portraitUrl };
 }
 
-/** Crops an avatar from the picked image, and ends the pick with the image and the avatar. */
+/**
+ * Crops an avatar from the picked image. Then ends the pick, whose result is the image and the
+ * avatar.
+ */
 export function useAvatarCrop(cropper: RefObject<CreationImageCropperHandle | null>) {
   const [{ pickId, portraitUrl, sourceUri }] = useState(readAvatarCropEntry);
   const { isBusy, run, leave, leaveUnreadable } = useCropPage(pickId);

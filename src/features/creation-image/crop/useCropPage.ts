@@ -11,7 +11,10 @@ import { useCreationImagePickStore } from '../pick/useCreationImagePickStore';
 
 type CropWork<Made> = {
   loadingText: string;
-  /** Has to check `isWanted` before each step that stores something. */
+  /**
+   * Crops and uploads the image. Must stop before each step that saves something if `isWanted`
+   * returns false.
+   */
   make: (isWanted: () => boolean) => Promise<Made | null>;
   /** Receives the result. Isn't called if the page is no longer in front. */
   deliver: (result: Made) => void;
@@ -30,7 +33,7 @@ export function useCropPage(pickId: number) {
 
   const run = <Made>({ loadingText, make, deliver }: CropWork<Made>) =>
     guard(async () => {
-      // A second tap can arrive while the page is closing.
+      // A second tap on the confirm button can arrive while the page is closing.
       if (!navigation.isFocused() || !isPickRunning(pickId)) return;
       setIsBusy(true);
       const result = await withLoading(loadingText, () =>

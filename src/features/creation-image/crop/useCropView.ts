@@ -24,8 +24,8 @@ const ZOOMED_IN_FROM = 1.5;
 const DOUBLE_TAP_SCALE = 2;
 const MOTION = { duration: 200, easing: Easing.out(Easing.cubic) };
 /**
- * The phone decodes an image at the size of its view. So the view is this many times larger and
- * scaled down, which makes a zoomed image sharper.
+ * The image's view is this many times larger than it appears, and is scaled down. The phone decodes
+ * an image at the size of its view, so a larger view keeps a zoomed image sharper.
  */
 export const PICTURE_DETAIL = 2;
 
@@ -36,9 +36,9 @@ export function useCropView({ stage, ...sides }: { stage: ImageSize } & PictureS
   const scale = useSharedValue(SCALE_MIN);
 
   /**
-   * Returns the position at which the image is drawn, limited so that the frame stays covered. The
-   * shared values aren't limited. So if the user drags too far and back, the same spot is under the
-   * finger again.
+   * Returns the position at which the image is drawn, limited so that the image covers the frame.
+   * During a drag, the shared values can go beyond this limit. So if the user drags too far and
+   * back, the finger is on the same spot of the image again.
    */
   const readView = (): PictureView => {
     'worklet';
@@ -96,7 +96,8 @@ export function useCropView({ stage, ...sides }: { stage: ImageSize } & PictureS
   return {
     gesture: useSimultaneousGestures(pan, pinch, doubleTap),
     pictureStyle: useAnimatedStyle(() => {
-      // The values are read here, because a style only updates for values that it reads itself.
+      // Doesn't call `readView`, because an animated style only updates for shared values that it
+      // reads itself.
       const view = coverFrame(
         { translateX: translateX.value, translateY: translateY.value, scale: scale.value },
         sides,

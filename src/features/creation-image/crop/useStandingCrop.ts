@@ -39,8 +39,8 @@ export function useStandingCrop(cropper: RefObject<CreationImageCropperHandle | 
     const crop = await uploadCrop(cropper.current, '上传失败', isWanted);
     if (!crop || !isWanted()) return null;
     const image = { ...(await keepInLibrary(crop.address)), crop_source_uri: crop.uri };
-    // Updates the pick even while another page is in front. Otherwise, confirming again would add
-    // the image to the library twice.
+    // Puts the image into the pick even if another page is in front by now. Otherwise, a user who
+    // returns and confirms again would add the image to the library twice.
     if (isWanted()) getPick().setWorking(image);
     return image;
   };
@@ -68,7 +68,10 @@ export function useStandingCrop(cropper: RefObject<CreationImageCropperHandle | 
   };
 }
 
-/** Adds an image from the album to the library. An image from the library keeps its entry. */
+/**
+ * Adds an image from the album to the library. An image that came from the library keeps its
+ * library entry.
+ */
 async function keepInLibrary(source_url: string): Promise<WorkingImage> {
   const { working, scene_type } = getPick();
   if (working?.media_id) {
@@ -82,7 +85,7 @@ async function keepInLibrary(source_url: string): Promise<WorkingImage> {
       patience: 'long', // a retry would upload and add another image
       ifLost: async (options) => {
         const { items } = await apiCreationMediaGetList({ params: { scene_type } }, options);
-        return items.find((item) => item.source_url === source_url); // unique to each upload
+        return items.find((item) => item.source_url === source_url); // each upload has its own URL
       },
     },
   );

@@ -4,7 +4,6 @@ import type { WorkingImage } from '../types';
 import { appearanceSceneLabel } from './assetLibraryTabs';
 
 type AssetBadgesProps = Pick<WorkingImage, 'scene_type' | 'created_from'> & {
-  /** Shown between the two badges. */
   title?: string;
 };
 

@@ -90,7 +90,7 @@ export function CreationAssetLibraryScreen({ searchParams }: CreationAssetLibrar
         ))}
       </View>
       <View style={styles.body}>
-        {/* Stays mounted under the preview to keep its scroll position. */}
+        {/* The grid stays mounted under the preview, so that it keeps its scroll position. */}
         <View
           style={[styles.grid, chosen && styles.covered]}
           aria-hidden={Boolean(chosen)}

@@ -31,7 +31,8 @@ export function LibraryGrid({ items, onChoose }: LibraryGridProps) {
 }
 
 const styles = StyleSheet.create({
-  // The gap is part of the row, because `getItemLayout` counts it as such.
+  // The gap below a row is padding inside the row, because `getItemLayout` includes it in the row
+  // height.
   row: { gap: LIBRARY_GRID_GAP, paddingBottom: LIBRARY_GRID_GAP },
   content: { paddingHorizontal: LIBRARY_GRID_PAD_H },
 });

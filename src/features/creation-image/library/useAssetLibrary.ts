@@ -23,7 +23,7 @@ function joinLists(lists: readonly (CreationMediaItem[] | undefined)[]) {
   return lists.flatMap((list) => list ?? []).sort((a, b) => b.created_at - a.created_at);
 }
 
-/** Loads the images of a tab. Images that have loaded stay while they are refetched. */
+/** Loads the images of a tab. Loaded images stay visible while they are refetched. */
 export function useAssetLibrary(tabId: AssetLibraryTabId) {
   return useQueries({
     queries: listScenesOfTab(tabId).map((scene) => ({

@@ -6,7 +6,7 @@ import { continueAfterImageReady } from '../pick/continueAfterImageReady';
 import { isPickRunning } from '../pick/isPickRunning';
 import { useCreationImagePickStore } from '../pick/useCreationImagePickStore';
 
-/** Connects the library page with the pick for which it was opened. */
+/** Lets the user choose a library image for the pick that opened the library page. */
 export function useLibraryPick() {
   const [pickId] = useState(() => useCreationImagePickStore.getState().pickId);
   const chosen = useCreationImagePickStore((state) =>
@@ -21,7 +21,9 @@ export function useLibraryPick() {
     [pickId],
   );
 
-  /** Clears the chosen image. With an id, only if that image is still the chosen one. */
+  /**
+   * Clears the chosen image. With `mediaId`, does so only if that image is still the chosen one.
+   */
   const clearChosen = (mediaId?: string) => {
     const { pickId: runningId, working, clearWorking } = useCreationImagePickStore.getState();
     if (pickId !== runningId || (mediaId && working?.media_id !== mediaId)) return;

@@ -39,7 +39,7 @@ export function CreationImagePickerFilledCard({
         onPress={() => openImageGallery({ imageUrls: [imageUrl] })}
         style={({ pressed }) => [styles.picture, pressed && styles.pressedPicture]}
       >
-        {/* `uri` doesn't accept local files, so `source` shows them. */}
+        {/* `uri` accepts only stored paths and web addresses. `source` also shows a local file. */}
         <ImageExt
           uri={imageUrl}
           source={{ uri: imageUrl }}

@@ -3,8 +3,8 @@ import { trimText } from '@/shared/util/text';
 import type { CreationImagePickRequest, StoredDescription } from '../types';
 
 /**
- * Returns access to the image description that is stored with a work, or null if the image belongs
- * to no work.
+ * Returns functions to read and change the image description that is stored with a work. Returns
+ * null if the image belongs to no work.
  */
 export function findStoredDescription(
   {

@@ -2,8 +2,8 @@ import { message } from '@/ui/overlays/toast/message';
 import { useCreationImagePickStore } from './useCreationImagePickStore';
 
 /**
- * Whether the pick is still running. Shows a message if it has ended or was replaced, so call this
- * only when the user wants to continue.
+ * Whether the pick is still running. If it has ended or was replaced, shows a message. So call this
+ * only when the user tries to continue the pick.
  */
 export function isPickRunning(pickId: number): boolean {
   if (useCreationImagePickStore.getState().pickId === pickId) return true;

@@ -76,7 +76,7 @@ test('keeps a description with its work until an image generated from it is used
   open('2');
   expect(readDescription()).toBe('');
   open('1');
-  session().publishResult(PICTURE, startPick()); // from the album
+  session().publishResult(PICTURE, startPick()); // an album image doesn't use the description
   expect(readDescription()).toBe('银发 ');
   const pickId = startPick();
   useCreationImagePickStore.setState({ generatedFrom: '银发' });

@@ -10,9 +10,9 @@ import { startCreationImagePick } from './startCreationImagePick';
 import { useCreationImagePickStore } from './useCreationImagePickStore';
 
 type PickMenuRequest = Omit<CreationImagePickRequest, 'working'> & {
-  /** Rows above the three sources. */
+  /** Menu rows above the three image sources. */
   leadingOptions?: readonly ActionSheetOption[];
-  /** Rows below the three sources. */
+  /** Menu rows below the three image sources. */
   extraOptions?: readonly ActionSheetOption[];
   /** Whether the user is still on the page, checked after they chose an image from the album. */
   isWanted?: () => boolean;

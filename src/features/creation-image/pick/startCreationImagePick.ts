@@ -17,7 +17,7 @@ export function startCreationImagePick(request: CreationImagePickRequest): numbe
       try {
         onPicked(result);
       } catch (error) {
-        // Catches the error, because the pick has ended and its pages still have to close.
+        // Doesn't rethrow the error, because the caller still has to close the pages of the pick.
         console.error('[startCreationImagePick]', error);
         showFailure(error, '图片设置失败');
         return;

@@ -32,8 +32,8 @@ type PickSession = {
 
 type CreationImagePickState = PickSession & {
   /**
-   * Identifies the pick. A page remembers it on opening and passes it on with its result, because
-   * the pick may have ended or been replaced by then.
+   * Identifies the current pick. Each page of a pick remembers the id on opening and passes it on
+   * with its result. If the pick has ended or been replaced by then, the result is ignored.
    */
   pickId: number;
   /** Starts a pick, which replaces an unfinished one. Returns the new pick's id. */
@@ -94,7 +94,8 @@ export const useCreationImagePickStore = create<CreationImagePickState>()((set, 
   publishResult: (result, pickId) => {
     const { cropMode, onPicked, generatedFrom, pickId: runningId, reset } = get();
     if (pickId !== runningId) return null;
-    // Pages opened by URL have no caller. The pick keeps its id, so that they stay usable.
+    // A pick without `onPicked` belongs to a page that was opened by its URL. The pick keeps its
+    // id, because the page can only be used with the id that it has remembered.
     if (onPicked) reset();
     else set(NO_PICK);
     onPicked?.(result, generatedFrom);

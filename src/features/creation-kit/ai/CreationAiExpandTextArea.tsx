@@ -85,7 +85,8 @@ export function CreationAiExpandTextArea({
     const options = { title, value, placeholder, maxLength, onChangeText };
     const result = await fullscreenTextEditor.open(options);
     unregister();
-    // The editor also closes at sign-out. By now, the field may belong to another user.
+    // The full-screen editor also closes at sign-out. If another user has signed in since, the text
+    // must not end up in that user's draft.
     if (writer && readCaller() && !isSignedInUser(writer)) return;
     write(result.ok ? result.text : value);
   };

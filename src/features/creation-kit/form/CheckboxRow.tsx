@@ -23,7 +23,7 @@ export function CheckboxRow({ label, checked, onPress, disabled = false }: Check
         uncheckedColor={colors.textMuted}
       />
       <PressableExt
-        // Screen readers use the checkbox, which has the same label.
+        // Screen readers ignore the row, because the checkbox has the same label.
         accessible={false}
         disabled={disabled}
         onPress={onPress}

@@ -69,7 +69,7 @@ export function CreationFormFooter({
             disabled={draftLoading || isPrimaryOff}
           />
         )}
-        {/* The keys keep a tap that was meant for one action from triggering the next. */}
+        {/* When the label changes, the keys keep a late tap from triggering the new action. */}
         <TrackReport key={primaryLabel} name={primaryLabel} event={EVENTS}>
           <PressableExt
             accessibilityRole="button"

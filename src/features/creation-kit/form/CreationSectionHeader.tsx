@@ -19,7 +19,10 @@ type CreationSectionHeaderProps = {
   actions: SectionAction[];
 };
 
-/** The header of a section whose items the user picks, with their number and buttons. */
+/**
+ * The header of a section in which the user picks items. Shows the number of picked items, and
+ * buttons.
+ */
 export function CreationSectionHeader({
   title,
   selectedCount,

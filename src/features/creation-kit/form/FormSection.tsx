@@ -51,7 +51,8 @@ export function FormSection({
 
 const styles = StyleSheet.create({
   title: { flexShrink: 1 },
-  // The icon's touch area is taller than the title and would push the content down.
+  // The icon's touch area is taller than the title. The negative margin keeps it from pushing the
+  // content down.
   tip: { marginVertical: -3, marginLeft: -4 },
   trailing: { marginLeft: 'auto' },
 });

@@ -11,9 +11,9 @@ import { creationFormSharedStyles } from './creationFormSharedStyles';
 
 type UnsavedLineViewProps = {
   offer: UnsavedOffer;
-  /** The name shown for the unsaved work that the open work has replaced. */
+  /** What the row calls the unsaved work that the open work has replaced, such as "上一个角色". */
   displacedName?: string;
-  /** Freezes the row, for example during a save. */
+  /** Disables the button and keeps the current offer, for example during a save. */
   disabled: boolean;
   discardUnsaved: () => void;
   restoreDiscarded: () => void;
@@ -21,8 +21,8 @@ type UnsavedLineViewProps = {
 
 /**
  * Offers to discard unsaved text, or to restore a discarded text or another unsaved work. Place
- * this row first in the `scrollContent` of a form, because above the form it would take up space
- * while the keyboard is open.
+ * this row inside the scrolling part of a form, at the top. Above the scrolling part, it would take
+ * up space while the keyboard is open.
  */
 export function UnsavedLineView({
   offer: offerNow,
@@ -32,7 +32,8 @@ export function UnsavedLineView({
   restoreDiscarded,
 }: UnsavedLineViewProps) {
   const { colors } = useTheme();
-  // Keeps the shown offer during a save, because the save would soon end a new one.
+  // Keeps the current offer during a save, because a new offer could disappear again when the save
+  // succeeds.
   const [offer, setOffer] = useState(disabled ? null : offerNow);
   useEffect(() => {
     if (disabled) return;

@@ -9,8 +9,8 @@ export function CaptureWorkProvider({
   children,
 }: {
   /**
-   * For example `() => captureOpening(useCharacterCreateStore)`. A function that keeps its identity
-   * saves re-renders.
+   * For example `() => captureOpening(useCharacterCreateStore)`. Pass the same function on each
+   * render, to avoid re-rendering the form.
    */
   captureWork: CaptureWork;
   children: ReactNode;

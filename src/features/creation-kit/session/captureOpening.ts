@@ -1,7 +1,10 @@
 import type { StoreApi } from 'zustand';
 import type { CommonDraftActions, OpenDraft } from '../stores/createDraftShelf';
 
-/** The part that all draft stores have in common, without `setState`. */
+/**
+ * The interface that all draft stores share. It lacks `setState`, so changes go through the store's
+ * actions.
+ */
 export type DraftSource = Pick<
   StoreApi<OpenDraft & CommonDraftActions>,
   'getState' | 'getInitialState' | 'subscribe'
@@ -10,7 +13,10 @@ export type DraftSource = Pick<
 /** The part of a draft store that identifies its open draft. */
 export type OpeningSource = { getState: () => { opening: number; workKey?: number } };
 
-/** Returns whether the captured draft is still open. The properties identify its work. */
+/**
+ * A function that returns whether the captured draft is still open. Its properties identify the
+ * draft's work.
+ */
 export type CapturedOpening = (() => boolean) & {
   /** The store that holds the work while it is open. */
   source?: DraftSource;

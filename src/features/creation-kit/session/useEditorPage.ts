@@ -5,8 +5,8 @@ import { useWorkPage } from './useWorkPage';
 
 /**
  * Returns the key of the work that an editor page shows, or null once another page has put its own
- * work into the store. If a work is opened while the editor is in front, the page switches to it.
- * `isInFront` has to keep its identity.
+ * work into the draft store. If another work is opened while the editor is in front, the editor
+ * shows that work. Pass the same `isInFront` function on each render.
  */
 export function useEditorPage(store: DraftSource, isInFront: () => boolean): number | null {
   const { isHere, adopt } = useWorkPage(store);

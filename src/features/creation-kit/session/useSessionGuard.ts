@@ -10,13 +10,13 @@ type CapturedSession = {
 };
 
 /**
- * Call the returned function before a request. Its result reports later whether the response is
- * still wanted.
+ * Returns a function to call before a request. That function returns two checks, which report later
+ * whether the response may still be used.
  */
 export function useSessionGuard(source: OpeningSource): () => CapturedSession {
   const navigation = useNavigation();
-  // After the browser's "back", the next page can reuse the key of the closed page. The closed page
-  // then still counts as focused.
+  // After the browser's "back", the next page can get the route key of the closed page. For the
+  // closed page, `isFocused()` then still returns true, so this tracks whether the page is open.
   const isOpen = useRef(true);
   useEffect(() => {
     isOpen.current = true;

@@ -5,10 +5,10 @@ import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 type WorkSource = { getState: () => { workKey: number } };
 
 /**
- * Closes the page if the store holds another work when the page comes to the front. This happens if
- * two editor pages in one stack share a store.
- * `isHere` returns whether the store still holds the page's work. If the page itself puts another
- * work into the store, it calls `adopt` afterwards.
+ * Closes the page if the draft store holds another work when the page comes to the front. This
+ * happens if another editor page in the stack has used the same store.
+ * `isHere` returns whether the store still holds the page's work. Call `adopt` after the page
+ * itself has put another work into the store.
  */
 export function useWorkPage(source: WorkSource) {
   const ownKey = useRef(source.getState().workKey);

@@ -32,16 +32,19 @@ export type OpenDraft<Draft extends CreationDraft = CreationDraft> = DraftTexts<
   /** Identifies the work on this device, even before the server has assigned an id. */
   workKey: number;
   /**
-   * Keys of the unsaved new works that this new one replaced, in the order in which they are
-   * restored. The editor offers to restore them until this work is saved. After that, "create" can
-   * open them again.
+   * The keys of the unsaved new works that this new work replaced in the editor, in the order in
+   * which they are restored. The editor offers to restore them until this work is saved. After
+   * that, the "create" buttons can open them again.
    */
   displacedWorks: readonly number[];
-  /** True after a copy's settings were reset. They count as unsaved even if they equal `saved`. */
+  /**
+   * True after the settings of the viewer's copy were reset to the original's. They count as
+   * unsaved even if they equal `saved`.
+   */
   isResetCopy: boolean;
   /**
-   * The ids of the author's other works, recorded when this one is first sent. If the response is
-   * lost, this work can be recognised, because its id isn't among them.
+   * The ids of the author's other works, recorded before this new work is first sent. If the
+   * response is lost, the new work can be recognised, because its id isn't in this list.
    */
   worksBefore: readonly string[] | null;
   /** Texts typed for the AI, by purpose, such as ideas or image descriptions. */
@@ -50,10 +53,11 @@ export type OpenDraft<Draft extends CreationDraft = CreationDraft> = DraftTexts<
   members: Readonly<Record<string, DraftTexts<CharacterDraft> & { workKey: number }>>;
 };
 
-// Starts at the current time, because stored drafts contain numbers from earlier runs of the app.
+// Starts at the current time, because stored drafts still use the numbers of earlier runs of the
+// app.
 let lastNumber = Date.now();
 
-/** Returns a unique number for an opening or a work. */
+/** Returns a unique number for `opening` or `workKey`. */
 export function nextOpeningNumber(): number {
   lastNumber = Math.max(Date.now(), lastNumber + 1);
   return lastNumber;
@@ -62,7 +66,7 @@ export function nextOpeningNumber(): number {
 export const hasUnsavedChanges = (work: DraftTexts & { isResetCopy?: boolean }): boolean =>
   Boolean(work.isResetCopy) || hasUnsavedText(work);
 
-/** Whether the work has unsaved text or an offer to restore some. */
+/** Whether the work has unsaved text, or other text that the editor offers to restore. */
 const hasLocalText = (work: OpenDraft): boolean =>
   hasUnsavedChanges(work) ||
   work.discardedTexts.length > 0 ||
@@ -72,14 +76,20 @@ const hasLocalText = (work: OpenDraft): boolean =>
     (member) => hasUnsavedText(member) || member.discardedTexts.length > 0,
   );
 
-/** Whether the device has to store the work, for its text or for an unanswered save. */
+/**
+ * Whether the device has to store the work: because of its text, or because a save without a
+ * response may still reach the server.
+ */
 const isWorthKeeping = (work: OpenDraft): boolean =>
   hasLocalText(work) ||
   [work, ...Object.values(work.members)].some(({ unansweredSaves }) =>
     unansweredSaves.some(mayArrive),
   );
 
-/** Whether an editor can show a stored work. An old version of the app may have stored it. */
+/**
+ * Whether an editor can show a stored work. A work that an old version of the app has stored may
+ * lack required fields.
+ */
 const canBeShown = (work: OpenDraft): boolean =>
   [work.draft, work.saved, work.textAtOpen].every((text) => isPlainObject(text?.userFields));
 
@@ -113,24 +123,25 @@ export type CommonDraftActions = {
    */
   watchSaved: (workId: string) => () => boolean;
   /**
-   * Processes the saved draft that the server returned. "replaced": it has replaced `draft`.
-   * "foreign": it was changed elsewhere while this device has unsaved text, so the author has to
-   * choose.
+   * Processes the saved draft that the server returned. Returns "replaced" if it has replaced
+   * `draft`. Returns "foreign" if it was changed elsewhere while this device has unsaved text, so
+   * that the author has to choose between the two texts.
    */
   receiveSaved: (workId: string, serverDraft: CreationDraft) => 'foreign' | 'replaced' | null;
   /**
-   * "放弃": returns to the saved text, or to the text that a new work was made from. The unsaved text
-   * goes to the front of `discardedTexts`, so that "恢复" restores it last.
+   * For the button "放弃" (discard): returns to the saved text, or to the text that a new work was
+   * made from. The unsaved text goes to the front of `discardedTexts`, so that it is restored last.
    */
   discardUnsaved: () => void;
   /**
-   * "恢复" and "换回": restores the last of `discardedTexts`, or the unsaved new work that this one
-   * replaced. Unsaved text in the editor can be restored in turn.
+   * For the buttons "恢复" (restore) and "换回" (switch back): restores the last of `discardedTexts`,
+   * or the unsaved new work that the open work has replaced. Any unsaved text in the editor can
+   * then be restored, too.
    */
   restoreDiscarded: () => void;
   /**
-   * Call this if the author chooses the text of this device. The author can still return to the
-   * saved text.
+   * Call this if the author chooses the unsaved text instead of a text that was saved elsewhere.
+   * The editor then offers to discard the unsaved text.
    */
   keepUnsaved: () => void;
   /**
@@ -138,7 +149,10 @@ export type CommonDraftActions = {
    * are dropped.
    */
   closeEditor: (workKey: number) => void;
-  /** Returns a function that checks whether a draft equals `saved` or an unanswered save. */
+  /**
+   * Remembers the current `saved` and the unanswered saves. Returns a function that checks whether
+   * a draft equals one of them.
+   */
   captureKnownDrafts: () => (draft: CreationDraft) => boolean;
   setWorksBefore: (workKey: number, ids: readonly string[]) => void;
   writeIdea: (entry: string, text: string) => void;
@@ -147,7 +161,7 @@ export type CommonDraftActions = {
 };
 
 export type DraftActions<Draft extends CreationDraft> = CommonDraftActions & {
-  /** Replaces the open work with an empty one and drops its text. */
+  /** Drops the open work with its text, and opens an empty one. */
   reset: () => void;
   /** Opens the unsaved new work, or an empty one if there is none or `forceEmpty` is set. */
   startNew: (options?: { forceEmpty?: boolean }) => void;
@@ -161,7 +175,10 @@ export type DraftActions<Draft extends CreationDraft> = CommonDraftActions & {
   amendDraft: (workKey: number, updater: (draft: Draft) => Draft) => boolean;
   findDraft: (workKey: number) => Draft | undefined;
 
-  /** "另存为": shows the saved text again, because the changes move to a new work (`seed`). */
+  /**
+   * For the button "另存为" (save as new): shows the saved text again, because the unsaved changes
+   * move to a new work.
+   */
   moveChangesOut: () => void;
 
   /**
@@ -182,8 +199,8 @@ type ShelfOptions<State> = {
 };
 
 /**
- * Creates the shelf behind a draft store. The store holds the open work and the shelf all others,
- * so that unsaved text survives closing an editor and late responses still find their work.
+ * Creates the shelf behind a draft store. The store holds only the open work. The shelf keeps the
+ * other works, so that their unsaved text survives and late responses can still be applied to them.
  */
 export function createDraftShelf<Draft extends CreationDraft, State extends OpenDraft<Draft>>({
   name,
@@ -221,8 +238,8 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
     scheduleSave();
   };
   /**
-   * Records what the server reported about a work, whether it is open or not. From then on,
-   * "create" can open the new works that this work displaced.
+   * Records what the server reported about a work, such as its id, even if the work isn't open.
+   * Also clears its `displacedWorks`, so that the "create" buttons can open them again.
    */
   const recordFacts = (workKey: number, facts: Partial<State>) => {
     const before = findByKey(workKey);
@@ -230,8 +247,8 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
     const workId = idOf({ ...before, ...facts });
     change(workKey, () => ({ ...facts, displacedWorks: [] }));
     if (workId === null || workId === idOf(before)) return;
-    // The work is no longer new. Other new works must not offer to restore it, or take its id for
-    // their own.
+    // The work now has an id on the server, so other new works must no longer offer to restore it.
+    // The id is also added to their `worksBefore`, so that they don't take it for their own.
     for (const other of listWorks()) {
       const displacedWorks = other.displacedWorks.filter((key) => key !== workKey);
       const worksBefore = other.worksBefore && [...other.worksBefore, workId];
@@ -240,7 +257,10 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
       }
     }
   };
-  /** Finds the new work that was saved as `workId` although its first save got no response. */
+  /**
+   * Finds the new work that the server has created as `workId`, although the response to its first
+   * save was lost.
+   */
   const findUnanswered = (workId: string, serverDraft: Draft) =>
     listWorks().find(
       (work) =>
@@ -249,9 +269,8 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
         work.unansweredSaves.some(({ text }) => text === getWorkFingerprint(serverDraft)),
     );
   /**
-   * Starts another visit to a work, unless it has discarded texts. A save drops those texts if the
-   * author has typed after discarding them. Only the old `textAtOpen` shows whether that has
-   * happened.
+   * Starts another visit to a work. If the work has discarded texts, returns it unchanged, because
+   * `markSaved` needs the old `textAtOpen` to decide whether to drop them.
    */
   const startNextVisit = (work: State): State =>
     work.discardedTexts.length > 0 ? work : { ...work, ...startVisit<Draft>(work) };
@@ -283,7 +302,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
           others = [{ ...start(), ...work }, ...others];
           continue;
         }
-        // The work was opened before its stored draft had loaded.
+        // The user opened this work before its stored draft had loaded from the device.
         const { texts } = mergeSaved<Draft>(work, opened.saved);
         const { isResetCopy, ideas, members } = work;
         change(opened.workKey, ({ draft }) => ({
@@ -294,7 +313,8 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
           ...newOpening(),
         }));
       }
-      // After a restart on the editor page, the editor continues with the unsaved new work.
+      // If the app was restarted on the editor page, the editor shows the unsaved new work instead
+      // of an empty one.
       if (idOf(get()) === null && !isWorthKeeping(get())) actions.startNew();
     },
   });
@@ -305,7 +325,8 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
     const work = findWork(workId);
     if (!work) return null;
     const { texts, isForeign, isOwn } = mergeSaved<Draft>(work, serverDraft);
-    // A foreign text of a work that isn't open is ignored. The author is asked on opening the work.
+    // If the author has to choose between two texts but the work isn't open, nothing changes yet.
+    // The author is asked when they open the work.
     if (isForeign && !isOpening && work.workKey !== get().workKey) return 'foreign';
     // If the server only adapted a text of this device, the forms don't reload, so that typing and
     // pending requests can continue.
@@ -357,7 +378,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
         changeOpen(() => ({ ...texts, displacedWorks: [], isResetCopy: false, ...newOpening() }));
         return;
       }
-      // Unsaved text of the current work is restored after all other displaced works.
+      // If the current work has unsaved text, it becomes the last of the displaced works.
       const stillDisplaced = hasUnsavedText(work) ? [...earlier, work] : earlier;
       changeOpen(() => ({ displacedWorks: [] }));
       show({
@@ -422,8 +443,8 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
     seed: (draft: Draft) => show({ ...start(), draft, textAtOpen: draft, madeFrom: draft }),
 
     /**
-     * Opens a work with its unsaved text. Returns true if the author has to choose, because the
-     * saved text was changed elsewhere in the meantime.
+     * Opens a work with its unsaved text. Returns true if the saved text was changed elsewhere in
+     * the meantime, so that the author has to choose between the two texts.
      */
     open(workId: string, serverDraft: Draft, facts: Partial<State>): boolean {
       const known = findWork(workId) ?? findUnanswered(workId, serverDraft);
@@ -452,7 +473,8 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
     replace(workId: string, draft: Draft): void {
       const work = findWork(workId);
       if (!work) return;
-      // If a second reset changes nothing, the editor keeps its current offer.
+      // If the draft already has this text, for example because of an earlier reset, the editor
+      // keeps its current offer.
       const textAtOpen = isSameText(work.draft, draft) ? work.textAtOpen : work.saved;
       const texts = { ...replaceText<Draft>(work, draft), textAtOpen };
       show({ ...work, ...texts, members: {}, isResetCopy: true, ...newOpening() });

@@ -18,17 +18,21 @@ export type DraftTexts<Draft extends CreationDraft = CreationDraft> = {
   /** Saves without a response. They can still reach the server and overwrite a newer text. */
   unansweredSaves: readonly { text: string; at: number }[];
   /**
-   * The time of the last successful save. Null once the saved text has been loaded from the server.
+   * The time of the last successful save. Null if there was none, or if the saved text has been
+   * loaded from the server since.
    */
   savedAt: number | null;
-  /** The fingerprint of the previous `saved`, which the server may still return for a moment. */
+  /**
+   * The fingerprint of the previous `saved`. For a moment after a save, the server may still return
+   * that old text.
+   */
   savedBefore: string | null;
 };
 
 const MAX_DELIVERY_MS = 60 * 60_000;
 /**
- * For this long after a save, a different text from the server counts as the server's version of
- * the saved text. Later, it counts as a save from another device.
+ * The server may adapt a text when saving it. For this long after a save, a different text from the
+ * server counts as the adapted one. Later, it counts as a save from another device.
  */
 const FRESH_MS = 10_000;
 
@@ -47,7 +51,7 @@ export const createDraftTexts = <Draft extends CreationDraft>(saved: Draft): Dra
   savedBefore: null,
 });
 
-/** Returns the text that is left when the author discards everything unsaved. */
+/** Returns the text that the editor shows after the author has discarded all unsaved text. */
 const findOrigin = <Draft extends CreationDraft>({ madeFrom, saved }: DraftTexts<Draft>): Draft =>
   madeFrom ?? saved;
 
@@ -73,10 +77,10 @@ function without<Item>(items: readonly Item[], index: number): readonly Item[] {
 }
 
 /**
- * Takes in the text that the server returned. Unsaved text stays in the editor.
- * `isOwn`: the server's text comes from this device or was already known.
- * `isForeign`: it was written elsewhere, and the author has to choose between it and the unsaved
- * text.
+ * Merges the text that the server returned into the texts of this device. Unsaved text stays in the
+ * editor.
+ * `isOwn` is true if the server's text comes from this device or was already known. `isForeign` is
+ * true if it was saved elsewhere and the author has to choose between it and the unsaved text.
  */
 export function mergeSaved<Draft extends CreationDraft>(
   texts: DraftTexts<Draft>,
@@ -99,7 +103,7 @@ export function mergeSaved<Draft extends CreationDraft>(
     savedAt: null,
     savedBefore: null,
   };
-  // If an older save arrives late, the text that was saved after it must stay in the editor.
+  // If the server's text is an older save that arrived late, the newer text stays in the editor.
   const canReplace = isUntouched(texts.draft, texts.saved) && ownIndex < 0;
   if (canReplace || getWorkFingerprint(texts.draft) === serverText) {
     // Keeps the object of an unchanged text, so that subscribers don't update and comparisons stay
@@ -108,8 +112,9 @@ export function mergeSaved<Draft extends CreationDraft>(
     const isCompleted = canReplace && hasUnsavedText(texts);
     const draft = keep(texts.draft, isCompleted ? complete(serverDraft) : serverDraft);
     const textAtOpen = isCompleted ? keep(texts.textAtOpen, serverDraft) : draft;
-    // An unanswered save may have overwritten this device's text on the server before another
-    // device changed the work. So that text is kept for restoring.
+    // Before another device changed the work, an unanswered save may have overwritten this device's
+    // text on the server. The other device then never showed that text, so the author can still
+    // restore it here.
     const mayBeUnseen = !isOwn && unansweredSaves.length > 0;
     const discardedTexts = mayBeUnseen
       ? [...merged.discardedTexts, texts.draft]
@@ -122,8 +127,9 @@ export function mergeSaved<Draft extends CreationDraft>(
 }
 
 /**
- * Starts another visit to a work. Its unsaved text then counts as text from an earlier visit, and
- * an unchanged copy of another work can be discarded as a whole.
+ * Updates the texts when another visit to the work starts. Unsaved text then counts as text from an
+ * earlier visit. If a new work still equals the text that it was made from, the author can now
+ * discard that text as well.
  */
 export const startVisit = <Draft extends CreationDraft>(
   texts: DraftTexts<Draft>,
@@ -133,11 +139,14 @@ export const startVisit = <Draft extends CreationDraft>(
   madeFrom: texts.madeFrom && isSameText(texts.draft, texts.madeFrom) ? null : texts.madeFrom,
 });
 
-/** Returns the text in the editor if replacing it would lose something. */
+/**
+ * Lists the text in the editor if the author has changed it. Otherwise, the list is empty, because
+ * replacing the text would lose nothing.
+ */
 const listUnsaved = <Draft extends CreationDraft>(texts: DraftTexts<Draft>): readonly Draft[] =>
   isUntouched(texts.draft, findOrigin(texts)) ? [] : [texts.draft];
 
-/** Puts another text into the editor. Unsaved text can be restored. */
+/** Puts another text into the editor. If the previous text was unsaved, it can be restored. */
 export function replaceText<Draft extends CreationDraft>(
   texts: DraftTexts<Draft>,
   draft: Draft,
@@ -148,8 +157,8 @@ export function replaceText<Draft extends CreationDraft>(
 }
 
 /**
- * Discards the text in the editor. It is restored last, so that alternating with `restoreText`
- * cycles through all texts.
+ * Discards the text in the editor. `restoreText` restores it after all other discarded texts, so
+ * that discarding and restoring in turn shows every text.
  */
 export function discardText<Draft extends CreationDraft>(
   texts: DraftTexts<Draft>,
@@ -197,8 +206,9 @@ const isTyped = <Draft extends CreationDraft>(text: Draft, { textAtOpen }: Draft
   !isUntouched(text, textAtOpen);
 
 /**
- * `before` is the state when the save began. Saving newly typed text drops the texts that were
- * discarded before the save, but not those discarded during it.
+ * Updates the texts after a successful save; `before` is their state when the save began. If the
+ * saved text was newly typed, drops the texts that were discarded before the save, but not those
+ * discarded during it.
  */
 export function markSaved<Draft extends CreationDraft>(
   texts: DraftTexts<Draft>,

@@ -16,7 +16,8 @@ function cacheByDraft(read: (work: DraftOrSettings) => string): (work: DraftOrSe
 }
 
 /**
- * Ignores what the server changes: it trims texts, and returns empty values as null or not at all.
+ * Ignores differences that the server causes: it trims texts, and returns empty values as null or
+ * omits them.
  */
 const getTextFingerprint = cacheByDraft((work) => {
   const fingerprint = makeCreationDraftFingerprint(work as CreationDraft);

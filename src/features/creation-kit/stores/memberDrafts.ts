@@ -24,13 +24,16 @@ import { useSkitCreateStore } from './useSkitCreateStore';
 export type MemberDraft = DraftTexts<CharacterDraft> & {
   /** Identifies the draft, and the library work that is made from it. */
   workKey: number;
-  /** The library work made from this member, until it replaces the member in the cast. */
+  /**
+   * The id of the library work that was made from this member but hasn't replaced it in the cast
+   * yet.
+   */
   targetUserId?: string;
   /** The ids of the author's works from before the member was first sent to the library. */
   worksBefore?: readonly string[];
 };
 
-/** Used in place of a missing draft. The page of a removed member can stay open for a moment. */
+/** Replaces a missing draft, because the page of a removed member can stay open for a moment. */
 const MISSING_MEMBER: MemberDraft = { ...createDraftTexts(CHARACTER_DRAFT_DEFAULT), workKey: 0 };
 
 export const selectMember =
@@ -46,7 +49,10 @@ function writeMember(memberKey: string, member?: MemberDraft): void {
   useSkitCreateStore.setState({ members: member ? { ...others, [memberKey]: member } : others });
 }
 
-/** Opens a member with its unsaved text, or with the story's card if only the card has changed. */
+/**
+ * Opens the draft of a cast member. If the member's card in the story has changed, updates the
+ * draft with the card, unless the draft has unsaved text.
+ */
 export function openMember(
   memberKey: string,
   card: SkitCharacterCard = createSkitCharacterCard({ nickname: '新角色' }),

@@ -20,7 +20,7 @@ type ConfirmDeleteOptions = {
   /** Used instead of `runDeleteCreationBlueprint`. */
   execute?: (targetUserId: string) => unknown;
   theme?: ColorTone;
-  /** Checked before the question opens. Returns false once the user has moved on. */
+  /** Checked before the question opens. Returns false if the user has left the page. */
   isWanted?: () => boolean;
 };
 

@@ -26,7 +26,7 @@ export async function runDeleteCreationBlueprint({
   message.success(successMessage);
   useDeletedWorksStore.getState().markWorkDeleted(targetUserId);
   onDeleted?.(targetUserId);
-  // Comes last, because `onDeleted` may have to close an editor that shows the work.
+  // `forget` comes last, because `onDeleted` may first have to close an editor that shows the work.
   useCharacterCreateStore.getState().forget(targetUserId);
   useSkitCreateStore.getState().forget(targetUserId);
 }

@@ -25,7 +25,8 @@ export async function apiForkCustomSaveSettings({
 }: ForkParams & { bodyParams: { settings: ForkSettings } }): Promise<void> {
   await apiClient.post('/forkCustom/saveSettings', bodyParams, {
     params,
-    // Long time limits, so that the outcome of a lost save is usually known before the next save.
+    // Long time limits, so that the outcome of a save without a response is usually known before
+    // the next save.
     patience: 'long',
     ifLost: async (options) => {
       const stored = await apiForkCustomGetSettings({ params }, options);

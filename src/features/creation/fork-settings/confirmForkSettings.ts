@@ -9,7 +9,7 @@ type SavedDialogOptions = {
   agent_mode: AgentMode;
   /** Runs just before the story opens. */
   onClose: () => void;
-  /** Checked before the story opens. Returns false once the user has moved on. */
+  /** Checked before the story opens. Returns false if the user has left the page. */
   isWanted?: () => boolean;
 };
 

@@ -23,7 +23,10 @@ export async function fetchSkitFork(
   return refreshSkitCastForViewer(toSkitForkDraft(known as SkitForkSettings), options);
 }
 
-/** Opens the copy in the story editor's store, unless the user has moved on by then. */
+/**
+ * Loads the viewer's copy of a story into the draft store of the story editor. Changes nothing if
+ * `isWanted` returns false after loading.
+ */
 export async function loadSkitForkIntoCreateStore(
   forkUserId: string,
   isWanted: () => boolean,

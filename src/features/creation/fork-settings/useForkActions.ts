@@ -62,7 +62,8 @@ export function useForkActions<Draft extends CreationDraft>({
     const { draft, workKey, startSaving } = state;
     const work = { store, workId: forkUserId, workKey };
     const send = async () => {
-      // If this check fails, the save that follows will most likely fail, too, and report it.
+      // An error is ignored here. If it persists, the save below most likely fails, too, and
+      // reports it.
       const savedNow = await readSaved().catch(() => null);
       if (savedNow) assertNewest(work, savedNow);
       await sendText(
@@ -73,8 +74,8 @@ export function useForkActions<Draft extends CreationDraft>({
       return true;
     };
     try {
-      // While this save runs, the copy can't be saved from a reopened page either. Otherwise, the
-      // older text could arrive last.
+      // `trackRunning` also disables the save button of a reopened page while this save runs.
+      // Otherwise, the older text could reach the server last.
       if (!(await sendNewest(() => trackRunning(saveName, send)))) return;
     } catch (error) {
       if (isSameOpening()) showFailure(error, (reason) => `保存失败：${reason}`);

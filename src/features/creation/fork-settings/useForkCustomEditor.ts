@@ -76,7 +76,7 @@ export function useForkCustomEditor({ forkUserId, onClose }: ForkCustomEditorOpt
     },
     queryClient,
   );
-  // A page above this one may have put another copy into the store.
+  // Loads this copy again if a page above this one has put another copy into the draft store.
   useFocusEffect(
     useCallback(() => {
       isInFront.current = true;
@@ -88,7 +88,9 @@ export function useForkCustomEditor({ forkUserId, onClose }: ForkCustomEditorOpt
   );
 
   return {
-    /** True until the response arrives, because it may replace the text in the store. */
+    /**
+     * True until the settings have loaded, because they may replace the text in the draft store.
+     */
     loading: isFetching || (!isLoaded && error === null),
     /** Whether loading has failed. Nothing can be edited until `retry` succeeds. */
     hasFailed: error !== null && !isFetching,
@@ -100,7 +102,7 @@ export function useForkCustomEditor({ forkUserId, onClose }: ForkCustomEditorOpt
     effectiveDraft: state.draft,
     draftRevision: state.opening,
     getDraft: () => store.getState().draft,
-    /** Lets AI features check whether the draft was replaced before their text arrived. */
+    /** Lets AI features check whether the draft has been replaced since their request. */
     captureWork: () => captureOpening(store),
     patchDraft,
     handleSaveSettings: save,

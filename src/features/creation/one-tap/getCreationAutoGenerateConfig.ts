@@ -21,7 +21,7 @@ export type CreationAutoGenerateConfig<Mode extends AgentMode = AgentMode> = {
   hasMeaningfulContent: (draft: Drafts[Mode]) => boolean;
   /** Returns the parts of the draft that are sent to the AI. */
   buildExistingSnapshot: (draft: Drafts[Mode]) => object;
-  /** Returns the parts of the draft that the result replaces. */
+  /** Returns the parts of the draft that the AI's result replaces. */
   buildReplaced: (draft: Drafts[Mode]) => object;
   applyGenerated: (draft: Drafts[Mode], response: GeneratedSetups[Mode]) => Drafts[Mode];
   /** Whether the response has all required parts. */

@@ -18,7 +18,8 @@ import type { CreationAutoGenerateCopy } from './getCreationAutoGenerateCopy';
 import { runCreationAutoGenerate } from './runCreationAutoGenerate';
 import type { Drafts } from './types';
 
-// Identifies the generation of a work, so that a second one can't start and cost again.
+// The name under which the generation of a work is tracked. While it runs, a second one can't
+// start, because it would cost again.
 const getRunName = (workKey: number) => `generate ${workKey}`;
 
 type AutoGenerateOptions<Mode extends AgentMode> = {
@@ -44,7 +45,7 @@ export function useAutoGenerate<Mode extends AgentMode>({
 
   const generate = async ({ ideaText, basedOnExisting }: AutoGenerateInput) => {
     const { workKey, findDraft, amendDraft, forgetIdea } = store.getState();
-    // Stays true if the draft is replaced, because the result can still be applied.
+    // Only checks the work. If its draft has been replaced, the result can still be applied.
     const isOpen = () => store.getState().workKey === workKey;
     const idea_text = trimText(ideaText);
     if (isRunning(getRunName(workKey))) return;

@@ -26,7 +26,10 @@ export function useIdeaText<Mode extends AgentMode>({
   };
   return {
     ideaText: useStore(store, readIdeaText),
-    /** Returns the current text, even after the page was closed and reopened. */
+    /**
+     * Returns the newest text, even if a closed page calls this after the text was changed on a
+     * reopened page.
+     */
     readIdeaText,
     setIdeaText: (text: string) => {
       const { patchDraft, writeIdea } = store.getState();

@@ -4,8 +4,8 @@ import { makeReadOptions, type ReadOptions } from '@/platform/server/readOptions
 import type { CreationDraft } from '@/shared/creation/types';
 
 /**
- * Loads the saved text of a work that is about to open. Returns the saved text in the store instead
- * if that text changed during the request, or if there is no response.
+ * Loads the saved text of a work that is about to open. If there is no response, or if the draft
+ * store received another saved text during the request, returns the text from the store.
  */
 export async function loadSavedDraft<Draft extends CreationDraft>(
   store: { getState: () => Pick<DraftActions<Draft>, 'watchSaved' | 'findSaved'> },

@@ -14,7 +14,7 @@ import { CharacterCreateIdType } from './CharacterCreateIdType';
 import { loadSavedDraft } from './loadSavedDraft';
 
 type StoryRef = {
-  /** Set if the cast belongs to the viewer's copy of a story. */
+  /** The id of the viewer's copy of a story, if the cast belongs to such a copy. */
   skit_fork_id?: string;
 };
 
@@ -31,7 +31,7 @@ type LocalCastTarget = StoryRef & {
 type WorkTarget = StoryRef & {
   /** The id of the agent user of the work or of the viewer's copy. */
   user_id: string;
-  /** Needed only for a copy, where it is looked up if missing. */
+  /** Only used for a copy. If missing, the mode of the copy is looked up. */
   agent_mode?: AgentMode;
   /** Whether to edit the viewer's copy instead of the work. */
   fork_custom?: boolean;
@@ -43,7 +43,9 @@ type WorkTarget = StoryRef & {
 
 export type CreationEditorTarget = LocalCastTarget | WorkTarget;
 
-/** Returns the route parameter that leads from a cast member back to the open story. */
+/**
+ * Returns the route parameter that identifies the open story in the URL of a cast member's editor.
+ */
 function getStoryParams(skitForkId?: string) {
   if (skitForkId) return { skitForkId };
   return { skitId: useSkitCreateStore.getState().skitUserId ?? undefined };
@@ -51,7 +53,7 @@ function getStoryParams(skitForkId?: string) {
 
 /**
  * Opens the editor for a work, a copy or a cast member. `isWanted` is checked after loading,
- * because the user may have moved on. If loading fails, shows the error and throws it.
+ * because the user may have left the page. If loading fails, shows the error and throws it.
  */
 export async function openCreationEditor(
   target: CreationEditorTarget,
@@ -101,7 +103,7 @@ async function openFork(
   }
 }
 
-/** Returns the mode of a copy that is in a draft store. */
+/** Returns the mode of a copy if one of the draft stores knows the copy. */
 function findForkMode(forkUserId: string): AgentMode | undefined {
   if (useForkStore.getState().findSaved(forkUserId)) return AgentMode.Character;
   return useSkitCreateStore.getState().findSaved(forkUserId) && AgentMode.Skit;

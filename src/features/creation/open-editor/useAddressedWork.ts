@@ -6,8 +6,9 @@ import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { loadWork } from './openCreationEditor';
 
 /**
- * Loads the work named in the URL, because an editor page can be reloaded in a browser. The result
- * becomes true once the store holds the work with its unsaved text, and then stays true.
+ * Loads the work whose id is in the page's URL, because an editor page can be reloaded in a
+ * browser. Returns false until the draft store holds the work with its unsaved text, and always
+ * true after that.
  */
 export function useAddressedWork(openId: string | null, workId: string | undefined): boolean {
   const isRestored = useIsRestored();

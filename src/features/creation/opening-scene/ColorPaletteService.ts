@@ -67,7 +67,10 @@ export class ColorPaletteService {
     return ColorPaletteService.colorAt(hash, palette);
   }
 
-  /** Returns the whole palette if all its colours are excluded. */
+  /**
+   * Returns the palette without the excluded colours. If none would be left, returns the whole
+   * palette.
+   */
   static excludeColors(palette: readonly string[], excluded: readonly string[]) {
     const taken = new Set(excluded.map((color) => color.toUpperCase()));
     const rest = palette.filter((color) => !taken.has(color.toUpperCase()));

@@ -13,7 +13,7 @@ type IntroVideoPlaceholderSectionProps = {
   disabled?: boolean;
 };
 
-/** A placeholder for the video that opens a chat, which can't be chosen yet. */
+/** A placeholder for the video at the start of a chat. The author can't choose a video yet. */
 export function IntroVideoPlaceholderSection({
   introVideoUri,
   chosenText = '已选择视频',

@@ -14,7 +14,7 @@ type LockedPrologueShotProps = {
   onRemove: (index: number) => void;
 };
 
-/** Shows a stored item whose type can't be edited here. It is saved unchanged. */
+/** Shows an item of an opening whose type can't be edited here. The item is saved unchanged. */
 export function LockedPrologueShot({ item, ...card }: LockedPrologueShotProps) {
   const { colors } = useTheme();
   const { label } = CONTENT_ITEM_TYPE_META[item.type] ?? { label: '其他内容' };

@@ -83,7 +83,7 @@ export function PrologueShotList({
         disabled={disabled}
         onPress={() => onChange([...shown, makePrologueShotItem({ type: defaultType })])}
       />
-      {/* After a removal the next shot moves up, where a double tap would remove it as well. */}
+      {/* Keeps a double tap from also removing the next shot, which moves up under the finger. */}
       <DoubleTapShield key={shown.length} />
     </View>
   );

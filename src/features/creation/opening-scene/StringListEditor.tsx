@@ -71,7 +71,7 @@ export function StringListEditor({
         disabled={disabled}
         onPress={() => onChange([...rows, ''])}
       />
-      {/* After a removal the next row moves up, where a double tap would remove it as well. */}
+      {/* Keeps a double tap from also removing the next row, which moves up under the finger. */}
       <DoubleTapShield key={rows.length} />
     </View>
   );

@@ -32,14 +32,18 @@ export function pickShotImage({ getShot, onPicked, ...request }: ShotImagePick):
     successMessage: '已添加图片',
     current_image_url: replacedUrl,
     onPicked: ({ image_url }) => {
-      // Another shot may be in this position, for example after the opening was generated again.
+      // By now, another shot may be in this position, for example because the opening was generated
+      // again.
       if (addressOf(getShot()) !== replacedUrl) throw new Error('镜头已更改，请重新选择图片');
       onPicked(image_url);
     },
   });
 }
 
-/** When a shot is removed, moves the image descriptions of the following shots up with them. */
+/**
+ * Call this when a shot is removed. Moves the image descriptions of the following shots up by one
+ * position.
+ */
 export function moveDescriptionsUp(
   removedIndex: number,
   shotCount: number,

@@ -11,8 +11,8 @@ type EditorFooterProps = ComponentProps<typeof CreationFormFooter> & {
 };
 
 /**
- * The footer for the user's own works. Saving and publishing are disabled while the saved draft is
- * being replaced.
+ * The footer of the editors for the user's own works. While the server replaces the saved draft,
+ * the buttons for saving and publishing are disabled.
  */
 export function EditorFooter({ switching, ...footer }: EditorFooterProps) {
   if (!switching) return <CreationFormFooter {...footer} />;

@@ -10,7 +10,10 @@ import type { CreationDraft } from '@/shared/creation/types';
 export type OfWork = { params: { targetUserId: string } };
 type WithDraft = { bodyParams: { draft: CreationDraft } };
 
-/** Long time limits, so that the outcome of a lost write is usually known before the next write. */
+/**
+ * Long time limits, so that the outcome of a write without a response is usually known before the
+ * next write.
+ */
 const DRAFT_WRITE_OPTIONS = { patience: 'long' } as const;
 
 export function apiCreationCreateBlueprint(
@@ -30,7 +33,8 @@ export async function apiCreationSaveDraft({
   await apiClient.post('/creation/saveDraft', bodyParams, {
     ...DRAFT_WRITE_OPTIONS,
     params,
-    // A lost save isn't sent again, because a late duplicate could overwrite a newer text.
+    // If the response is lost, the save isn't sent again, because a late duplicate could overwrite
+    // a newer text.
     ifLost: async (options) =>
       isSameWork((await apiCreationGetDraft({ params }, options)).draft, bodyParams.draft),
   });

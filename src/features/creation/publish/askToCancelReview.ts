@@ -22,7 +22,8 @@ export function askToCancelReview(
     onConfirm: () =>
       switchDraft({
         send: apiCreationCancelReview,
-        // If the review ended in the meantime, the version is rejected or live, not withdrawn.
+        // The review was cancelled if the submitted version is neither in review, nor rejected, nor
+        // live.
         isDone: ({ pending_review_version_status, current_version_id }) =>
           !pending_review_version_status && current_version_id !== meta?.pending_review_version_id,
         busyText: '正在取消审核…',

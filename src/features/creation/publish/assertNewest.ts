@@ -7,9 +7,9 @@ import { askWhichText } from '../open-editor/askWhichText';
 type WorkRef = { store: DraftSource; workId: string; workKey: number };
 
 /**
- * Informs the author about a text that was saved elsewhere. Does nothing if another work is open,
- * because the author is asked on reopening this one. Returns true if the author chooses the text of
- * this device.
+ * Informs the author that a text was saved elsewhere. If this device has unsaved text, lets the
+ * author choose, and returns true if they choose the text of this device. Does nothing if another
+ * work is open, because the author is asked on reopening this one.
  */
 async function reportNewerText(
   { store, workKey }: WorkRef,
@@ -51,8 +51,8 @@ export function assertNewest(work: WorkRef, saved: CreationDraft): void {
 }
 
 /**
- * Calls `send`, and calls it again if it throws a `NotSentError` but the author wants to send the
- * text nevertheless. Returns null if nothing was sent. No further message is needed then.
+ * Calls `send`. If it throws a `NotSentError` and the author wants to send the text nevertheless,
+ * calls it again. Returns null if nothing was sent; the caller needn't show a message then.
  */
 export async function sendNewest<Result>(send: () => Promise<Result>): Promise<Result | null> {
   try {

@@ -12,7 +12,10 @@ type WorkIdAccess = {
   setTargetUserId: (targetUserId: string, workKey: number) => void;
 };
 
-/** Captures the open work before it is sent, because another one may be open later. */
+/**
+ * Captures the open work before it is sent, because another work may be open when the response
+ * arrives.
+ */
 export function readOpenWork<Draft extends CreationDraft>(
   store: DraftStore<Draft>,
   { targetUserId, setTargetUserId }: WorkIdAccess,

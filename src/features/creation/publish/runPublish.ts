@@ -6,7 +6,9 @@ import { type CreationPublishResult, publishWork, type WorkToWrite } from './wri
 
 type PublishTexts = { loadingText: string; errorMessagePrefix?: string };
 
-/** Checks and publishes a draft. Returns null on failure, which needs no further message. */
+/**
+ * Checks and publishes a draft. Returns null on failure; the caller needn't show a message then.
+ */
 export async function runPublish(
   work: WorkToWrite,
   { loadingText, errorMessagePrefix = '' }: PublishTexts,

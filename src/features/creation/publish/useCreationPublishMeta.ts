@@ -67,7 +67,10 @@ export function useCreationPublishMeta(
   return { meta: data ?? null, refresh };
 }
 
-/** Call this after a write, which may have changed the work even if it failed. */
+/**
+ * Reloads the state of a work's versions. Call this after every write, because even a failed one
+ * may have changed the work.
+ */
 export async function renewPublishMeta(
   targetUserId: string,
   prepareReceiver: PrepareReceiver = () => () => {},

@@ -16,8 +16,8 @@ type DraftSwitch = {
   send: (work: OfWork, options: ApiCallOptions<unknown>) => Promise<void>;
   /**
    * After a lost response, returns whether the server has replaced the saved draft. `isOther` is
-   * true if the server's draft is neither the one saved when the switch began nor an unanswered
-   * save.
+   * true if this device didn't know the server's current draft when the switch began, neither as
+   * `saved` nor as an unanswered save.
    */
   isDone: (work: CreationBlueprintDraft, isOther: boolean) => boolean;
   busyText: string;
@@ -30,13 +30,13 @@ export type SwitchDraft = (wanted: DraftSwitch) => Promise<void>;
 export type SwitchProgress = {
   busyText: string;
   /**
-   * Set if the new draft failed to load, or if it is unknown whether the server has replaced the
-   * draft.
+   * Retries. Set if the new draft failed to load, or if it is unknown whether the server has
+   * replaced the draft.
    */
   loadAgain?: () => void;
   /**
-   * The store's `saved` text from before the switch. If the store has a different object by now,
-   * the draft counts as reloaded.
+   * The draft store's `saved` text from before the switch. Once the store holds a new `saved`
+   * object, the draft has been reloaded, and the editor is unlocked.
    */
   saved?: CreationDraft;
 };

@@ -3,7 +3,10 @@ import { useCreationPublishMeta } from './useCreationPublishMeta';
 import { type SwitchOptions, useDraftSwitch } from './useDraftSwitch';
 import { useWorkWrites } from './writeWork';
 
-/** Returns the running writes and the versions of the user's own work in a draft store. */
+/**
+ * Returns the state of the user's own work in a draft store: its versions, and whether it is being
+ * saved, published or switched to another draft.
+ */
 export function useOwnWork(options: SwitchOptions) {
   const { store, targetUserId } = options;
   const { saving, publishing } = useWorkWrites(useStore(store, ({ workKey }) => workKey));
@@ -20,7 +23,10 @@ export function useOwnWork(options: SwitchOptions) {
     refreshMeta,
     /** True during a save, a publish or a draft switch. No other write may start then. */
     isLocked,
-    /** The form stays editable during a save. Text typed in the meantime counts as unsaved. */
+    /**
+     * True during a publish or a draft switch. During a save, the form stays editable, and newly
+     * typed text counts as unsaved.
+     */
     isFormLocked,
   };
 }

@@ -146,7 +146,9 @@ const type = (introduction: string) => store.getState().patchDraft(() => describ
 const captureWork = () => readOpenWork(store, store.getState());
 const isUnsaved = () => hasUnsavedChanges(store.getState());
 
-/** Fakes a server with the author's works. The index is the id; null is a deleted work. */
+/**
+ * Fakes a server with the author's works. The index of a work is its id; null is a deleted work.
+ */
 function fakeWorks(...works: (CreationDraft | null)[]) {
   const connection = { isDown: false, failsAfterCreate: false, savesRefused: false };
   const notFound = { success: false, error: '作品不存在或不是你创作的' };

@@ -30,7 +30,7 @@ export type WorkToWrite = {
   /** Identifies the work on this device, even before the server has assigned an id. */
   workKey: number;
   targetUserId?: string | null;
-  /** Stores the progress on this device. */
+  /** Records the progress of the write on this device. */
   record: {
     /** The draft store that holds the work. Missing for a work made from a cast member. */
     store?: DraftSource;
@@ -41,9 +41,12 @@ export type WorkToWrite = {
      * text. It isn't called while that is unknown.
      */
     startSaving: () => (isSaved: boolean) => void;
-    /** Receives the ids of the author's newest works before another one is created. */
+    /** Receives the ids of the author's newest works right before this work is created. */
     setWorksBefore: (ids: readonly string[]) => void;
-    /** Called as soon as the work exists, so that a retry after a failure uses it again. */
+    /**
+     * Receives the id as soon as the work exists, so that a retry after a failure doesn't create
+     * the work again.
+     */
     setTargetUserId: (targetUserId: string) => void;
   };
 };
@@ -91,7 +94,8 @@ async function createWork({ draft, workKey, record }: WorkToWrite) {
           return (await apiChatGetBlueprintAgentList({ params }, options)).items;
         },
         idOf: ({ user_id }) => user_id,
-        // The app may have been closed before the first attempt got a response.
+        // If the app was closed before the first attempt got a response, the work may already
+        // exist. The stored ids and time then help to find it.
         ...(worksBefore &&
           unansweredSaves.length > 0 && {
             knownIds: worksBefore,
@@ -120,7 +124,7 @@ async function createWork({ draft, workKey, record }: WorkToWrite) {
 
 /**
  * Checks the saved draft before it is overwritten. Returns true if the work was deleted and has to
- * be created again.
+ * be created again. Throws a `NotSentError` if the text must not be sent.
  */
 async function isDeleted(workId: string, { workKey, record }: WorkToWrite): Promise<boolean> {
   const params = { targetUserId: workId };
@@ -131,8 +135,8 @@ async function isDeleted(workId: string, { workKey, record }: WorkToWrite): Prom
     // Other failures are ignored here. If they persist, the save that follows reports them.
     if (!(await isRefusedAsDeleted(error, (options) => isWorkDeleted(workId, options))))
       return false;
-    // A work that was deleted on this device must not come back. A cast member still exists without
-    // its work, so that work may be created again.
+    // A work that was deleted on this device must not be created again. A work made from a cast
+    // member may, because the member still exists in its story.
     const isDeletedHere = useDeletedWorksStore.getState().deletedIds.has(workId);
     if (isDeletedHere && record.store) throw new NotSentError();
     return true;
@@ -169,8 +173,8 @@ function queueWorkWrite<Result>(
     const workId = createdWorks.get(workKey) ?? targetUserId;
     const store = record.store;
     if (!workId || !store) return;
-    // After a save, the server's version of the text becomes the saved one. After a failure, the
-    // next save loads it.
+    // After a successful write, the text that the server returns becomes the saved one. After a
+    // failure, it is ignored here, because the next save loads it anyway.
     const prepareReceiver = () => prepareDraftReceiver({ store, workId, workKey });
     void renewPublishMeta(workId, isSaved ? prepareReceiver : undefined);
   };
@@ -216,8 +220,9 @@ export function publishWork(work: WorkToWrite): Promise<CreationPublishResult> {
 }
 
 /**
- * Lists the live version and the one in review, which keeps its id when it goes live. A rejected
- * version is left out, because the next one may reuse its id.
+ * Lists the live version and the one in review, so that a new version can be recognised by its id.
+ * A version keeps its id when it goes live. A rejected version is left out, because the next
+ * submitted version may reuse its id.
  */
 function listVersions({
   current_version_id: live,

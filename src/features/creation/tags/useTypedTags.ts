@@ -7,7 +7,7 @@ function normalizeTypedTag(text: string): string {
 
 /**
  * Keeps the tags that the author types. They are never saved, because a work can only have tags
- * from the list.
+ * from the server's list.
  */
 export function useTypedTags() {
   const [text, setText] = useState('');

@@ -26,8 +26,8 @@ export function CharacterSaveAsNewHeaderButton({
   const { colors } = useTheme();
   const hasMoved = useRef(false);
   const move = () => {
-    // Ignores a second tap before the new character opens, because the draft has already lost the
-    // changes.
+    // Ignores a second tap before the new character opens. By then, the draft no longer contains
+    // the changes.
     if (hasMoved.current) return;
     hasMoved.current = true;
     const seedDraft = getDraft();

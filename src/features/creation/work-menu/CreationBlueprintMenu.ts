@@ -23,7 +23,7 @@ export const CREATION_BLUEPRINT_MENU_CONFIG = {
     newMenuTitle: '新建角色',
     newConfirmTitle: '新建角色',
     newConfirmContent: UNSAVED_CHANGES_TEXT,
-    /** Whether to request that the chat opens as a story. A story does so anyway. */
+    /** Whether to request a chat in story mode. The chat with a story opens in that mode anyway. */
     enterAsSkitSession: true,
     deleteCopy: {
       title: '删除该角色',
@@ -58,7 +58,7 @@ export type BlueprintMenuOptions = {
   /** Whether the editor of a new work replaces this page. */
   replace_on_open_new?: boolean;
   onDeleted?: (targetUserId: string) => void;
-  /** Checked after a request. Returns false once the user has moved on. */
+  /** Checked after a request. Returns false if the user has left the page. */
   isWanted?: () => boolean;
 };
 

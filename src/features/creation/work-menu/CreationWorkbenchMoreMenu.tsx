@@ -36,7 +36,8 @@ export function CreationWorkbenchMoreMenu({
       includeNew: true,
       hasDraftUnsavedChanges: hasUnsavedChanges(DRAFT_STORES[options.mode].getState()),
       isWanted: () => navigation.isFocused(),
-      // An editor that isn't in front closes on its own when the user returns to it.
+      // `onDeleted` closes the editor. If another page is in front, the editor closes on its own
+      // when the user returns to it.
       onDeleted: (targetUserId) => navigation.isFocused() && onDeleted?.(targetUserId),
     });
   };

@@ -17,7 +17,9 @@ export class ApiEnv {
     return formatApiUrlOverrideLabel(override);
   }
 
-  /** Signs the user out, because a session is valid on one server only. */
+  /**
+   * Switches to another server. Signs the user out, because a session is valid on one server only.
+   */
   static async apply(override: ServerEnv | null): Promise<void> {
     if (override === ApiEnv.get()) return;
     const key = STORAGE_KEYS.DEV_API_SERVER_ENV_OVERRIDE;

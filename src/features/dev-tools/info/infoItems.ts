@@ -1,7 +1,7 @@
 /** A row of a diagnostic list. Each label is unique within its list. */
 export type DevToolsInfoItem = { label: string; value: string };
 
-/** Names from the packages' documentation, so that developers can look them up. */
+/** The names that the packages have in their documentation, so that developers can look them up. */
 export const UPDATE_PACKAGE = 'expo-updates';
 export const STORAGE_PACKAGE = 'AsyncStorage';
 

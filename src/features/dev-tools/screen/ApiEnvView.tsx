@@ -8,7 +8,10 @@ import { ActionRow, RowGroup, ValueRow } from './RowGroup';
 
 const CHOICES = [null, ServerEnv.Pre, ServerEnv.Production] as const;
 
-/** Doesn't subscribe to the choice, because changing it signs the user out and closes this page. */
+/**
+ * Doesn't update when another server is chosen, because that signs the user out and closes this
+ * page.
+ */
 export function ApiEnvView() {
   const current = DevTools.ApiEnv.get();
   return (

@@ -11,10 +11,13 @@ export const DevToolsView = {
 } as const;
 export type DevToolsView = ValueOf<typeof DevToolsView>;
 
-/** The entry that the editor opens with. */
+/** The entry of the device storage that the editor opens. */
 export type StorageEntry = { key: string; value: string; isNew: boolean };
 
-/** The open view. Compared by identity, so that late results from an earlier visit are ignored. */
+/**
+ * The open view. If a result arrives after the developer has left the view, it is ignored, because
+ * the screen then holds another `DevToolsPage` object.
+ */
 export type DevToolsPage = { view: DevToolsView; entry?: StorageEntry };
 
 const TITLES: Record<DevToolsView, string> = {

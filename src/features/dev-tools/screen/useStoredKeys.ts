@@ -5,7 +5,10 @@ import { DevTools } from '../DevTools';
 
 export type StoredKeys = ReturnType<typeof useStoredKeys>;
 
-/** Holds the stored keys after `reload`. The previous list stays visible while a new one loads. */
+/**
+ * Returns the keys in the device storage, which `reload` loads. The previous list stays visible
+ * while a new one loads.
+ */
 export function useStoredKeys() {
   const [keys, setKeys] = useState<string[] | null>(null);
   const [searchText, setSearchText] = useState('');

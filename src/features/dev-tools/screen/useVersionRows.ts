@@ -7,8 +7,8 @@ import type { DevToolsInfoItem } from '../info/infoItems';
 export type VersionRows = ReturnType<typeof useVersionRows>;
 
 /**
- * Holds the rows about versions after `refresh`. The previous rows stay visible while new ones
- * load.
+ * Returns the rows about versions, which `refresh` loads. The previous rows stay visible while new
+ * ones load.
  */
 export function useVersionRows() {
   const [items, setItems] = useState<DevToolsInfoItem[] | null>(null);

@@ -1,8 +1,11 @@
 export const DEV_TOOLS_UNLOCK_TAP_COUNT = 10;
-/** The longest pause between two taps of a run. */
+/** If the pause between two taps is longer than this, counting starts again. */
 export const DEV_TOOLS_UNLOCK_TAP_RESET_MS = 2000;
 
-/** Returns the new count after a tap at `now`, and whether the run is complete. */
+/**
+ * Returns the new count after a tap at `now`, and whether it is high enough to unlock the developer
+ * tools.
+ */
 export function advanceUnlockTapCount({
   prevCount,
   lastTapAt,

@@ -91,7 +91,9 @@ function describeOtaLag({ latestOtaUpdateId }: ClientUpdateStatus, localOta: Ota
     : '是（本机 updateId 与服务端不一致）';
 }
 
-/** Reads the result from the wording of the note, because it isn't stored separately. */
+/**
+ * Searches the note for known phrases, because the outcome of the download isn't stored separately.
+ */
 function describeIdleDownload({ lastPrepareNote, lastStatus }: VersionCheckDebugState): string {
   const noteIncludes = (...words: string[]) =>
     words.some((word) => lastPrepareNote?.includes(word));

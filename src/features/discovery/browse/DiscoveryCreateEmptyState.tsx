@@ -1,7 +1,8 @@
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import { EmptyState } from '@/ui/display/EmptyState';
 
-// Loads the editors' draft stores only when the user creates something.
+// Uses dynamic imports, so that the editors' draft stores load only when the user creates
+// something.
 const CREATE_ACTIONS = [
   {
     label: '创建角色',

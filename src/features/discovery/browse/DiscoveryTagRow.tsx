@@ -22,7 +22,7 @@ async function loadTags(): Promise<AgentTag[]> {
     return await apiChatGetAgentTagList();
   } catch (error) {
     showFailure(error, (reason) => `加载标签失败：${reason}`);
-    return []; // the works can be listed without tags
+    return []; // the works are still listed if the tags fail to load
   }
 }
 
@@ -81,8 +81,8 @@ export function DiscoveryTagRow({ selectedId, onSelect }: DiscoveryTagRowProps) 
 }
 
 /**
- * Placeholders for "all", the tags and their toggle. They reserve space, so that the works below
- * hardly move when the tags load.
+ * Reserves space for the tags, the "all" button and the toggle, so that the works below hardly move
+ * when the tags load.
  */
 function TagPlaceholders() {
   const boxes = Array.from({ length: COLLAPSED_TAG_COUNT + 2 }, (_, index) => `tag-${index}`);

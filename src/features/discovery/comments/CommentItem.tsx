@@ -135,7 +135,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   content: { fontSize: 15, lineHeight: 22 },
-  /** Moves the links up to the text, because their touch areas are taller than their labels. */
+  /** Closes the gap that the links' tall touch areas would leave below the comment's text. */
   meta: { flexDirection: 'row', alignItems: 'center', marginTop: -12 },
   link: { height: 44, minWidth: 44, alignItems: 'flex-end', justifyContent: 'center' },
   small: { fontSize: 12, lineHeight: 16 },

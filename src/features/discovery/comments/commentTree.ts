@@ -41,8 +41,8 @@ export function readNewestTime(tree: CommentTree): number {
 }
 
 /**
- * Returns the work's loaded comments, or the loaded replies to a root. Returns undefined unless the
- * newest ones have loaded.
+ * Returns the loaded root comments, or the loaded replies if `rootId` is set. Returns undefined if
+ * the newest of them may not have loaded yet.
  */
 export function readNewest(
   { roots, threads }: CommentTree,

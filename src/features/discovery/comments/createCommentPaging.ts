@@ -35,8 +35,8 @@ export function createCommentPaging(
   let isNewestReload = invalidateEarlier();
 
   /**
-   * Loads a page and passes it to `toState`, or null if loading fails. The error is only shown if
-   * there is a `failureText`. The response is ignored if a reload has started since.
+   * Loads a page and passes it to `toState`, which receives null if loading fails. Shows the error
+   * only if there is a `failureText`. Ignores the response if a reload has started in the meantime.
    */
   const loadPage = async (
     { rootCommentId, cursor }: { rootCommentId?: string; cursor?: number },
@@ -56,7 +56,7 @@ export function createCommentPaging(
     set(
       toState(
         page && {
-          // A page that was requested before a deletion may still contain the comment.
+          // If the user deleted a comment after the request, the page may still contain it.
           comments: page.items.filter((comment) => !deletedIds.has(comment.comment_id)),
           hasMore: mayHaveMore(page),
         },
@@ -82,9 +82,9 @@ export function createCommentPaging(
       const { initialLoading, failure, roots } = get();
       if (initialLoading) return;
       if (failure) return reload();
-      // Ignores the response if the comments have changed in the meantime, because it may lack the
-      // change. Also ignores it while older comments are loading. If the response replaced the
-      // list, those comments would be added below a gap.
+      // Ignores the response if the comments have changed since the request, because it may lack
+      // the change. Also ignores it while older comments are loading. They continue the current
+      // list, so there would be a gap above them if the response replaced that list.
       await loadPage({}, null, (page) =>
         page && get().roots === roots && !get().loadingMoreRoots ? refreshRoots(get(), page) : {},
       );

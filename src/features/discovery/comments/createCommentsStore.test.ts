@@ -34,7 +34,7 @@ const reply = (id: string, fields?: Partial<WorkComment>) =>
   comment(id, { root_comment_id: '1', ...fields });
 
 /**
- * Leaves each request pending until the test answers it. `answer` returns a description of the
+ * Requests stay pending until the test calls `answer`, which returns a description of the answered
  * request.
  */
 function openComments(commentCount = 10) {
@@ -147,7 +147,7 @@ test('shows a new reply after the existing ones, even if those load later', asyn
   send('好看');
   await answerPage();
   await answer(reply('90'));
-  expect(scrolledTo).toEqual([]); // waits for the replies above it
+  expect(scrolledTo).toEqual([]); // the request for the existing replies is still pending
   await answer(new Error('网络不好'));
   expect(scrolledTo).toEqual([['90']]);
   expect(state().threads.get('1')).toMatchObject({ expanded: false, loading: false });
@@ -232,7 +232,7 @@ test('keeps a rejected comment in the composer, even if "reply" is tapped in the
   expect(draft()).toEqual({ text: '第一', replyingTo: undefined });
   expect(state().submitting).toBe(false);
   send('第一');
-  state().handleReply(comment('1')); // applies to the next comment
+  state().handleReply(comment('1')); // the reply target applies to the next comment
   await answerPage();
   await answer(comment('90'));
   expect([draft().text, roots(), count()]).toEqual(['', '90', 11]);

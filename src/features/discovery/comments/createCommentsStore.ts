@@ -57,12 +57,15 @@ function createActions(
   };
 
   /**
-   * The reply target that the user picks while a comment is being sent. It applies once that
-   * comment is created, because the composer keeps its content in case the send fails.
+   * A reply target chosen while a comment is being sent. It applies only after the send succeeds,
+   * because the composer keeps the comment and its own target until then.
    */
   let nextTarget: Pick<CommentDraft, 'replyingTo'> | undefined;
 
-  /** Reads the draft here and not on the tap, because another user may have signed in since. */
+  /**
+   * Reads the draft after the sign-in that the tap may have opened, because a different user may
+   * have signed in.
+   */
   const send = async () => {
     const { text, replyingTo } = commentDrafts.read(userId);
     const content = text.trim();
@@ -89,7 +92,7 @@ function createActions(
     // The user may have started another comment in the meantime.
     if (commentDrafts.read(userId).text.trim() === content) commentDrafts.clear(userId);
     if (nextTarget) commentDrafts.write(userId, nextTarget);
-    // A list that was requested before the comment was sent may not contain it.
+    // A list that is still loading may not contain the new comment, so it is reloaded.
     if (get().initialLoading) await paging.reload();
     else if (created.root_comment_id) await paging.handleExpandReplies(created.root_comment_id);
     getPage().scrollToComment(created.comment_id);

@@ -24,7 +24,8 @@ export function createLikeToggle(
     try {
       await toggleLike(id, is_liked, {
         send: async (options) => {
-          // If the previous request failed, the server may already have the wanted state.
+          // Sends nothing if the server already has the wanted state, for example after the
+          // previous tap's request failed.
           if (likes.known.is_liked === is_liked) {
             const bodyParams = { commentId: id };
             likes.known = await apiWorksCommentsToggleLike({ bodyParams }, options);

@@ -8,8 +8,9 @@ import type { CommentTree } from './types';
 type NewComment = { userId: string; content: string; replyingTo?: WorkComment };
 
 /**
- * After a lost response, a new reply is searched for among the replies written after this time. A
- * retry keeps the time of the first attempt, because newer comments may have loaded since.
+ * If the response to a new reply is lost, the reply is searched for among the replies newer than
+ * the newest loaded comment. Retries search from the same time, because more comments may have
+ * loaded since the first attempt.
  */
 const searchedFrom = new Map<string, number>();
 

@@ -55,7 +55,8 @@ export function UserProfileMenu({ userId, profile }: UserProfileMenuProps) {
         {
           text: '删除',
           style: 'destructive',
-          // The system dialog stays open if a notification or link opens another profile.
+          // Ignores the tap if a notification or link has opened another page or profile behind the
+          // system dialog.
           onPress: () => isInFront() && guard(remove),
         },
       ],

@@ -42,7 +42,7 @@ export async function deleteFriend(
     showTapFailure(error, (reason) => `删除失败：${reason}`);
     return;
   }
-  // Removes the chat even if the friendship ended elsewhere or in an earlier attempt.
+  // Removes the chat even if the friendship had already ended, for example on another device.
   if (sessionId) useSessionRuntimeStore.getState().clearSession(sessionId);
   useChatListStore.getState().removeSession({ sessionId, toUserId });
   if (response?.deleted === false) {

@@ -32,10 +32,13 @@ export function usePublicProfile(userId: string) {
   return { profile, isLoading, error, reload: refetch };
 }
 
-/** Reloads the profile on its open page, even if a sign-in has just replaced that page. */
+/**
+ * Reloads the profile on the page that shows it, even if a sign-in has replaced the page that
+ * called this function.
+ */
 export async function refreshPublicProfile(userId: string): Promise<void> {
   const query = { queryKey: [QUERY_KEY, userId] };
-  // The page may still be waiting for a response from before the change.
+  // Cancels a pending request, because its response may be from before the change.
   await queryClient.cancelQueries(query);
   await queryClient.invalidateQueries(query);
 }

@@ -29,7 +29,10 @@ import { resolveWorkHint } from './workRules';
 
 /** The top bar shows the work's name beyond this scroll offset. */
 const TITLE_SCROLL_OFFSET = 180;
-/** Space above a new comment, for the top bar and for the comment that a reply answers. */
+/**
+ * Space above a new comment after the page has scrolled to it. It leaves room for the top bar and
+ * for the comment that a reply answers.
+ */
 const SPACE_ABOVE_COMMENT = 200;
 
 type WorkPageProps = { userId: string; work: WorkOverview; tabParam?: string };

@@ -72,7 +72,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 8,
     height: 48,
-    paddingTop: 4, // keeps the back button where the loading page has it
+    paddingTop: 4, // aligns the back button with the one on the loading page
     paddingHorizontal: 4,
     pointerEvents: 'box-none',
   },

@@ -25,7 +25,10 @@ export function useWorkOverview(userId: string | undefined) {
   return { work: data, isLoading, hasFailed, reload: refetch };
 }
 
-/** Changes the work on its open page, even if a sign-in has just replaced that page. */
+/**
+ * Updates the work on the page that shows it, even if a sign-in has replaced the page that called
+ * this function.
+ */
 export function updateWork(userId: string, changes: Partial<WorkOverview>): void {
   updateCount += 1;
   queryClient.setQueryData<WorkOverview | null>(

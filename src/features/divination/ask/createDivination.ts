@@ -29,8 +29,8 @@ export function createDivination(question: string): Promise<DivinationCreateResu
 }
 
 /**
- * Only the response contains the lines to repeat from an earlier divination. If the response is
- * lost, deletes the new divination and retries.
+ * Deletes the new divination and retries if the response is lost, because only the response
+ * contains the lines that a repeated question reuses.
  */
 async function createWithRetries(question: string): Promise<DivinationCreateResult> {
   for (let attempt = 0; attempt < MAX_ATTEMPTS; attempt += 1) {

@@ -13,7 +13,9 @@ import { createDivination } from './createDivination';
 import { READ_BEFORE_DIVINATION_CONTENT } from './guide';
 import { saveLastQuestion } from './lastQuestion';
 
-/** Shows the guide first. The divination starts once the server has created it. */
+/**
+ * Shows the guide and, once the user confirms it, creates a divination and opens its first step.
+ */
 export function useStartDivination() {
   const navigation = useNavigation();
   const guard = usePressGuard();

@@ -8,7 +8,10 @@ import { TaskList } from './TaskList';
 
 type InterpretationProgressProps = {
   divinationId: DivinationId;
-  /** Missing, for example, if the server reports an empty interpretation as finished. */
+  /**
+   * Undefined, for example, if the server reports the interpretation as finished but its texts are
+   * empty.
+   */
   run?: InterpretRun;
   onReload: () => void;
 };

@@ -76,8 +76,8 @@ function renderDescription(description: TaskDescription | null | undefined) {
 }
 
 const styles = StyleSheet.create({
-  // Aligned with the text of the cards above, and stretched, so that an error message doesn't
-  // change the width.
+  // The padding aligns the steps with the text of the cards above. Stretching keeps the width the
+  // same when an error message appears.
   list: { alignSelf: 'stretch', gap: 12, paddingHorizontal: 28 },
   row: { flexDirection: 'row', gap: 10 },
   mark: { width: 24, height: 22, alignItems: 'center', justifyContent: 'center' },

@@ -71,7 +71,10 @@ async function run(divinationId: DivinationId, knownPlan?: InterpretTask[]): Pro
   }
 }
 
-/** Updates the run, or removes it for null. Returns false if the run is no longer current. */
+/**
+ * Updates the run, or removes it if `changes` is null. Returns false if the run has already been
+ * replaced or removed.
+ */
 type Update = (changes: Partial<InterpretRun> | null) => boolean;
 
 function openRun(divinationId: DivinationId): Update {

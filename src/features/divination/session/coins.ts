@@ -2,7 +2,9 @@ import { YaoValue, YinYang } from '@/shared/divination/vocabulary';
 
 const { YIN, YANG } = YinYang;
 
-/** Indexed by the number of YIN faces. The majority of the coins decides the line. */
+/**
+ * The line for each number of coins that show YIN. The majority of the coins makes it yin or yang.
+ */
 const LINES = [YaoValue.OLD_YANG, YaoValue.YANG, YaoValue.YIN, YaoValue.OLD_YIN];
 const COIN_COUNT = LINES.length - 1;
 

@@ -8,7 +8,9 @@ const set = (key: string) => AppStorage.setItem(key, String(true)).catch(console
 export const hasReadDivinationGuide = () => isSet(STORAGE_KEYS.HAS_READ_DIVINATION_GUIDE);
 export const markDivinationGuideAsRead = () => set(STORAGE_KEYS.HAS_READ_DIVINATION_GUIDE);
 
-/** Whether the screen has already rejected a hold at random, which it does only once. */
+/**
+ * Whether the screen has already rejected a long enough hold at random. It does so at most once.
+ */
 export const hasShownRandomWarning = (screen = 'default') =>
   isSet(`${STORAGE_KEY_PREFIXES.HAS_SHOWN_RANDOM_WARNING}${screen}`);
 export const markRandomWarningAsShown = (screen = 'default') =>

@@ -6,7 +6,7 @@ import type { YaoValue, YinYang } from '@/shared/divination/vocabulary';
 import { calculateYaoValue, coinsForYaoValue, simulateCoinToss } from './coins';
 
 export const TOTAL_TOSSES = 6;
-/** The time between the last toss and the complete hexagram in `yaoValues`. */
+/** The delay between the last toss and the moment when the session gets its `yaoValues`. */
 const HEXAGRAM_DELAY_MS = 500;
 
 export type CoinTossResult = {
@@ -21,7 +21,10 @@ export type HexagramReuse = {
   sourceDivinationId: DivinationId;
   sourceAt: number | string;
   clusterAttempt: number;
-  /** The lines to repeat from the earlier divination. Missing lines are random. */
+  /**
+   * The lines of the earlier divination, which the tosses repeat. A missing line is tossed at
+   * random.
+   */
   presetPrimaryYaoValues: readonly (YaoValue | null)[];
 };
 

@@ -53,7 +53,7 @@ export function StepScreen({
     isDual,
     onButtonPress,
     onButtonPressOut: async (heldSeconds) => {
-      await nextTick(); // when the user leaves, the press ends before the page loses focus
+      await nextTick(); // waits for the focus to change if the press ended because the user left
       if (navigation.isFocused()) onButtonPressOut(heldSeconds);
     },
   });

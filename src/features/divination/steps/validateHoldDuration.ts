@@ -3,7 +3,7 @@ import { message } from '@/ui/overlays/toast/message';
 import { hasShownRandomWarning, markRandomWarningAsShown } from '../session/storedFlags';
 
 const WARNING_MS = 10_000;
-/** Longer holds are never rejected at random. */
+/** A hold of up to this length may be rejected at random, even if it is long enough. */
 const RANDOM_WARNING_MAX_SECONDS = env.IS_DEBUG ? 5 : 17;
 const RANDOM_WARNING_PROBABILITY = env.IS_DEBUG ? 0.1 : 0.5;
 
@@ -11,7 +11,7 @@ export type HoldRule = {
   minRequiredDuration: number;
   minRequiredMessage: string;
   randomWarningMessage: string;
-  /** Identifies the screen, which rejects a hold at random only once. */
+  /** Identifies the screen, because each screen rejects at most one hold at random. */
   cacheKey: string;
 };
 

@@ -20,7 +20,7 @@ export function StartDivinationScreen() {
   const session = useShownSession();
   const stage = useRef<TossPresentationHandle>(null);
   const toss = useDivinationToss(stage);
-  if (!session) return null; // returning to the question page
+  if (!session) return null; // `useDivinationToss` then opens the question page
   return (
     <StepScreen
       stepNumber={3}

@@ -53,7 +53,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#000000',
   },
   coin: { position: 'absolute', bottom: 0, width: 72, height: 72 },
-  // On the view around the image, because Android ignores `backfaceVisibility` on images.
+  // `backfaceVisibility` is set on the view around the image, because Android ignores it on images.
   face: { position: 'absolute', backfaceVisibility: 'hidden' },
   picture: { width: 72, height: 72 },
 });

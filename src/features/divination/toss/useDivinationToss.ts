@@ -20,7 +20,8 @@ const isComplete = () => readSession()?.coinTossResults.length === TOTAL_TOSSES;
 /** Counts each long enough hold as a toss and saves the hexagram after six tosses. */
 export function useDivinationToss(stage: RefObject<TossPresentationHandle | null>) {
   const navigation = useNavigation();
-  // If all six tosses exist when the page opens, they may not have been saved yet.
+  // If all six tosses exist when the page opens, shows the result right away, because the tosses
+  // may not have been saved yet.
   const [showResult, setShowResult] = useState(isComplete);
   const [isButtonDisabled, setIsButtonDisabled] = useState(false);
   const [isContinueButtonLoading, setIsContinueButtonLoading] = useState(false);
@@ -100,7 +101,8 @@ export function useDivinationToss(stage: RefObject<TossPresentationHandle | null
     } finally {
       setIsContinueButtonLoading(false);
     }
-    // If the user has left the page, the tosses stay, so that they can be saved again.
+    // If the user has left the page, keeps the session, so that the user can return and save the
+    // tosses again.
     if (readSession()?.divinationId !== divinationId || !navigation.isFocused()) return;
     setShowResult(false);
     returnToAsk();
@@ -113,8 +115,8 @@ export function useDivinationToss(stage: RefObject<TossPresentationHandle | null
     isButtonDisabled,
     isContinueButtonLoading,
     /**
-     * True if the next press of the button shows the result again instead of tossing, for example
-     * after a failed save.
+     * Whether the user can close the result without continuing. The next press of the toss button
+     * then shows the result again.
      */
     canHideResult: hasFailed || isContinueButtonLoading,
     handleButtonPress,

@@ -17,8 +17,8 @@ const ALBUM_LIST_TIMEOUT_MS = 5000;
 const libraryAlbumId = (id: string) => (id === MEDIA_PICKER_RECENTS_ID ? undefined : id);
 
 /**
- * Returns the album of all media first. Other albums are left out if access is limited or they fail
- * to load.
+ * Returns the albums, starting with the one that contains all media. It is the only one if access
+ * is limited or the other albums fail to load.
  */
 export async function loadMediaPickerAlbumRows(
   mediaTypes: readonly LibraryMediaType[],

@@ -38,7 +38,7 @@ const pageOf = (names: string, hasNextPage = false): LibraryPage => ({
   totalCount: names.length,
 });
 
-/** The fake photo library. Its album "trip" contains "x", "y" and "z". */
+/** Answers the queries to the fake photo library, whose album "trip" contains "x", "y" and "z". */
 let answer: (query: LibraryQuery) => LibraryPage | Promise<LibraryPage>;
 
 beforeEach(() => {

@@ -28,7 +28,10 @@ export async function normalizeImageForUpload(
   }
 }
 
-/** Measures the image, because a crop refers to the size that `editImage` works with. */
+/**
+ * Measures the image after its rotation and downscaling, because `editImage` crops it in that
+ * state.
+ */
 async function findCrop(uri: string, aspectRatio: AspectRatio) {
   const { width, height } = await measureImage(uri);
   return computeCenterCropRect(width, height, aspectRatio);

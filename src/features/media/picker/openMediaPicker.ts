@@ -1,7 +1,10 @@
 import type { MediaPickerOpenOptions, MediaPickResult } from './types';
 import { useMediaPickerStore } from './useMediaPickerStore';
 
-/** Uploads the media that the user chooses. Returns null if the pick is cancelled or fails. */
+/**
+ * Opens the picker and uploads the media that the user chooses. Returns null if nothing was
+ * uploaded.
+ */
 export function openMediaPicker(options: MediaPickerOpenOptions): Promise<MediaPickResult | null> {
   const isSingle = options.selectionMode === 'single';
   return useMediaPickerStore.getState().open(isSingle ? { ...options, maxCount: 1 } : options);

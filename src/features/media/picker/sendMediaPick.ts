@@ -12,8 +12,8 @@ import {
 } from './useMediaPickerStore';
 
 /**
- * Uploads the selected files and links, then ends the pick, even if the upload fails. A newer pick
- * that was opened in the meantime isn't affected.
+ * Uploads the selected files and links, then closes the picker, even if the upload fails. If the
+ * picker was reopened in the meantime, it stays open.
  */
 export async function sendMediaPick(
   urlRows: readonly MediaPickerUrlRow[],

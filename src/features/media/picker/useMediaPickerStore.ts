@@ -17,7 +17,7 @@ import type {
 } from './types';
 
 type MediaPickerUiState = {
-  /** The id of the pick that was shown last. It may have ended already. */
+  /** Identifies one opening of the picker. Keeps its value after the picker closes. */
   pickId: number;
   visible: boolean;
   openPickOptions: MediaPickerOpenOptions | null;
@@ -41,14 +41,20 @@ type MediaPickerUiState = {
 };
 
 type MediaPickerState = MediaPickerUiState & {
-  /** Settles when the pick ends. Opening a newer pick also ends it. */
+  /**
+   * Resolves to the uploaded files, or to null if there are none. Opening the picker again resolves
+   * the earlier call to null.
+   */
   open: (options: MediaPickerOpenOptions) => Promise<MediaPickResult | null>;
   close: () => void;
   setActiveAlbumId: (albumId: string) => Promise<void>;
   toggleAlbumDropdown: () => void;
   toggleSelectAsset: (id: string) => void;
   loadNextPage: () => Promise<void>;
-  /** Lets the user add to a limited library. Selects the new items if the platform reports them. */
+  /**
+   * Lets the user give the app access to more media. Selects the new media if the platform reports
+   * them.
+   */
   addAssets: () => Promise<void>;
   setUploading: (pickId: number, uploading: MediaPickerUiState['uploading']) => void;
 };
@@ -76,7 +82,7 @@ function makeUiState(): MediaPickerUiState {
   };
 }
 
-/** The open pick, if there is one. */
+/** The call of `open` that hasn't resolved yet, if there is one. */
 let pending: { pickId: number; result: PromiseDefer<MediaPickResult | null> } | null = null;
 let pickCount = 0;
 
@@ -92,12 +98,18 @@ function settleMediaPick(pickId: number, result: MediaPickResult | null): void {
   settled.result.resolve(result);
 }
 
-/** Ends the pick with the uploaded files, unless it has already ended. */
+/**
+ * Closes the picker and resolves `open` to the uploaded files, unless the picker was closed or
+ * reopened in the meantime.
+ */
 export function settleMediaPickSuccess(pickId: number, imageItems: UploadedMediaItem[]): void {
   settleMediaPick(pickId, { imageItems });
 }
 
-/** Ends the pick without a result, unless it has already ended. */
+/**
+ * Closes the picker and resolves `open` to null, unless the picker was closed or reopened in the
+ * meantime.
+ */
 export function settleMediaPickDismiss(pickId: number): void {
   settleMediaPick(pickId, null);
 }
@@ -200,7 +212,8 @@ export const useMediaPickerStore = create<MediaPickerState>()((set, get) => {
       try {
         await loadFirstPage(albumId);
       } catch (error) {
-        // Returns to the album that is still shown, so that its next page can load.
+        // Selects the previous album again, because its photos are still shown and scrolling has to
+        // load more of them.
         set(({ loadedAlbumId }) => ({ activeAlbumId: loadedAlbumId, initializing: false }));
         reportFailure(error);
       }
@@ -264,7 +277,8 @@ export const useMediaPickerStore = create<MediaPickerState>()((set, get) => {
         await loadLibrary(pickId, known.length + MEDIA_PICKER_PAGE_SIZE);
         if (pending?.pickId !== pickId) return;
         set(({ assets, selectedIds }) => {
-          // The user may also have withdrawn access to some media.
+          // Deselects media that are no longer in the library, because the user may have withdrawn
+          // access to them.
           const missingIds = new Set(known.map(({ id }) => id));
           for (const { id } of assets) missingIds.delete(id);
           return { selectedIds: selectedIds.filter((id) => !missingIds.has(id)) };

@@ -48,7 +48,7 @@ export function FullScreenVideoPlayer({ uri, onClose }: FullScreenVideoPlayerPro
 
 function PlayingVideo({ uri }: { uri: string }) {
   const player = useVideoPlayer(resolveVideoAddress(uri));
-  // Not in the player's setup, because a browser ignores `play` before the view exists.
+  // Starts playback in an effect, because a browser ignores `play` before the view exists.
   useEffect(() => {
     player.currentTime = 0;
     player.play();

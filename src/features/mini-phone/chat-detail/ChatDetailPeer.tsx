@@ -10,7 +10,9 @@ import { useTheme } from '@/ui/theme/useTheme';
 
 type ChatDetailPeerProps = { toUserId: string; toUser: ChatSessionPeer; isStory: boolean };
 
-/** Shows the counterpart or the story. The avatar opens its page. */
+/**
+ * Shows the chat's counterpart or story. A tap on the avatar opens the profile or the story's page.
+ */
 export function ChatDetailPeer({ toUserId, toUser, isStory }: ChatDetailPeerProps) {
   const { colors } = useTheme();
   const open = ({ user_id, fork_user_id }: ChatSessionPeer) =>

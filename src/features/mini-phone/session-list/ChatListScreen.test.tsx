@@ -41,7 +41,7 @@ test.each([
     return { data: { items: older.slice(0, PAGE_SIZE), pageSize: PAGE_SIZE } };
   });
   await renderRouter({ index: Page });
-  // Each step is shorter than a response, because React renders only at the end of each `act`.
+  // React renders only at the end of each `act`. Short steps let it render between two responses.
   for (let step = 0; step < 40; step += 1) await act(() => jest.advanceTimersByTimeAsync(25));
   const chats = modes.filter((mode) => mode === Minichat);
   expect(screen.getAllByLabelText(/^Chat with/)).toHaveLength(chats.length);

@@ -23,7 +23,7 @@ import { SystemMessageListEntry } from './SystemMessageListEntry';
 import { searchSessions } from './searchSessions';
 import { useSessionList } from './useSessionList';
 
-/** An opened row moves to the top. Browsers would scroll along with it. */
+/** By default, a browser scrolls along when an opened row moves to the top of the list. */
 const NO_SCROLL_ANCHORING = Platform.select({ web: { overflowAnchor: 'none' } }) as
   | ViewStyle
   | undefined;

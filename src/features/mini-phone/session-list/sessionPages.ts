@@ -4,8 +4,8 @@ import { type AgentMode, isInSessionList } from '@/shared/chat/sessions';
 import { mayHaveMore } from '@/ui/list/mayHaveMore';
 
 /**
- * Opening a session changes the row's `lastTime` on this device only. `$serverTime` keeps the
- * server's time, so that merging a page doesn't remove the row.
+ * Opening a session moves its row up by changing `lastTime` on this device only. `$serverTime`
+ * keeps the server's value, which determines the page that the row belongs to.
  */
 type ListedSession = ChatSessionListItem & { $serverTime?: number | null };
 
@@ -23,9 +23,9 @@ export function toListedSessions(items: readonly ChatSessionListItem[]): ListedS
 }
 
 /**
- * Merges a page of one list into the rows of all lists. Removes rows of the same list that should
- * be on the page but aren't. For an older page, `before` is the cursor of its request. Unchanged
- * rows keep their identity, and so does the array if nothing has changed.
+ * Merges a page of one session list into the rows of all lists, and removes that list's rows that
+ * should be on the page but aren't. `before` is the cursor of an older page. Returns the same
+ * objects for unchanged rows, and `current` itself if nothing has changed.
  */
 export function mergeSessionPage(
   current: ListedSession[],

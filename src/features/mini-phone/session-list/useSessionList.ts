@@ -18,7 +18,10 @@ export function useSessionList(agentMode: AgentMode | undefined) {
   );
   const rows = useMemo(() => removeStoryChats(listed), [listed]);
   const [hasLoaded, setHasLoaded] = useState(false);
-  /** The `lastTime` at the end of the newest page, which may contain no row of this list. */
+  /**
+   * The `lastTime` of the last session on the newest page. `loadMore` starts there while no session
+   * of this list has loaded.
+   */
   const [newestEnd, setNewestEnd] = useState<number | null>();
   const [hasMore, setHasMore] = useState(true);
   const [isLoadingMore, setIsLoadingMore] = useState(false);
@@ -29,7 +32,8 @@ export function useSessionList(agentMode: AgentMode | undefined) {
       setHasLoaded(true);
       setNewestEnd(page.items.at(-1)?.lastTime);
       const isFirst = !hasLoaded || sessions.length === 0;
-      // Once older rows are loaded, a full newest page doesn't show whether more rows follow them.
+      // Once older pages have loaded, a full newest page doesn't mean that there are more rows to
+      // load.
       if (isFirst || hasLoadMoreFailed || !mayHaveOlder(page)) setHasMore(mayHaveOlder(page));
       setHasLoadMoreFailed(false);
     },

@@ -5,7 +5,10 @@ import { renderLlmParamRow } from '../sections/renderLlmParamRow';
 
 type MediaParamRowProps<Value extends string | number> = {
   title: string;
-  /** The list's title and the row's accessibility label, where `title` would be ambiguous. */
+  /**
+   * The title with the kind of media, such as "图片比例". Used for the list and the accessibility
+   * label.
+   */
   fullTitle: string;
   value: Value | undefined;
   /** Shown while no value is set. */

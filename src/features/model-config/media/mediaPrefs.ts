@@ -22,7 +22,7 @@ export function fitMediaPrefs(
       productDefaults: defaults,
     });
   } catch {
-    // The model allows no resolution, or no duration, that the app offers.
+    // The model supports none of the resolutions, or none of the durations, that the app offers.
     const video_params = { ...prefs.video_params, resolution: undefined, duration: undefined };
     return { ...offeredPrefs, video_params: presentFields(video_params) };
   }

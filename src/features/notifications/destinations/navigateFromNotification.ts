@@ -7,8 +7,8 @@ import {
 } from './resolveNotificationDestination';
 
 /**
- * Opens the page of a notification, if it has one. An editor first loads its draft and then opens
- * only if `isWanted` returns true.
+ * Opens the page of a notification, if it has one. An editor opens after its draft has loaded, and
+ * only if `isWanted` still returns true.
  */
 export async function navigateFromNotification(
   target: NotificationTarget,

@@ -62,7 +62,7 @@ export function useNotificationList(scene: NotificationScene, onlyUnread: boolea
   return {
     pagination,
     openingId,
-    // Stable, because a change re-renders all rows.
+    // Memoized, because a new function would re-render all rows.
     open: useCallback(
       (notification: NotificationRecord) => void open(notification),
       [scene, onlyUnread],
@@ -75,7 +75,10 @@ async function markAsRead(
   { notification_id, created_at }: NotificationRecord,
   scene: NotificationScene,
 ): Promise<boolean> {
-  /** Checks whether the notification was deleted, by loading the list from its position on. */
+  /**
+   * Reloads the list from the notification's position, and returns whether the notification is
+   * missing.
+   */
   const isDeleted = async (options: ReadOptions) => {
     const params = { scene, cursor: created_at + 1 };
     const { items } = await apiNotificationsGetList({ params }, options);
@@ -83,7 +86,8 @@ async function markAsRead(
   };
   try {
     await apiNotificationsMarkAsRead({ bodyParams: { notification_id } }).catch(async (failure) => {
-      // A deleted notification counts as read, because the page that it opens may still exist.
+      // Treats a deleted notification as read, so that the tap still opens its page, which may
+      // still exist.
       if (!(await isRefusedAsDeleted(failure, isDeleted))) throw failure;
     });
     return true;

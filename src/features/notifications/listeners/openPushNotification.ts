@@ -13,10 +13,10 @@ import {
 } from '../destinations/resolveNotificationDestination';
 import { type PushOpenResolution, resolvePushOpen } from '../destinations/resolvePushOpen';
 
-/** Prevents duplicates, because the tap that launched the app can be reported twice. */
+/** Keeps a page from opening twice, because the tap that launched the app can be reported twice. */
 const openedTapIds = new Set<string>();
 
-/** Opens what a tapped push is about. `readPath` returns the path of the current page. */
+/** Opens the page that a tapped push leads to. `readPath` returns the path of the current page. */
 export async function openPushNotification(
   { id, data }: PushTap,
   readPath: () => string,
@@ -30,7 +30,8 @@ export async function openPushNotification(
   closeOverlaysAbovePages();
   switch (resolution.kind) {
     case 'tab':
-      // Moves the tabs to the front. The page that covered them stays in the stack with its input.
+      // Brings the tabs to the front. A page that covered them stays open underneath and keeps its
+      // input.
       return router.push(resolution.pathname, { dangerouslySingular: true });
     case 'detail':
       return openDetail(resolution.notify, readPath);
@@ -42,12 +43,14 @@ export async function openPushNotification(
 async function openDetail(target: NotificationTarget, readPath: () => string): Promise<void> {
   const open = () => {
     const start = readPath();
-    // The start page redirects on its own. On other pages, a new path means that the user has left.
+    // A new path means that the user has left the page, except on the start page, which redirects
+    // on its own.
     const isWanted = () => start === ROUTE_CONFIG.ROOT_ROUTE || readPath() === start;
     return navigateFromNotification(target, isWanted);
   };
   if (resolveNotificationDestination(target).kind !== 'creation-editor') return open();
-  // Pages send guests to the sign-in themselves, but the editor loads the work before it opens.
+  // The editor's work is loaded before its page opens, so a guest has to sign in first. Other pages
+  // ask guests to sign in themselves.
   LoginGate.ensure({ entry: LoginGateEntry.Action, onSuccess: open });
 }
 

@@ -20,7 +20,7 @@ export function MyBlockListScreen() {
         renderItem={(block) => (
           <View>
             <BlockListItem item={block} onAfterDelete={() => forget(block)} />
-            {/* A double tap must not also remove the next block, which moves up. */}
+            {/* After a removal the next entry moves up, where a double tap would remove it too. */}
             <DoubleTapShield key={pagination.data.length} />
           </View>
         )}

@@ -3,7 +3,7 @@ import type { BlockRecord } from '@/shared/social/blocks';
 import { message } from '@/ui/overlays/toast/message';
 import { apiBlocksDelete } from '../api';
 
-/** Removes a block and returns whether that succeeded. */
+/** Unblocks a post, comment or user. Returns whether that succeeded. */
 export async function removeBlock({ blocked_type, blocked_id }: BlockRecord): Promise<boolean> {
   const bodyParams = { blockedType: blocked_type, blockedId: blocked_id };
   try {

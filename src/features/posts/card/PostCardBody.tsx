@@ -56,8 +56,8 @@ export function PostCardBody({ post, showFullContent, onPress }: PostCardBodyPro
       extra={{ confession_id }}
     >
       {onPress ? (
-        // Not a button, because screen readers couldn't reach the images inside. The card's menu
-        // also opens the post.
+        // Not marked as a button, because screen readers couldn't reach the images inside. Their
+        // users can open the post from the card's menu.
         <PressableExt
           accessible={false}
           tabIndex={-1}

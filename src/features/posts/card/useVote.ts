@@ -8,13 +8,13 @@ import { type VotedPost, votePost } from './votePost';
 
 type VoteHandlers = {
   onVoteChange?: (result: VoteResult) => void;
-  /** The server may still have counted the vote. */
+  /** Called when a vote has failed. The server may still have counted it. */
   onVoteFail?: () => void;
 };
 
 /** The viewer's like of a post. A tap changes the count only after the server has responded. */
 export function useVote(post: VotedPost, { onVoteChange, onVoteFail }: VoteHandlers = {}) {
-  // Applies only to the record that was voted on. A reloaded record is more recent.
+  // Ignored as soon as the caller passes a newer record of the post.
   const [lastVote, setLastVote] = useState<{ post: VotedPost; result: VoteResult }>();
   const [isVoting, setIsVoting] = useState(false);
   const guard = usePressGuard();

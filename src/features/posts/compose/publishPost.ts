@@ -29,8 +29,8 @@ export async function publishPost(
     { bodyParams },
     {
       mediaFiles,
-      // Requests with form data can't be compared, so `operationKey` identifies a retry. Uploads
-      // also take longer.
+      // Form data can't be compared, so `operationKey` identifies a retry. The patience is long
+      // because uploads take longer.
       ...(mediaUris.length > 0 && {
         operationKey: JSON.stringify(['post', bodyParams, mediaUris]),
         patience: 'long',
@@ -49,7 +49,8 @@ export async function publishPost(
     },
   );
   const post = await awaitPost(published, '发表失败');
-  // The author may already be back on the moments feed, which then checks for the new post.
+  // The author may already be back on the moments feed. This event makes the feed check for the new
+  // post.
   if (post) notifyPostChange({ postId: post.confession_id, post });
   return post;
 }

@@ -106,7 +106,7 @@ afterEach(() => jest.useRealTimers());
 
 test('loads the next page after the last loaded one, regardless of a comment that was just sent', async () => {
   const { page, shown, send, requests, faults } = await openPost(5);
-  faults.set('create', 'lost'); // the comment is found beyond the loaded pages
+  faults.set('create', 'lost'); // the app then searches for the comment beyond the loaded pages
   expect(await send('我的')).toBe('6');
   expect(shown()).toBe('1 2 6');
   page.loadMore();
@@ -164,7 +164,7 @@ test.each<[Fault | undefined, string, string]>([
 ])('shows the state of the server after a deletion (fault: %s)', async (fault, list, toast) => {
   const { page, faults, shown, count } = await openPost(2);
   if (fault) faults.set('delete', fault);
-  faults.set('getPublicById', 'refused'); // reloading the post is retried as well
+  faults.set('getPublicById', 'refused'); // the first reload of the post fails and is retried
   useMessageStore.getState().hideMessage();
   void page.remove('1');
   await jest.runAllTimersAsync();

@@ -54,15 +54,18 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
   const invalidatePostReads = createInvalidator();
   const invalidateCommentReads = createInvalidator();
   const invalidateRenewals = createInvalidator();
-  /** The ids of comments sent from this page. The loaded part of the list may end before them. */
+  /**
+   * The ids of comments sent from this page. These comments stay visible after a reload, even if
+   * the loaded part of the list ends before them.
+   */
   const sentIds = new Set<string>();
   /** How many pages of comments a reload covers, and where the next page starts. */
   let pageCount = 1;
   let cursor: number | undefined;
   let isReadingComments = false;
   /**
-   * Whether the list was loaded to its end at least once, so that only newer comments can be
-   * unknown.
+   * Whether the list was loaded to its end at least once. After that, a comment that is missing
+   * from the list can only be a newer one.
    */
   let isReadToEnd = false;
 
@@ -107,8 +110,8 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
   };
 
   /**
-   * Reloads as many pages as are shown, so that the reader keeps their place. With `after`, loads
-   * only the next page, which starts there.
+   * Reloads all shown pages of comments, so that the reader keeps their place. With `after`, loads
+   * only the next page, which starts at that time.
    */
   const readComments = async (options: ReadOptions = {}, after?: number): Promise<boolean> => {
     const isNewest = invalidateCommentReads();
@@ -195,8 +198,8 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
             );
             const oldest = alike.at(-1);
             if (!oldest) return null;
-            // The user's own comments don't name their post, and another post may have a comment
-            // with the same text. So the match is looked up among this post's comments.
+            // A comment from the user's own list may belong to another post, because that list
+            // doesn't name the posts. So this looks for the comment in this post's list.
             const { comments } = await fetchComments(oldest.created_at - 1, Infinity, options);
             return comments.find(({ comment_id }) =>
               alike.some((comment) => comment.comment_id === comment_id),
@@ -234,8 +237,8 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
       void renew();
     },
     /**
-     * Applies changes from elsewhere, including a like that took effect long after its response was
-     * lost.
+     * Applies reported changes to this post, including a like that took effect long after its
+     * response was lost.
      */
     applyChange: (change: PostChange) => {
       const { post } = get();

@@ -32,7 +32,8 @@ export function usePostPage({ postId, commentId, sort }: PostPageOptions) {
 
   useReturn(page.renew);
   usePostChanges((change) => {
-    // The page in front closes on its own when its post is deleted.
+    // While this page is in front, it ignores the deletion of its post, because the page then
+    // closes anyway.
     if (change.post || !navigation.isFocused()) page.applyChange(change);
   });
 

@@ -19,8 +19,8 @@ const PARTICLE_COUNT = 8;
 const PARTICLES = Array.from({ length: PARTICLE_COUNT }, (_, index) => index);
 
 /**
- * The energy has reached the icon by this time. The two delays below start then, or once the server
- * has confirmed the purification if that is later.
+ * How long the energy takes to reach the icon. The two delays below begin once it has arrived and
+ * the server has confirmed the purification.
  */
 const ARRIVED_MS = 1900;
 const TURN_GREEN_MS = 200;

@@ -42,7 +42,8 @@ export function PurifySection({
     reload,
   });
   if (!postId || isPurified) return null;
-  // The cost is deducted when the purification starts. That must not look like a lack of energy.
+  // The cost is deducted as soon as the purification starts. Without this correction, the page
+  // could then report insufficient energy.
   const currentEnergy = stage ? Math.max(energy, COST) : energy;
   return (
     <View style={styles.section}>

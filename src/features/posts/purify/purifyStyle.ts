@@ -10,5 +10,8 @@ export const PURIFY_ICON_SOURCES = {
 /** Size of the status icon on the page of the user's own post. */
 export const PURIFY_STATUS_ICON_SIZE = 34;
 
-/** Moves the animated icon away from the edge of the page, where the original icon is. */
+/**
+ * The status icon extends beyond the edge of the page, so the animated icon is shifted by this
+ * offset.
+ */
 export const PURIFY_STATUS_ICON_OFFSET = { x: 40, y: 0 } as const;

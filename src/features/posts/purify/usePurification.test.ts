@@ -9,7 +9,8 @@ type Answer = Awaited<ReturnType<Parameters<typeof fakeServer>[0]>>;
 const energy = () => useEnergyStore.getState().energy_total;
 
 /**
- * Starts a purification. Its response waits for `answer`, and the balance on the server is `left`.
+ * Starts a purification. The fake server responds when the test calls `answer`, and then reports
+ * `left` as the balance.
  */
 async function startPurification({ left, isAnimated }: { left: number; isAnimated: boolean }) {
   useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1, energy: 20 } });

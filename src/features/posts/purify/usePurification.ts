@@ -82,7 +82,7 @@ export function usePurification({ postId, isAnimated, onPurified, reload }: Puri
       return;
     }
     setRun({ postId, stage: 'granted' });
-    refreshEnergyFromServer().catch(() => {}); // the reduced balance is already correct
+    refreshEnergyFromServer().catch(() => {}); // if this fails, the shown balance is still correct
   };
 
   return { stage, isAnimationShown, purify, finish };

@@ -41,11 +41,13 @@ async function clearChatSession(sessionId: string): Promise<void> {
     await apiChatClearSession(
       { params },
       {
-        // Checks the result, because sending again would also delete messages written since.
+        // After a lost response, checks whether the chat was cleared. A second request would also
+        // delete messages written since the first.
         ifLost: async (options) => {
           if (await isChatDeleted(sessionId, options)) return true;
           const timeAfter = await fetchFirstMessageTime(options);
-          // The session may already have a new first message.
+          // The chat may already have new messages, so a later first message also means that it was
+          // cleared.
           return timeAfter === null || (timeBefore !== null && timeAfter > timeBefore);
         },
       },

@@ -18,7 +18,10 @@ export function chatUnreadSceneForAgentMode(agentMode: AgentMode): NotificationS
   }
 }
 
-/** Sets the unread counts of both session lists. Scenes missing from `counts` have none. */
+/**
+ * Sets the unread counts of both session lists. A list that is missing from `counts` has no unread
+ * messages.
+ */
 export function setChatUnreadCounts(counts: UnreadCountByScene): void {
   const chatCounts = CHAT_UNREAD_SCENES.map((scene) => [scene, counts[scene] ?? 0]);
   useNotificationUnreadStore.getState().setUnreadCountByScene(Object.fromEntries(chatCounts));

@@ -11,7 +11,9 @@ type ContentScaleSettingProps = Pick<
   ComponentProps<typeof ContentScalePicker>,
   'theme' | 'padded' | 'showBottomBorder'
 > & {
-  /** Whether the viewer owns the copy. Otherwise the setting is hidden. */
+  /**
+   * Whether the session is with the viewer's own copy of a work. Otherwise the setting is hidden.
+   */
   isOwnedForkViewer: boolean;
   /** Used by the tour of the story page to find the row. */
   tourRef?: ComponentProps<typeof View>['ref'];

@@ -33,8 +33,9 @@ export function dropUnsentMessage(sessionId: string, messageId: string): void {
 }
 
 /**
- * Returns the current time, or the time of the latest unsent message if that is later. This happens
- * if the device's clock is slow, because a new message is always dated after the previous one.
+ * Returns the time up to which unsent messages are removed when the user clears a chat. If the
+ * device's clock is slow, the latest unsent message can be later than now, because each message is
+ * dated after the previous one.
  */
 export async function getClearingTime(sessionId: string): Promise<number> {
   const entries = await readUnsentMessages(sessionId).catch(warn);

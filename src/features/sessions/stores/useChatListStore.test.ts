@@ -41,7 +41,10 @@ describe('unread counts', () => {
     boundMinichatUnreadCount: 5,
   });
   const chat = session('chat', { unreadCount: 5 });
-  /** A chat that appears only in the list of all sessions. */
+  /**
+   * A chat with a story. It is in neither the list of stories nor that of characters, but only in
+   * the list of all sessions.
+   */
   const leftChat = session('left', { agentMode: AgentMode.Skit, unreadCount: 1 });
   const unread = () =>
     store().sessions.map((row) => [row.unreadCount, row.boundMinichatUnreadCount]);

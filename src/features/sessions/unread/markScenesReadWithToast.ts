@@ -3,7 +3,9 @@ import type { NotificationScene } from '@/shared/social/notifications';
 import { message } from '@/ui/overlays/toast/message';
 import { markNotificationSceneAllAsRead } from './markNotificationSceneAllAsRead';
 
-/** Marks scenes as read and shows the result in a toast. Use `onSuccess` to update the rows. */
+/**
+ * Marks scenes as read and shows the result in a toast. The caller updates its list in `onSuccess`.
+ */
 export async function markScenesReadWithToast(
   scenes: readonly NotificationScene[],
   onSuccess: () => void,

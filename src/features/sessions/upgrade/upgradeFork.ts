@@ -20,8 +20,8 @@ export async function upgradeFork(
 ): Promise<void> {
   const params = { sessionId: bodyParams.sessionId };
   try {
-    // If the response is lost, checks the result first, because a repeated upgrade would undo what
-    // the user has changed since.
+    // If the response is lost, checks the result first, because a second upgrade would undo changes
+    // that the user has made since the first.
     await apiChatUpgradeForkedAgent(
       { bodyParams },
       {

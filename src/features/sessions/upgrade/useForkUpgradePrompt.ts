@@ -54,7 +54,7 @@ export function useForkUpgradePrompt(upgrade: ForkUpgrade): void {
   }, [isFocused, isDialogOpen, promptId]);
 }
 
-/** Returns null if there is nothing to ask. */
+/** Returns null if there is no upgrade to offer. */
 function buildForkUpgradePromptId({
   upgrade_available,
   current_user_id,

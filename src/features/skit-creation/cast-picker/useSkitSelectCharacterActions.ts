@@ -50,7 +50,10 @@ export function useSkitSelectCharacterActions({
     return newIds.length > SKIT_CAST_SOURCE_MAX ? SELECTION_LIMIT_TEXT : null;
   };
 
-  /** Asks for confirmation if the names differ, because the story keeps the member's old name. */
+  /**
+   * The replaced member's name stays in the story. If the new character has a different name, asks
+   * for confirmation.
+   */
   const confirmName = async (
     { card }: SkitCastCandidate,
     isInFront: () => boolean,
@@ -90,8 +93,9 @@ export function useSkitSelectCharacterActions({
         ? SkitDraftHelper.replaceCharacterFromAgent(skit, replaceCharacterId, first)
         : offered.reduce(SkitDraftHelper.addCharacterFromAgent, skit),
     );
-    // For a character from a chat, the selected id is that of the user's copy. So only the changed
-    // draft shows whether the character was already in the cast.
+    // A character from a chat is selected by the id of the user's copy, but the cast stores the id
+    // of the original. So an existing member is only detected here, where the draft stays
+    // unchanged.
     const hasChanged = useSkitCreateStore.getState().draft !== draft;
     if (!hasChanged) message.info(ALL_BOUND_TEXT);
     return hasChanged && isInFront();

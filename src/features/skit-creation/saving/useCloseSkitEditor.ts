@@ -7,8 +7,8 @@ import { usePageLeft } from '@/ui/hooks/usePageLeft';
 import { isSkitEditorPage } from './skitEditorPages';
 
 /**
- * Closes the editor and then empties the store. In the other order, the pages would show an empty
- * story, and a copy would load again.
+ * Closes the editor's pages and then empties its store. In the other order, the pages would show an
+ * empty story, and a copy would load again.
  */
 export function useCloseSkitEditor() {
   const navigation = useNavigation();

@@ -5,8 +5,9 @@ import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreate
 import { isSkitEditorInFront } from './skitEditorPages';
 
 /**
- * Returns the key of the story that a step shows, or null if another page has put its own work into
- * the store. If the user opens another story from one step, both steps switch to it.
+ * Returns the key of the story that a step of the editor shows, or null once another page has
+ * opened its own work in the same store. If the user opens another story from one step, both steps
+ * switch to it.
  */
 export function useSkitPage(): number | null {
   const navigation = useNavigation();

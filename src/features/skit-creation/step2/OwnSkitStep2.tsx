@@ -22,7 +22,7 @@ import { goToStep3 } from './goToStep3';
 export function OwnSkitStep2({ workKey }: { workKey: number }) {
   const work = useSkitWork();
   const hasUnsavedChanges = useHasUnsavedChanges(useSkitCreateStore);
-  // Only this step calls `closeEditor`, because the last step returns here.
+  // The last step doesn't call `closeEditor`, because leaving it leads back to this step.
   usePageLeft(() => useSkitCreateStore.getState().closeEditor(workKey));
   useRejectedVersionRestorePrompt({
     targetUserId: work.skitUserId,

@@ -4,8 +4,8 @@ import { message } from '@/ui/overlays/toast/message';
 import { openSkitStep3 } from '../saving/skitEditorPages';
 
 /**
- * Opens the last step if this one is complete. A copy needs no opening, because its settings don't
- * contain one.
+ * Opens the last step if the first one is complete. Only the user's own story needs an opening
+ * text, because the settings of a copy don't contain one.
  */
 export function goToStep3(forkUserId: string | null = null): void {
   const { draft } = useSkitCreateStore.getState();

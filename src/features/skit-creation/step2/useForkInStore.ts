@@ -7,8 +7,9 @@ import { useIsRestored } from '@/platform/storage/keepForUser';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 
 /**
- * Returns whether the store contains the copy, and loads it if not. Loads only while the page is
- * focused, so that it doesn't replace a work that is being edited on a page above.
+ * Returns whether the editor's store contains the user's copy of a story, and loads the copy if
+ * not. Loads only while the page is focused, so that the copy doesn't replace a work that is being
+ * edited on a page above.
  */
 export function useForkInStore(forkUserId: string): boolean {
   const isLoaded = useSkitCreateStore((state) => state.skitUserId === forkUserId);

@@ -44,12 +44,13 @@ test('opens the choices automatically, but only for new messages', async () => {
   expect(await showsAfter({ messages: [section(2), section(3)] })).toBe(false);
   expect(await showsAfter({ sending: false })).toBe(true);
 
-  // Retelling or deleting a message reveals an older one, which isn't new.
+  // If the latest message is retold or deleted, an older one becomes the latest. The choices don't
+  // open for it.
   expect(await showsAfter({ sending: true })).toBe(false);
   expect(await showsAfter({ messages: [section(2)] })).toBe(false);
   expect(await showsAfter({ sending: false })).toBe(false);
 
-  // Only the other mode has choices. They open when the user switches to it.
+  // The new message has choices only for the other mode. They open when the user switches to it.
   expect(await showsAfter({ messages: [section(2), section(4)], optionCount: 0 })).toBe(false);
   expect(await showsAfter({ optionCount: 1 })).toBe(true);
 
@@ -66,7 +67,7 @@ test('opens the choices automatically, but only for new messages', async () => {
   await newStory.rerender({ ...input, messages: [] });
   expect(newStory.result.current.showInspiration).toBe(false);
 
-  // The reply to the next turn arrives before the turn has ended.
+  // The reply can arrive while `sending` is still true.
   await newStory.rerender({ ...input, enabled: true, messages: [], sending: true });
   await newStory.rerender({ ...input, enabled: true, messages: [section(6)], sending: true });
   await newStory.rerender({ ...input, enabled: true, messages: [section(6)] });

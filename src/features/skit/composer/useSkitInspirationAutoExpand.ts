@@ -32,11 +32,13 @@ export function useSkitInspirationAutoExpand({
   useEffect(() => {
     if (isRestoring || (lastSeen.current && lastSeen.current.id === id)) return;
     const time = latest?.createdAt ?? 0;
-    // Retelling or deleting a message reveals an older one, which doesn't count as new.
+    // If the latest message is retold or deleted, an older one becomes the latest, but doesn't
+    // count as new.
     const isNewMessage =
       lastSeen.current !== null && id !== undefined && time >= lastSeen.current.time;
     const opens = isNewMessage && enabled;
-    // Checks again later, because choices may still arrive or exist in the other mode.
+    // Doesn't mark the message as seen yet, because its choices may arrive later or exist only in
+    // the other mode.
     if (opens && optionCount === 0) return;
     lastSeen.current = { id, time };
     if (opens) setInspirationOpen(true);

@@ -25,8 +25,8 @@ const MAX_WIDTH = 620;
 export function SkitSettingsDrawer({ visible, ...props }: SkitSettingsDrawerProps) {
   const { sessionId, toUser } = props.sessionInfo;
   const { user_id: forkUserId, agent_mode } = toUser;
-  // These hooks need the page's navigation. It isn't available in the drawer's content, because a
-  // portal renders that outside the page.
+  // These hooks need the page's navigation, so they can't be called in the drawer's content, which
+  // a portal renders outside the page.
   const navigation = useNavigation();
   const customSettings = useOpenForkCustomSettings({ forkUserId, agent_mode });
   const sessionActions = useChatSessionActions({

@@ -94,11 +94,12 @@ async function runSkitAction(sessionId: string, action: () => Promise<unknown>):
     return false;
   }
   const { beginAction, releaseAction } = useSessionRuntimeStore.getState();
-  // Unsent rows have the phone's time, which may be ahead of the reply's time.
+  // Leaves out unsent messages, because they have the phone's time. If its clock is fast, the reply
+  // would seem older than them and would be ignored.
   const stored = getSessionMessages(sessionId).filter(isStored);
   const generation = beginAction({ session_id: sessionId, messages: stored });
   if (generation === undefined) return false;
-  // An energy notice from an earlier turn would release the lock.
+  // Removes the energy notice of an earlier turn, because it would release the lock.
   setSessionMessages(sessionId, (rows) =>
     rows.some(isLocalBillingNotice) ? withBillingInsufficientAtEnd(rows, {}) : rows,
   );

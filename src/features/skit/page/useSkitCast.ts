@@ -16,7 +16,7 @@ export function useSkitCast({
   const speakerContext = useMemo<SkitSpeakerContext>(
     () => ({
       avatarByNickname: new Map(
-        // In a character's solo story, the speaker is the counterpart itself.
+        // Includes the counterpart, because it is the speaker in a character's solo story.
         Object.entries({ ...(nickname && avatar_url && { [nickname]: avatar_url }), ...avatars }),
       ),
       castByNickname: new Map(Object.entries(casts ?? {})),

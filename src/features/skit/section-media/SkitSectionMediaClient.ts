@@ -41,7 +41,7 @@ type Poll = <Result>(request: () => Promise<Result | undefined>) => Promise<Resu
 
 type RunArgs = Omit<SkitMediaGenerateRequest, 'message_id' | 'media_id'> & {
   message: ChatMessage;
-  /** Set to retry a failed item in its place. */
+  /** The id of a failed item that the new one replaces. */
   media_id?: string;
 };
 
@@ -122,7 +122,8 @@ async function run({
           waitForOutcome: true,
           ifLost: async (options) => {
             const item = await findAtServer(key, section, options);
-            // A failed item is taken for the earlier attempt, not for the retry.
+            // On a retry, a failed item on the server is taken for the result of the earlier
+            // attempt.
             return item && !(previous && item.status === Failed) && toResult(item);
           },
         },
@@ -155,7 +156,8 @@ async function resumeFromMessages(
         const kind = toSectionMediaKind(item.type);
         return trackPendingItem(key, { section: message, kind }, async (poll) => {
           if (item.task_id) return waitForResult(key, toResult(item), poll);
-          // Without a task id, it isn't known whether the server has received the request.
+          // The request for an item without a task id got no response, so the server may not have
+          // the item.
           const found = await poll(() => findAtServer(key, message));
           changeSectionMedias(key, (medias) =>
             found ? upsertSectionMedia(medias, found) : omitSectionMediaById(medias, media_id),

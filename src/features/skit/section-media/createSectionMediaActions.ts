@@ -24,7 +24,7 @@ import { findSection, toSectionKey } from './sectionMessages';
 type GenerateOptions = SectionMediaInput & {
   /** Skips the explanation of the cost, for players who have generated an item before. */
   skipIntro?: boolean;
-  /** The id of a failed item to retry in its place. */
+  /** The id of a failed item that the new one replaces. */
   media_id?: string;
 };
 
@@ -47,7 +47,8 @@ export function createSectionMediaActions(
       if (warnIfBusy(sessionId, message, kind)) return;
       if (!skipIntro) {
         if (!(await confirmSkitSectionMediaGenerateIntro())) return;
-        // After a double tap, the first tap may have started an item in the meantime.
+        // Checks again, because the first tap of a double tap may have started an item in the
+        // meantime.
         if (warnIfBusy(sessionId, message, kind)) return;
       }
       if (kind === SkitSectionMediaKind.Video) {

@@ -171,7 +171,7 @@ test.each([
   await actions.generate('image', message());
   expect(toasts.splice(0)).toEqual(['请等待当前任务完成']);
   finishAll();
-  setSessionMessages('s', (rows) => rows.filter(() => false)); // unloaded, but still generated
+  setSessionMessages('s', (rows) => rows.filter(() => false)); // the section is no longer loaded
   await pass(10);
   expect(generateRequests()).toHaveLength(1);
   expect(toasts).toEqual(['图片已生成']);

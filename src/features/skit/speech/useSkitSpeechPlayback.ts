@@ -86,8 +86,8 @@ export function useSkitSpeechPlayback({
     if (isRestoring) return;
     shownSessionId.current = sessionId;
     if (isNewSession || !autoplayEnabled || !isInFront) return;
-    // Older messages are inserted before the known lines. Without a known line, they can't be told
-    // apart from new ones.
+    // New lines follow the known ones, and older lines precede them. If no line is known, older
+    // lines can't be told apart from new ones.
     if (isLoadingMoreHistory && latestSeen < 0) return;
     const lines = storyLines.slice(latestSeen + 1).filter((line) => isPlayableLine(line, manifest));
     queue.enqueue(lines.map((line) => makeJob(line)));

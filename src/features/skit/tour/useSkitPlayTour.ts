@@ -85,7 +85,10 @@ function listSteps(newest: { readonly current: SkitPlayTourOptions }): TourStep[
   return steps;
 }
 
-/** Waits briefly for the row in the drawer, which some players don't have. */
+/**
+ * Waits for a row of the settings drawer to appear, but only briefly, because the drawer may not
+ * contain it.
+ */
 async function waitForView(view: ViewRef): Promise<void> {
   for (let waited = 0; !view.current && waited < DRAWER_WAIT_MS; waited += DRAWER_CHECK_MS) {
     await sleep(DRAWER_CHECK_MS);

@@ -2,7 +2,7 @@ import { apiClient } from '@/platform/server/apiClient';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type { SkitRetellResult } from '@/shared/chat/skit-records';
 
-/** Silent, because the caller shows the failure in its own words. */
+/** Silent, because the caller shows its own error message. */
 export function apiSkitsRetell(
   { bodyParams }: { bodyParams: { sessionId: string; toUserId: string } },
   options?: ApiCallOptions<SkitRetellResult | null>,

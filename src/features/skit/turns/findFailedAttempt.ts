@@ -8,8 +8,8 @@ const serialize = (items: readonly ContentItem[]) =>
 
 /**
  * Finds a failed attempt to send the same turn, so that a retry replaces it instead of adding a
- * second message. `failedId` is the message id of the last attempt that seemed to fail, even if it
- * has arrived since.
+ * second message. `failedId` is the message id of the last attempt that seemed to fail, although it
+ * may have reached the server.
  */
 export function findFailedAttempt(
   messages: readonly ChatMessage[],

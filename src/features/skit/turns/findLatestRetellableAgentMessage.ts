@@ -5,7 +5,10 @@ import {
 } from '@/shared/chat/message-content';
 import { type ChatMessage, isStored } from '@/shared/chat/message-list';
 
-/** Returns the last message if the end of the story can be retold. An opening alone can't be. */
+/**
+ * Returns the last message if the end of the story can be retold. A story that has only its opening
+ * can't.
+ */
 export function findLatestRetellableAgentMessage(
   messages: readonly ChatMessage[],
 ): ChatMessage | undefined {

@@ -17,7 +17,7 @@ export async function retellLastMessage({ sessionId, toUserId, target }: Retelli
     (row) => String(row.messageIdFromDb) === String(removedId),
   );
   const { messageId } = (named ?? target).content;
-  // A message request that is still running may return the deleted message.
+  // Marks the message as deleted, because a running request for the messages may still return it.
   deletedMessages.add(sessionId, messageId, { isUnsent: false });
   setSessionMessages(sessionId, (rows) =>
     rows.filter((row) => row.content.messageId !== messageId),

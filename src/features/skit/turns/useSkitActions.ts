@@ -21,7 +21,8 @@ import { sendTurn } from './sendTurn';
 const SKIT_CONTINUE_INPUT_TEXT = '[继续推进剧情]';
 
 /**
- * Cancels a turn because the old message couldn't be deleted. The deletion has reported the error.
+ * Thrown to cancel a turn if the old message couldn't be deleted. The deletion has already reported
+ * its own error.
  */
 const OLD_MESSAGE_NOT_DELETED = new Error('旧消息没有删除');
 
@@ -61,8 +62,8 @@ export function useSkitActions({ sessionId, toUserId, messages }: Story) {
     const { messageId } = earlier.content;
     if (isStored(earlier)) {
       failedId.current = undefined;
-      // The earlier attempt has arrived after all. Only "continue" is sent again, because it asks
-      // for a new turn each time.
+      // The earlier attempt has reached the server after all, so the turn isn't sent again.
+      // "Continue" is an exception, because it asks for a new turn each time.
       return turn.skit_input_type === SkitInputType.Continue ? send(turn) : true;
     }
     return send({ ...turn, messageId }, async () => {

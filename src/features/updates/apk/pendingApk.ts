@@ -16,12 +16,15 @@ export type ApkFetchResult =
 
 export type PendingApkDebugInfo = { version: string; apkUri: string; downloadedAt: number | null };
 
-/** Returns the package that is ready to be installed. Deletes a package without a valid note. */
+/**
+ * Returns the package that is ready to be installed. Deletes a package if the note with its version
+ * is missing or invalid.
+ */
 export async function readPendingApkDebugInfo(): Promise<PendingApkDebugInfo | null> {
   const pending = await packageCache.read();
   const meta = parsePendingApkMeta(pending?.note);
   if (pending && meta) return { ...meta, apkUri: pending.uri };
-  // Not during a download, because the new package may not have its note yet.
+  // Keeps the package during a download, because a new one may not have its note yet.
   if (!running) await packageCache.clear();
   return null;
 }
@@ -70,7 +73,7 @@ async function fetchApk({ targetVersion, apkUrl }: ApkTarget): Promise<ApkFetchR
     return { ready: false, errorMessage };
   } finally {
     clearTimeout(timer);
-    await packageCache.dropLoaded().catch(FN_NOOP); // the next download overwrites the file
+    await packageCache.dropLoaded().catch(FN_NOOP); // the next download overwrites a remaining file
   }
 }
 

@@ -10,7 +10,8 @@ const FIRST_INSTALL_UPDATE_DEFER_MS = 3_600_000;
 export async function shouldDeferVersionAutoPresentForFirstInstall(): Promise<boolean> {
   const firstOpenAt = await AppStorage.getItem(STORAGE_KEYS.APP_FIRST_OPEN_AT);
   if (firstOpenAt === null) {
-    // If the storage is full, the time can't be stored, and updates would be postponed forever.
+    // If the storage is full, the time can't be stored. Then nothing is postponed, because the
+    // delay would never end.
     return AppStorage.setItem(STORAGE_KEYS.APP_FIRST_OPEN_AT, String(Date.now())).then(
       () => true,
       () => false,

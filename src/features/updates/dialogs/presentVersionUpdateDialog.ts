@@ -81,7 +81,7 @@ async function waitForDialogSlot(): Promise<boolean> {
   const last = newestUpdateDialog;
   for (let check = 1; ; check++) {
     const { visible, options } = useDialogStore.getState();
-    // Two checks can end together, but only one of them may open a dialog.
+    // Skips this dialog if one from another update check is open or was shown during the wait.
     if (newestUpdateDialog !== last || (visible && options === newestUpdateDialog)) return false;
     if (!visible) return true;
     if (check === MAX_SLOT_CHECKS) break;

@@ -27,8 +27,8 @@ export function isWebChunkLoadError(error: Error): boolean {
 }
 
 /**
- * Throws an error with a text to show if the site can't be reached, because a reload would replace
- * the app with the browser's error page.
+ * Reloads the web app. If the site can't be reached, throws an error with a text to show, because a
+ * reload would replace the app with the browser's error page.
  */
 export async function reloadWebApp(path?: string): Promise<void> {
   if (!webPage) return;

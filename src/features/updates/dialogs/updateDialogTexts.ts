@@ -4,7 +4,7 @@ type DescribeUpdate = (status: ClientUpdateStatus) => string;
 
 type UpdateDialogTexts = {
   confirmText: string;
-  /** For required updates, without which the app can no longer be used. */
+  /** The text for a required update, without which the app can no longer be used. */
   forced: DescribeUpdate;
   offered: DescribeUpdate;
 };

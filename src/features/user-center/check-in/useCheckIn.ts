@@ -10,7 +10,10 @@ import { useFocusedForeground } from '@/ui/hooks/useFocusedForeground';
 import { apiCheckInCheckIn, apiCheckInGetStatus } from './api';
 import { useServerToday, useToday } from './useToday';
 
-/** For reloading the status after a check-in, while the button is still disabled. */
+/**
+ * Limits the retries when the status reloads after a check-in, because the check-in button stays
+ * disabled in the meantime.
+ */
 const RELOAD_OPTIONS = { silentError: true, retryWindowMs: 3000 };
 
 type DatedStatus = { status: CheckInStatus; date: string };
@@ -81,7 +84,9 @@ export function useCheckIn() {
   };
 }
 
-/** Returns today's status. If the loaded status is older, the user can check in again. */
+/**
+ * Returns today's status. If the status was loaded on an earlier day, the user can check in again.
+ */
 function statusOn(today: string, { status, date }: DatedStatus): CheckInStatus {
   return date === today ? status : { ...status, checked_in_today: false, can_check_in_today: true };
 }

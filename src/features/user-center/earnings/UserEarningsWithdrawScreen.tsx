@@ -39,7 +39,8 @@ export function UserEarningsWithdrawScreen() {
 
   const withdraw = () =>
     runEarningsRequest(() => {
-      // Reloads the settings if they failed to load. The user sees a message to try again later.
+      // If the settings are missing, loads them again. `assertWithdrawable` then asks the user to
+      // try again later.
       if (!config) void refetch({ cancelRefetch: false });
       const amount = Number(draft.text);
       const balances = readKnownBalances();
@@ -50,7 +51,7 @@ export function UserEarningsWithdrawScreen() {
         onDone: () => {
           draft.forgetAmount(draft.text);
           message.success('已提交提现申请');
-          // If this fails, only the suggested contact of the next withdrawal is affected.
+          // If this fails, the next withdrawal just doesn't suggest this contact.
           if (userId !== undefined) saveLastContact(contact, userId).catch(FN_NOOP);
         },
       };

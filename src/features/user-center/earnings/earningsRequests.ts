@@ -65,7 +65,7 @@ async function sendRequest({ send, balancesAfter, onDone }: EarningsRequest): Pr
     if (!isSignedOutError(error)) void renewEnergy();
     throw error;
   }
-  // Shows the expected balances, unless newer ones have arrived in the meantime.
+  // Shows the balances that the request should lead to, unless newer ones have arrived since.
   if (isSent && balancesBefore === serializeBalances())
     persistEnergySnapshot(balancesAfter).catch(FN_NOOP);
   onDone(isSent);
@@ -73,9 +73,9 @@ async function sendRequest({ send, balancesAfter, onDone }: EarningsRequest): Pr
 }
 
 /**
- * Converts earnings to energy. After a lost response, checks the earnings log instead of the
- * balance, which commissions change too. Returns false if an earlier attempt had succeeded and
- * nothing new was sent.
+ * Converts earnings to energy. After a lost response, looks for the conversion in the earnings log,
+ * because the balance also changes with commissions. Returns false if an earlier attempt had
+ * already succeeded, so that nothing was sent.
  */
 export async function convertToEnergy(amount: number): Promise<boolean> {
   const params = LEDGERS.earnings.buildQuery(EnergyLogType.EarningsToEnergyPack);
@@ -85,7 +85,7 @@ export async function convertToEnergy(amount: number): Promise<boolean> {
     { bodyParams: { amount } },
     {
       patience: 'long',
-      operationKey: `convert ${amount}`, // also detects late retries, which could convert twice
+      operationKey: `convert ${amount}`, // a retry, even hours later, must not convert twice
       ifLost: findNewEntry({
         read: async (options) => {
           const { items } = await apiEnergyGetLogs({ params }, options);
@@ -96,7 +96,7 @@ export async function convertToEnergy(amount: number): Promise<boolean> {
         find: (entries) => {
           // The server rounds the amount to two decimals.
           const entry = entries.find((log) => Math.abs(log.amount + amount) < 0.01);
-          // The first read precedes the request, so it can only find an earlier attempt.
+          // The first read precedes the request, so its match belongs to an earlier attempt.
           if (entry && reads === 1) isSent = false;
           return entry;
         },

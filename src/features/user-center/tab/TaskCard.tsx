@@ -51,7 +51,7 @@ function TaskRow({ task, isFirst }: { task: UserTaskFeedItem; isFirst: boolean }
 }
 
 const styles = StyleSheet.create({
-  /** Offsets part of the last row's padding. */
+  /** Cancels part of the last row's padding, because the card has its own. */
   rows: { marginBottom: -8 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 12 },
   hairline: {

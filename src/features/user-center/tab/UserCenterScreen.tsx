@@ -116,8 +116,8 @@ function useCheckInDialog({ status, handleCheckIn }: ReturnType<typeof useCheckI
   const isFocused = useIsFocused();
   const guard = usePressGuard();
   const [visible, setVisible] = useState(false);
-  // The dialog covers the whole app, so it closes when the page loses focus. If no status has
-  // loaded, it stays closed, so that it doesn't open on its own later.
+  // Closes the check-in dialog when the page loses focus, because the dialog covers the whole app.
+  // Also closes it if no status has loaded, so that it doesn't open on its own later.
   if (visible && !(isFocused && status)) setVisible(false);
 
   const checkInAndOpen = () =>

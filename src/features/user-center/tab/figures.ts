@@ -6,7 +6,7 @@ import type { UserCenterStatKey } from './userCenterItems';
 
 export const UNKNOWN_FIGURE = '—';
 
-/** `energyTotal` is the balance from the store, or -1 if it hasn't loaded. */
+/** `energyTotal` comes from `useEnergyStore`, where -1 means that the balance hasn't loaded. */
 export function formatEnergyFigure(energyTotal: number, user: CurrentUser | undefined): string {
   if (energyTotal > -1) return String(energyTotal);
   return user ? String(readEnergyBalances(user).energy_total) : UNKNOWN_FIGURE;

@@ -4,7 +4,10 @@ import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 /** The distance to the end of the content at which the page loads more rows. */
 const LOAD_MORE_WITHIN = 240;
 
-/** Connects the page, which does the scrolling, to the list in the open panel. */
+/**
+ * Passes scrolling and pull-to-refresh from the page to the list in the open panel, which doesn't
+ * scroll itself.
+ */
 export function usePanelPaging({ hasList }: { hasList: boolean }) {
   const loadMore = useRef<() => void>(undefined);
   const refresh = useRef<() => Promise<void>>(undefined);

@@ -7,7 +7,7 @@ type BuiltinUserTaskPlugin = {
   id: BuiltinUserTaskId;
   sort_order: number;
   getFeedItem: () => UserTaskFeedItem;
-  /** Opens the task's own page instead of the general one. */
+  /** Opens the task's own page instead of the general task page. */
   open: () => void;
 };
 

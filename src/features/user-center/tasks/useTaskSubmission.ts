@@ -60,7 +60,8 @@ export function useTaskSubmission(taskId: string) {
         setSubmitted(true);
         if (!navigation.isFocused()) message.success('提交成功！');
       }
-      // Also reloads after a failure, because the submission may have arrived or hit the limit.
+      // Also reloads after a failure, because the submission may have arrived anyway, or the task
+      // may have reached its limit.
       void reloadUserTask(taskId);
       return isAccepted;
     });

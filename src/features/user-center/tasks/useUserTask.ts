@@ -32,7 +32,7 @@ export function readKnownSubmissions(taskId: string) {
 /** Reloads the task after a submission or when the user returns, without showing errors. */
 export async function reloadUserTask(taskId: string): Promise<void> {
   const query = taskQuery(taskId, { silentError: true });
-  // A pending response may not include the new submission yet.
+  // Cancels a pending read, because its response may not include the new submission yet.
   await queryClient.cancelQueries({ queryKey: query.queryKey });
   await queryClient.fetchQuery(query).catch(() => {});
 }

@@ -44,7 +44,8 @@ export function OwnWorks({
       CreationBlueprintMenu.show({
         mode: agent_mode,
         targetUserId: user_id,
-        // Shown before a deletion, because the list may have changed right before the tap.
+        // The deletion dialog shows this name. The user then notices if the list moved just before
+        // the tap, which opened another work's menu.
         name: nickname,
         isWanted: () => navigation.isFocused(),
       });

@@ -24,7 +24,8 @@ export function UserCenterLikesPanel(props: EmbeddedListProps) {
   const { loadMore, renew, refreshAsync, removeItem } = pagination;
   useEmbeddedList({ loadMore, refresh: refreshAsync }, props);
 
-  // Removes a work as soon as it is no longer liked. New likes appear when the user returns.
+  // Removes a work as soon as the user no longer likes it. Newly liked works appear when the user
+  // returns to the page.
   const isOutdated = useRef(false);
   useEventChannel(likeEvents, ({ userId, isLiked }) => {
     if (isLiked) isOutdated.current = true;

@@ -1,6 +1,9 @@
 import { useEffect } from 'react';
 
-/** Callbacks that receive the list's functions, because the page does the scrolling. */
+/**
+ * Callbacks through which the page receives the list's functions. The page scrolls, so it decides
+ * when to load more rows.
+ */
 export type EmbeddedListProps = {
   onLoadMoreReady?: (loadMore: () => void) => void;
   /** `refresh` resolves once the first page has loaded or failed. */

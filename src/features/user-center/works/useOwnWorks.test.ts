@@ -44,7 +44,7 @@ test('updates all loaded drafts when the user returns or a work is deleted', asy
     agentMode: 'skit',
   });
 
-  // The second page's rows are updated too and stay in the list.
+  // One work of the second page disappears, and the other one stays in the list.
   drafts = ['4', '3', '1'];
   await refocus();
   await waitForDrafts('4', '3', '1');

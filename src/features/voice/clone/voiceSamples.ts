@@ -89,7 +89,10 @@ export type ClonedVoice = { voice_material_id: string };
 
 /** Clones one sample at a time, because a new voice doesn't show which sample it was made from. */
 const queueWrite = createWriteQueue<'clone'>();
-/** The ids of voices whose sample is known. Other attempts must not take them for their own. */
+/**
+ * The voices that `cloneSample` has already returned. Another attempt must not mistake one of them
+ * for its own result.
+ */
 const assignedVoiceIds = new Set<string>();
 
 /**

@@ -78,7 +78,8 @@ function useSliderGesture(options: SliderGestureOptions) {
       const { width, range, onChange } = newest.current;
       onChange(sliderValueAt(x, width, range));
     };
-    // For browsers. On the detector itself, react-native-gesture-handler would lose this setting.
+    // Lets browsers scroll the page vertically. If this were set on the `GestureDetector`,
+    // react-native-gesture-handler would lose it.
     const touchAction = 'pan-y';
     return {
       panConfig: {

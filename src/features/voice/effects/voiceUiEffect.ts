@@ -24,7 +24,7 @@ export function mapUiEffectToParams(pitch: number, speed: number): VoiceEffectPa
   };
 }
 
-/** Doesn't limit stored values to the sliders' range. */
+/** Returns the slider values for stored effects, even if they are outside the sliders' range. */
 export function mapParamsToUiEffect(params?: Partial<VoiceEffectParams> | null): VoiceUiEffect {
   const { pitch = NEUTRAL.pitch, rate = VOICE_MATERIAL_UI_DEFAULT_SPEED } = params ?? {};
   return {

@@ -41,7 +41,7 @@ type VoicePickerContentProps = {
   /** Set only in a sheet, whose caller waits for the choice. */
   resolve?: (choice: VoiceChoice) => void;
   layout?: VoicePickerLayout;
-  /** The header of the page. It is passed in, so that the picker's dialogs cover it too. */
+  /** The page's header. The picker renders it, so that the picker's dialogs cover it too. */
   header?: ReactNode;
 };
 
@@ -114,7 +114,8 @@ export function VoicePickerContent({
 
   const isOwnTab = tab === 'mine';
   const list = isOwnTab ? own : official;
-  // In a sheet, the dialogs also cover the sheet's header. On a page, they stay within the page.
+  // In a sheet, a portal lets the dialogs cover the sheet's header too. On a page, they stay within
+  // the page.
   const DialogPlace = canApply ? OverlayPortal : Fragment;
   return (
     <View style={[styles.root, { backgroundColor: canApply ? colors.surface : colors.background }]}>

@@ -28,7 +28,8 @@ export function useVoiceAudition() {
     stop();
     silencePlayback();
   };
-  // A sheet doesn't belong to a page, so only a new address shows that the user has left the page.
+  // Stops the preview when the user opens another page. Only the address shows that, because a
+  // sheet is rendered outside the pages.
   useEffect(() => leave, [usePathname()]);
 
   const toggleAudition = async ({ voice, effect, text }: Audition) => {

@@ -1,7 +1,7 @@
 import { type AudioContext, createAudioContext } from '@/platform/device/audioContext';
 import { VOICE_MATERIAL_DEFAULT_SAMPLE_RATE } from '@/shared/speech/voice-material';
 
-/** The end of a speech may still be audible after its last buffer counts as played. */
+/** How long the context keeps running after a speech, whose last sounds may still be audible. */
 const SUSPEND_DELAY_MS = 1000;
 
 let context: AudioContext | null = null;

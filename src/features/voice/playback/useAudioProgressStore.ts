@@ -24,7 +24,10 @@ const IDLE_STATE = { activeId: null, loading: false, progress: 0 };
 export const useAudioProgressStore = create<AudioProgressState>()((set, get) => {
   let player: AudioPlayer | null = null;
   let loadedAddress: string | null = null;
-  /** Called at each start and end, so that an outdated start doesn't play. */
+  /**
+   * Called whenever a sound starts or ends, so that an earlier sound that is still loading doesn't
+   * play.
+   */
   const invalidateEarlier = createInvalidator();
 
   const end = () => {
@@ -61,7 +64,7 @@ export const useAudioProgressStore = create<AudioProgressState>()((set, get) => 
     set({ activeId: id, loading: true, progress: 0 });
     try {
       player ??= makePlayer();
-      player.pause(); // otherwise the next sound would start on its own
+      player.pause(); // a playing player would start the new sound at once
       if (address !== loadedAddress) {
         player.replace(address);
         loadedAddress = address;

@@ -3,9 +3,9 @@ import { useEffect, useRef } from 'react';
 import { useNewest } from '@/ui/hooks/useNewest';
 
 /**
- * Returns a function to call when a task starts. That function returns another one, which reports
- * later whether the user is still on the same page. Pages are compared by address, because a sheet
- * doesn't belong to a page.
+ * Returns a function that remembers the current page. Its result is a function that reports whether
+ * the user is still on that page. Pages are compared by address, because a sheet is rendered
+ * outside the pages.
  */
 export function useSamePage(): () => () => boolean {
   const pathname = useNewest(usePathname());

@@ -27,7 +27,7 @@ export function useVoiceLibraryMoreActions(options: VoiceLibraryMoreActionsOptio
           key: 'rename',
           label: '重命名',
           icon: 'pencil-outline',
-          // A copy, so that a rename from an earlier, closed dialog isn't taken for this one.
+          // Copies the voice, so that a slow rename from an earlier dialog doesn't close this one.
           onPress: () => setVoiceToRename({ ...voice }),
         },
         {

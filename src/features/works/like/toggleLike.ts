@@ -4,13 +4,16 @@ import type { ReadOptions } from '@/platform/server/readOptions';
 
 export type LikeState = { is_liked: boolean; like_count: number };
 
-/** Runs an item's requests one after another, so that a slow read can't show an outdated state. */
+/**
+ * Runs the requests for the same work or comment one after another. Otherwise a slow read could
+ * replace the result of a newer tap.
+ */
 const queueWrite = createWriteQueue<string>();
 
 /**
- * Toggles the like of a work or a comment. `isLiked` is the state that the user saw, so that a
- * retry doesn't undo the like. If the outcome is unclear, `onLateState` receives the state from a
- * later check.
+ * Toggles the like of a work or a comment. `isLiked` is the state before the tap, so that a retry
+ * can notice that an earlier attempt has already changed it. If the outcome stays unclear,
+ * `onLateState` later receives the server's state.
  */
 export function toggleLike(
   id: string,

@@ -45,7 +45,7 @@ export const useActionSheetStore = create<ActionSheetState>()((set, get) => ({
 
   show: (config) => {
     const displaced = get().config;
-    // The copy distinguishes this call from another one with the same configuration.
+    // Copied, because this object identifies the sheet, and a later call may pass the same one.
     const shown = { ...config };
     set({ visible: true, config: shown });
     if (displaced) cancelSafely(displaced);

@@ -6,7 +6,9 @@ import {
   useOverlayCoveringStore,
 } from './useOverlayCoveringStore';
 
-/** Renders nothing. Closes or suspends the covering overlays when the path changes. */
+/**
+ * Renders nothing. Closes or suspends the overlays of `OverlayCoveringId` when the path changes.
+ */
 export function OverlayCoveringRouteBridge() {
   const path = usePathname();
   const lastPath = useRef(path);

@@ -57,7 +57,7 @@ export function isRootCoveredByOverlay({
   return Object.keys(coverings).length > 0;
 }
 
-/** Closes or suspends the covering overlays. */
+/** Closes or suspends the open overlays of `OverlayCoveringId`. */
 export function leaveOverlayCoveringsForRoute(): void {
   useOverlayCoveringStore.getState().leaveForRoute();
 }

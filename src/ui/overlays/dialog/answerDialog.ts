@@ -11,7 +11,7 @@ export async function confirmDialog(options: DialogOptions): Promise<void> {
   if (!isShown(options) || isConfirming) return;
   if (!options.onConfirm || options.dismissBeforeConfirm) hideDialog();
   else useDialogStore.setState({ isConfirming: true });
-  if (failureText) withdrawToast(failureText); // otherwise this attempt would seem to have failed
+  if (failureText) withdrawToast(failureText); // the old toast would look like a new failure
 
   try {
     await options.onConfirm?.();

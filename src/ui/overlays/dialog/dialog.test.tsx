@@ -39,7 +39,7 @@ test('runs a slow action once and does not close a newer dialog afterwards', asy
   await press('确定');
   await press('确定');
   expect(onConfirm).toHaveBeenCalledTimes(1);
-  await press('取消'); // disabled, because it would seem to stop the action
+  await press('取消'); // disabled, because it can't stop the running action
   expect(onCancel).not.toHaveBeenCalled();
   await pressBackKey();
   expect(onCancel).toHaveBeenCalledTimes(1);

@@ -57,7 +57,7 @@ export const useDialogStore = create<DialogState>()((set, get) => ({
 
   showDialog: (options) => {
     const { options: displaced, isConfirming } = get();
-    // The copy distinguishes this call from another one with the same options.
+    // Copied, because this object identifies the dialog, and a later call may pass the same one.
     set({ visible: true, options: { ...options }, isConfirming: false, failureText: null });
     if (displaced) cancelUnanswered(displaced, isConfirming);
   },
@@ -79,7 +79,10 @@ export function closeSessionDialog(): void {
 
 closeAtSignOut(closeSessionDialog);
 
-/** A dialog that is being confirmed isn't cancelled, because its own action decides the outcome. */
+/**
+ * Runs `onCancel`, unless the user has confirmed and the action is still running. In that case,
+ * `confirmDialog` runs it if the action fails.
+ */
 function cancelUnanswered(options: DialogOptions, isConfirming: boolean): void {
   if (!isConfirming) cancelSafely(options);
 }

@@ -26,7 +26,7 @@ type BaseEditDialogProps<Value> = {
   title: string;
   /** A smaller text after the title. */
   titleHint?: string;
-  /** The value with which each opening starts. */
+  /** The value that the dialog starts with each time it opens. */
   initialValue: Value;
   /**
    * Saves the value. The parent component closes the dialog on success. If saving fails, the dialog
@@ -63,13 +63,13 @@ export function BaseEditDialog<Value>({
   const window = useWindowDimensions();
   const { rendered, isOpen, opening } = useExitTransition(visible || null);
   const newestOpening = useNewest(opening);
-  // The openings that are still saving. A user who closed the dialog on a slow connection can open
-  // it again and save something else in the meantime.
+  // The numbers of the openings whose save is still running. On a slow connection, the user may
+  // close the dialog, open it again and save another value before the first save ends.
   const [submitting, setSubmitting] = useState<readonly number[]>([]);
   const isSubmitting = submitting.includes(opening);
   const [edit, setEdit] = useState<Edit<Value>>({ opening, value: initialValue });
   if (edit.opening !== opening) setEdit({ opening, value: initialValue });
-  // On a busy phone, a tap can arrive before the last change is rendered.
+  // On a busy phone, the user can tap the confirm button before the last change is rendered.
   const newestValue = useRef(edit.value);
   newestValue.current = edit.value;
 
@@ -113,7 +113,7 @@ export function BaseEditDialog<Value>({
       }
       titleStyle={styles.title}
       style={
-        // Rounded down, because with a fraction the card grids inside could lose a column.
+        // Rounded down, because a fractional width could make the card grids inside drop a column.
         layout === 'wide' && [styles.wide, { width: Math.floor(window.width * 0.92) }]
       }
       bodyStyle={layout === 'wide' && { paddingHorizontal: 12, maxHeight: window.height * 0.55 }}
@@ -159,7 +159,10 @@ export function BaseEditDialog<Value>({
   );
 }
 
-/** `opening` identifies the opening to which the edit belongs. Each opening starts a new edit. */
+/**
+ * The edited value. `opening` is the number of the opening that it belongs to, because the dialog
+ * starts with the initial value each time it opens.
+ */
 type Edit<Value> = { opening: number; value: Value; error?: string };
 
 const styles = StyleSheet.create({

@@ -40,8 +40,8 @@ export function ImagePager({ pages, shownIndex, onPageChange, onClose }: ImagePa
       <Animated.View
         style={styles.pager}
         onLayout={({ nativeEvent }) => setPageSize(nativeEvent.layout)}
-        // Prevents a browser's click after the tap, which would hit the content below the closing
-        // pager.
+        // Prevents the click that a browser sends after a tap. The click would hit the content
+        // below the closing pager.
         onTouchEnd={(event) => event.cancelable && event.preventDefault()}
       >
         <Animated.View style={[styles.backdrop, backdropStyle]} />
@@ -66,7 +66,8 @@ export function ImagePager({ pages, shownIndex, onPageChange, onClose }: ImagePa
                   preset="gallery"
                   contentFit="contain"
                   style={isDetailed ? styles.detailedImage : styles.image}
-                  // A fade would flicker, because the sharper version replaces the same image.
+                  // No fade, because the sharper version replaces the same image and a fade would
+                  // flicker.
                   transition={isDetailed ? 0 : undefined}
                   onLoad={({ source: { width, height } }) => {
                     setNaturalSizes((known) => ({ ...known, [index]: { width, height } }));

@@ -23,7 +23,7 @@ type ImagePagerOptions = {
 
 const DEFAULT_MAX_ZOOM = 3;
 const UNNOTICED_ZOOM = 1.1;
-/** How long a fling continues at its final speed, to decide where it ends. */
+/** A fling counts as if the finger had moved on for this time at its final speed. */
 const FLING_SECONDS = 0.2;
 const NO_OVERSHOOT = { overshootClamping: true };
 

@@ -9,7 +9,8 @@ export const pageSheet = {
   /** Resolves when the sheet closes. Never rejects. */
   open: <Params, Data>(options: PageSheetOptions<Params, Data>): Promise<PageSheetResult<Data>> => {
     dismissKeyboard();
-    // The cast is safe, because each content receives its own params and returns its own data.
+    // The cast is safe, because each content component receives its own params and returns its own
+    // data.
     return usePageSheetStore.getState().open(options as PageSheetOptions) as Promise<
       PageSheetResult<Data>
     >;

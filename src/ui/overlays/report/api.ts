@@ -17,10 +17,10 @@ export async function apiReportsCreate({
   const isBlocking = relatedType !== ForumEntityType.WORK_COMMENT;
   await apiClient.post('/reports/create', bodyParams, {
     params,
-    operationKey: `report ${relatedType} ${relatedId}`, // a retry may give another reason
+    operationKey: `report ${relatedType} ${relatedId}`, // the same if a retry has another reason
     ifLost: {
-      // The check looks for the block that a report creates. Returns true if that is inconclusive,
-      // for example because the target was blocked before.
+      // Most reports also block their target, so a block proves that the report has arrived.
+      // Returns true if it can't prove this, for example because the target was blocked before.
       before: async (options) => !isBlocking || isBlocked(target, options).catch(() => true),
       check: async (options, isInconclusive: boolean) => {
         if (!isInconclusive) return isBlocked(target, options);

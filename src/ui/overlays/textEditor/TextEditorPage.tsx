@@ -44,14 +44,14 @@ export function TextEditorPage({ session, isOpen }: TextEditorPageProps) {
     });
   };
   const finish = () => complete(maxLength === undefined ? text : cutText(text, maxLength));
-  // Keeps the typed text if another page opens.
+  // If the app shows another page, the editor closes as if the user had tapped "完成".
   useRegisterOverlayCovering(OverlayCoveringId.TextEditor, isOpen, { onLeaveForRoute: finish });
 
-  // Puts the cursor at the end of the text at first. Afterwards, the user moves it.
+  // Keeps the cursor at the end of the text until the user moves it.
   const end = session.value.length;
   const [caret, setCaret] = useState<TextInputProps['selection']>({ start: end, end });
-  // Waits for the opening animation, because a browser would scroll to a field that is still below
-  // the screen.
+  // Focuses the field only after the opening animation. Before that, the field is still below the
+  // screen, and a browser would scroll to it.
   const input = useRef<TextInputInstance>(null);
   useEffect(() => {
     const timer = setTimeout(() => input.current?.focus(), FULLSCREEN_ENTER_MS);

@@ -62,8 +62,8 @@ export const useFullscreenTextEditorStore = create<FullscreenTextEditorState>()(
 
 closeAtSignOut(() => {
   const { session, complete, cancel } = useFullscreenTextEditorStore.getState();
-  // Returns changed text to the caller, because the same user may sign in again after an expired
-  // session.
+  // Also runs when the session expires. The same user may then sign in again, so a changed text is
+  // returned to the caller instead of being discarded.
   if (session && currentText !== session.value) complete(currentText);
   else cancel();
 });

@@ -52,10 +52,10 @@ test('a toast stays above a dialog that opens later', async () => {
 test.each([
   ['已保存', 140, true],
   ['已保存', 120, false],
-  ['已保存', 74, false], // three actions in the header of a narrow phone
+  ['已保存', 74, false], // the title's width beside three actions on a narrow phone
   ['保存失败：服务器忙', 144, false],
   ['平行宇宙的信号不太稳定呢～\n待会儿再试试？', 208, true],
-  ['平行宇宙的信号不太稳定呢～\n待会儿再试试？', 180, false], // its first line alone wraps to three
+  ['平行宇宙的信号不太稳定呢～\n待会儿再试试？', 180, false], // the first line wraps to three lines
 ])('whether "%s" fits over a title of width %d: %s', (text, width, fits) => {
   expect(fitsTitle({ type: 'error', message: text }, { width, fontScale: 1 })).toBe(fits);
 });

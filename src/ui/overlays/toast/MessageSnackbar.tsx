@@ -30,7 +30,7 @@ export function MessageSnackbar() {
   return (
     // Remounting moves the toast above a layer that has just opened.
     <OverlayPortal key={layers}>
-      {/* Always mounted, because browsers only announce changes in an existing region. */}
+      {/* Always mounted, because browsers only announce changes in a live region that exists. */}
       <View
         accessibilityLiveRegion="polite"
         style={[messageSnackbarStyles.layer, (!isOpen || isLoading) && messageSnackbarStyles.inert]}

@@ -33,8 +33,8 @@ const DEFAULT_DURATIONS: Record<ToastType, number> = {
 const READING_MS_PER_CHARACTER = 100;
 
 /**
- * Returns a duration that is long enough to read the text. The length of a notification doesn't
- * count, because it shows only two lines.
+ * Returns a duration that is long enough to read the text. For a notification, the text's length is
+ * ignored, because at most two lines are shown.
  */
 export function getDefaultDuration({ type, message, title }: ToastMessageInfo): number {
   const readingMs = title ? 0 : message.length * READING_MS_PER_CHARACTER;
@@ -45,8 +45,8 @@ export function getDefaultDuration({ type, message, title }: ToastMessageInfo): 
 const AROUND_TEXT = 80;
 
 /**
- * Returns whether a toast fits over the header's title. Its text may take three lines, or only one
- * if a line holds at most four characters.
+ * Returns whether a toast fits over the header's title. Its text may take three lines, but only one
+ * line if the toast is so narrow that a line holds at most four characters.
  */
 export function fitsTitle(
   { message, title }: ToastMessageInfo,

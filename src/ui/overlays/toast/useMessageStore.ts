@@ -61,8 +61,8 @@ export const useMessageStore = create<MessageState>()((set, get) => ({
   },
 }));
 
-// Loading toasts and notifications belong to the user. Others stay, because they may report the
-// sign-out itself.
+// Hides loading toasts and notifications at sign-out, because they concern only the user who was
+// signed in. Other toasts stay, because they may report the sign-out itself.
 closeAtSignOut(() => {
   if (newest?.type === 'loading' || newest?.title) useMessageStore.getState().hideMessage();
 });

@@ -22,7 +22,8 @@ export function useTargetFrame(
     let previous: LayoutRectangle | null | undefined;
     let waited = 0;
     const update = () => {
-      // The previous measurement has finished by now. It stays null if the view no longer exists.
+      // `latest` is the result of the measurement that the previous call started. It is null if the
+      // target isn't visible or no longer exists.
       const measured = latest;
       latest = null;
       measure(target.current, layer.current, (result) => {
@@ -54,7 +55,8 @@ function measure(
   layer: HostInstance | null,
   onMeasured: (frame: LayoutRectangle | null) => void,
 ): void {
-  // The layer may not start at the corner of the window.
+  // The layer may not start at the window's corner, so its position is subtracted from the
+  // target's.
   layer?.measureInWindow((layerX, layerY, layerWidth, layerHeight) => {
     target?.measureInWindow((windowX, windowY, width, height) => {
       const [x, y] = [windowX - layerX, windowY - layerY];

@@ -24,7 +24,9 @@ import { EditorInput } from '../editors/EditorInput';
 export type BindableCredential<Account> = {
   kind: 'email' | 'phone';
   title: string;
-  /** Returns the part of the account that the user types. */
+  /**
+   * Returns what the user types: the e-mail address, or the phone number without the country code.
+   */
   readText: (account: Account) => string;
   isValid: (account: Account) => boolean;
   /** Throws an error with the text to show if the account is invalid. */

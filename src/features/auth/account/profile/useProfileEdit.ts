@@ -17,7 +17,7 @@ export function useProfileEdit(updateUser: (fields: UserUpdatable) => Promise<vo
       await updateUser(fields);
     } catch (error) {
       showFailure(error, '更新失败');
-      return; // an open editor keeps its input
+      return; // an open editor stays open with its input
     }
     // Another editor may have been opened in the meantime.
     setEditing((open) => (open === editing ? null : open));

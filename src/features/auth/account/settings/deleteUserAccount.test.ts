@@ -20,7 +20,7 @@ test.each([
   'after a lost response to an account deletion, %s',
   async (_, onDelete, onCheck, status, isDone) => {
     jest.useFakeTimers();
-    await signIn(9); // discards the unsettled deletion of the previous case
+    await signIn(9); // discards the previous case's deletion, whose outcome is unknown
     await signIn(1);
     fakeServer(async ({ url }) => {
       await (url === '/users/delete' ? onDelete() : onCheck());

@@ -3,7 +3,10 @@ import { readCaller } from '@/platform/server/caller';
 import { apiUsersGetMe } from '@/platform/user/api';
 import { apiUsersDelete } from '../api';
 
-/** Deletes the account. If the response is lost, a rejected session proves the deletion. */
+/**
+ * Deletes the account. If the response is lost and the server then rejects the session, the account
+ * has been deleted.
+ */
 export function deleteUserAccount(): Promise<void> {
   return apiUsersDelete({
     isDone: async (options) => {

@@ -7,7 +7,9 @@ import { T } from '@/shared/i18n/translate';
 import { PageLoading } from '@/ui/chrome/PageLoading';
 import { saveRegistInfo } from '../saveRegistInfo';
 
-/** Saves the answers, then opens the next page. Each step waits until this page is in front. */
+/**
+ * Saves the answers, then opens the next page. Neither starts while another page covers this one.
+ */
 export function RegistSaveProgress() {
   const isFocused = useIsFocused();
   const { height } = useWindowDimensions();

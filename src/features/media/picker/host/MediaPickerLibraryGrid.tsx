@@ -47,7 +47,7 @@ export const MediaPickerLibraryGrid = memo(function MediaPickerLibraryGrid({
           offset: MEDIA_PICKER_GAP + row * rowHeight,
           index: row,
         })}
-        // Loads two screens ahead, so that fast scrolling doesn't outrun the photo library.
+        // Loads the next page two screens ahead, so that fast scrolling doesn't have to wait.
         onEndReachedThreshold={2}
         onEndReached={loadNextPage}
         ListEmptyComponent={initializing ? undefined : <EmptyLibrary />}

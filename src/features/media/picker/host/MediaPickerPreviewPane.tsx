@@ -61,7 +61,7 @@ export function MediaPickerPreviewPane({
         }
       />
       <ImagePager
-        key={jumps} // remounts, because the pager only turns when the user swipes
+        key={jumps} // remounts after a tap on a thumbnail, because the pager only turns by swiping
         pages={assets.map(({ id, uri }) => ({ key: id, url: uri }))}
         shownIndex={index}
         onPageChange={(page) => setShown({ index: page, jumps })}

@@ -31,7 +31,10 @@ const SOURCES = [
 ] as const;
 type MediaPickerSource = (typeof SOURCES)[number]['key'];
 
-/** The content of one pick. Mounted again for each pick, so that it starts with fresh state. */
+/**
+ * The content of the picker. Remounted each time the picker opens, so that it starts with fresh
+ * state.
+ */
 export function MediaPickerScreen() {
   const { top } = useSafeAreaInsets();
   const bottom = useBottomInset();

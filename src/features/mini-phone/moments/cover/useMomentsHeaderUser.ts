@@ -27,7 +27,7 @@ export function useMomentsHeaderUser(userId?: string) {
     headerUser,
     error: other.error,
     canChangeCover: userId ? other.data?.isOwnedForkViewer === true : Boolean(signedInUser),
-    // If the profile fails to load, the name stays empty. The app's name would be wrong here.
+    // If the profile fails to load, the name stays empty instead of showing the app's name.
     displayName:
       headerUser?.nickname || (hidesDefaults || other.isError ? '' : sharedConfig.appTitle),
     avatarUrl: headerUser?.avatar_url || undefined,

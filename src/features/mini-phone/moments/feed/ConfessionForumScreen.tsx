@@ -54,7 +54,8 @@ export function ConfessionForumScreen({
   // Loads the unread count into the store, where the notifications page updates it as well.
   const { refresh: countUnread } = useNotificationUnreadCount({ scene, enabled: !userId });
   usePostChanges(({ post }) => {
-    // Deleting a post also deletes the notifications about it.
+    // Reloads the unread count after a post is deleted, because the notifications about the post
+    // are deleted too.
     if (!post && !userId) void countUnread();
   });
   const unreadCount = useNotificationUnreadStore((state) => state.unreadCountByScene[scene] ?? 0);

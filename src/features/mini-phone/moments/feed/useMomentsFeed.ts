@@ -41,14 +41,14 @@ export function useMomentsFeed({ sort, userId }: MomentsFeedQuery) {
       isInSight.current = false;
     },
   );
-  // Refreshes the loaded posts on return, because friends may have reacted to them and a hidden tab
-  // misses updates. Newer posts are left to `useMomentsFeedSync`.
+  // Refreshes the loaded posts on return, because friends may have reacted to them, and a hidden
+  // tab misses changes made on other pages. `useMomentsFeedSync` loads newer posts.
   useReturn(() =>
     renew({
       loadData: async (cursor) => {
         const page = await load(cursor, { silentError: true });
-        // Updating a hidden list would lose the scroll position. The next return refreshes it
-        // again.
+        // Discards the page if the list is hidden, because updating it would lose the scroll
+        // position. The list refreshes again on the next return.
         if (!isInSight.current) throw new Error('The feed is not visible');
         return page;
       },

@@ -78,7 +78,7 @@ export function useMomentsFeedSync(options: FeedSyncOptions) {
     try {
       await newest.current.reload();
     } catch {
-      // The list has already reported the error. If a new post is missing, the banner offers it.
+      // The list has already shown the error. The banner offers the new post if the list lacks it.
       setHasPendingNewFeed(newestPostId.current !== null && !isShown(newestPostId.current));
     }
     if (isActive.current) poller.startPolling();

@@ -53,8 +53,8 @@ export function useMomentsListScrollRestore<Row>(options: ScrollRestoreOptions) 
 
   useFocusEffect(
     useCallback(() => {
-      // If the list hasn't moved, there is nothing to restore. If the saved position were kept, the
-      // list would jump back to it when more posts load.
+      // If the list hasn't moved, discards the saved position. Otherwise the list would jump back
+      // to it when more posts load.
       if (pending.current && isScrolledTo(listRef.current, pending.current.offset)) cancelRestore();
       restoreSoon();
       return () => {
@@ -86,7 +86,8 @@ export function useMomentsListScrollRestore<Row>(options: ScrollRestoreOptions) 
     scrollToTop: () => {
       cancelRestore();
       const smoothDistance = SCREEN_SIZE().height;
-      // From far down, jumps most of the way, because rows can't be rendered that fast.
+      // If the list is far down, jumps most of the way, because rows can't be rendered fast enough
+      // for a smooth scroll.
       if (place.current.offset > smoothDistance) scrollListTo(smoothDistance, false);
       scrollListTo(0, true);
     },

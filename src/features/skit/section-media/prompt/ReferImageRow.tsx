@@ -22,7 +22,7 @@ export function ReferImageRow({ images, onChoose, onRemove }: ReferImageRowProps
       contentContainerStyle={styles.row}
     >
       {images.map((address, place) => (
-        // The same image may appear twice.
+        // The key includes the index, because the same image may appear twice.
         // biome-ignore lint/suspicious/noArrayIndexKey: the tiles have no state
         <View key={`${place}:${address}`}>
           <PressableExt

@@ -14,7 +14,10 @@ import { upsertReferImage } from './referImages';
 import { useResumePageSheetOnReturn } from './useResumePageSheetOnReturn';
 
 type ModifyPromptParams = {
-  /** Identifies the item. Changes are kept under this key until they are used. */
+  /**
+   * Identifies the image or video. The player's changes are kept under this key until a new item is
+   * generated from them.
+   */
   draftKey: string;
   prompt: string;
   refer_image_urls: readonly string[];

@@ -7,7 +7,7 @@ import {
   SkitSectionMediaModifyPromptContent,
 } from './SkitSectionMediaModifyPromptContent';
 
-/** The images of the session's character or story. Missing ones aren't offered. */
+/** Images of the session's character or story, which the player can choose as reference images. */
 export type CharacterRefer = { avatar_url?: string | null; standing_url?: string | null };
 
 type ModifyPromptRequest = {

@@ -4,8 +4,8 @@ import { pageSheet } from '@/ui/overlays/pageSheet/pageSheet';
 import { usePageSheetStore } from '@/ui/overlays/pageSheet/usePageSheetStore';
 
 /**
- * Resumes a page sheet when the user returns to its story from a page that the sheet opened. The
- * session id is part of the place, because all stories have the same path.
+ * Resumes a suspended page sheet when the user returns from another page to the sheet's story.
+ * Compares the session id as well, because all stories have the same path.
  */
 export function useResumePageSheetOnReturn(): void {
   const { sessionId } = useGlobalSearchParams<{ sessionId?: string }>();
