@@ -47,12 +47,12 @@ export function serveWebApp(folder: string): Handler {
 
   return async (c) => {
     const path = normalize(decode(c.req.path));
-    const isFile = extname(path) !== '';
-    if (isFile && !existsSync(join(folder, path))) return c.notFound();
+    const hasExtension = extname(path) !== '';
+    if (hasExtension && !existsSync(join(folder, path))) return c.notFound();
     if (!existsSync(join(folder, 'index.html'))) {
       return c.text('The web build is missing: run "npm run export:web" first.', 404);
     }
-    const file = join(folder, isFile ? path : 'index.html');
+    const file = join(folder, hasExtension ? path : 'index.html');
     const extension = extname(file);
     const { origin } = new URL(c.req.url);
 

@@ -28,7 +28,7 @@ import type { ServerUser } from './users';
 
 const REVIEW_MS = 60_000;
 const LINK = /https?:\/\/\S+/;
-const MIN_WORDS = 10;
+const MIN_TEXT_LENGTH = 10;
 /** The number of images that earns the full reward. */
 const FULL_REWARD_PICTURES = 3;
 
@@ -158,7 +158,7 @@ function findProblem({ task, text_content, image_urls }: Submission): string | u
   const { link, picture, words } = task.needs;
   if (link && !LINK.test(text_content)) return link;
   if (picture && image_urls.length === 0) return picture;
-  return words && trimText(text_content).length < MIN_WORDS ? words : undefined;
+  return words && trimText(text_content).length < MIN_TEXT_LENGTH ? words : undefined;
 }
 
 /** Returns a reward within the task's range, depending on the number of images. */

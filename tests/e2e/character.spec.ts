@@ -117,22 +117,22 @@ test('each work keeps its latest text, even if a save fails or its response is l
   const writing = page.waitForRequest('**/creation-media/generateText');
   await button(page, 'AI 扩写').first().click();
   await writing;
-  const releaseFirstSave = await delayRequest(page, '**/creation/saveDraft*');
+  const releaseSaveDuringWriting = await delayRequest(page, '**/creation/saveDraft*');
   await button(page, '存草稿箱').click();
   await finish(page);
   await expect(personality).not.toHaveValue(before);
   const expanded = await personality.inputValue();
-  await releaseFirstSave();
+  await releaseSaveDuringWriting();
   await expect(page.getByText('草稿已保存，若要外部可见需先发布')).toBeVisible();
   await save(page);
 
   // Leaves the editor while a save is still running.
   await field(page, '昵称').fill('阿初二号');
-  const releaseLastSave = await delayRequest(page, '**/creation/saveDraft*');
+  const releaseSaveAfterLeaving = await delayRequest(page, '**/creation/saveDraft*');
   await button(page, '存草稿箱').click();
   await button(page, '返回').click();
   await expect(page).not.toHaveURL(/character-create/);
-  await releaseLastSave();
+  await releaseSaveAfterLeaving();
   await editFromProfile(page, secondId);
   await expect(field(page, '昵称')).toHaveValue('阿次');
   await editFromProfile(page, firstId);

@@ -6,9 +6,9 @@ import { openChat } from './openChat';
 import { createAccount, signIn } from './signIn';
 
 /**
- * Runs with the same seed are similar, but not identical, because their timing differs. For more and
- * longer runs: `STEPS=60 npx playwright test poor-connection --repeat-each 20`. Each repetition uses
- * the next seed.
+ * Runs with the same seed are similar, but not identical, because their timing differs. For more
+ * and longer runs: `STEPS=60 npx playwright test poor-connection --repeat-each 20`. Each repetition
+ * uses the next seed.
  */
 const FIRST_SEED = Number(process.env.SEED ?? 5);
 const STEPS = Number(process.env.STEPS ?? 10);

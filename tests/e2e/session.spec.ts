@@ -97,7 +97,7 @@ test("the late response to a change of avatar does not affect the next user's pr
 });
 
 test('browser tabs share sign-outs and sign-ins', async ({ page, context }) => {
-  const releaseCount = await delayRequest(page, '**/notifications/getUnreadCountMap', {
+  const releaseUnreadCounts = await delayRequest(page, '**/notifications/getUnreadCountMap', {
     success: true,
     data: { unread_count_by_scene: { system_message: 77 } },
   });
@@ -115,7 +115,7 @@ test('browser tabs share sign-outs and sign-ins', async ({ page, context }) => {
   await signIn(other, '13800000002');
   await expect(page).toHaveURL('/messages');
   await ownCount;
-  await releaseCount();
+  await releaseUnreadCounts();
   await expectNeverVisible(page.getByText('77'));
 
   await expect(other).toHaveURL('/messages');

@@ -210,14 +210,14 @@ export function readText(said: string, except?: Distress): ParsedMessage {
   const kind = findByWords(QUESTION_KINDS, text);
   if (!isHarmless(text)) return { topic: readInPart(text, kind), text };
   const requestedType = findByWords(REQUEST_WORDS, text);
-  const addressedTopic =
+  const priorityTopic =
     (requestedType && TOPIC_BY_REQUEST[requestedType]) ?? findByWords(CHECKED_FIRST, text);
   // Questions such as "可以吗" and "我该去吗" don't say what they are about, so a yes could approve
   // anything.
   const questionTopic =
     kind && !namesEveryday(text) ? (isAboutSpeaker(text) ? 'asked' : 'question') : kind;
   return {
-    topic: addressedTopic ?? questionTopic ?? findByWords(CHECKED_LAST, text) ?? 'unknown',
+    topic: priorityTopic ?? questionTopic ?? findByWords(CHECKED_LAST, text) ?? 'unknown',
     text,
     requestedType,
   };

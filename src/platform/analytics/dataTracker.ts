@@ -66,7 +66,7 @@ class DataTracker {
     if (this.queue.length === 0 || sinks.length === 0) return;
     const batch = this.queue;
     this.queue = [];
-    const accepted = await Promise.all(sinks.map((sink) => isAccepted(sink, batch)));
+    const accepted = await Promise.all(sinks.map((sink) => trySend(sink, batch)));
     if (!accepted.includes(true)) this.queue = [...this.queue, ...batch];
   }
 
@@ -124,7 +124,7 @@ class DataTracker {
   }
 }
 
-async function isAccepted(sink: TrackSink, batch: AnalyticsEvent[]): Promise<boolean> {
+async function trySend(sink: TrackSink, batch: AnalyticsEvent[]): Promise<boolean> {
   try {
     await sink.send(batch);
     return true;

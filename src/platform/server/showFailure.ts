@@ -11,9 +11,10 @@ export function showFailure(error: unknown, wording?: string | ((reason: string)
   if (isSignedOutError(error)) return;
   const isCall = ApiClientError.isApiClientError(error);
   const reason = (error instanceof Error ? error.message : String(error)) || '';
-  const ownText = typeof wording === 'function' && !isUnclear(error) ? wording(reason) : undefined;
-  if (ownText === undefined && isCall && error.isHandled) return;
-  const text = ownText ?? (reason || (typeof wording === 'string' ? wording : '请求失败'));
+  const replacement =
+    typeof wording === 'function' && !isUnclear(error) ? wording(reason) : undefined;
+  if (replacement === undefined && isCall && error.isHandled) return;
+  const text = replacement ?? (reason || (typeof wording === 'string' ? wording : '请求失败'));
   notice.error(text);
   if (isCall) Object.assign(error, { isHandled: true, shownMessage: text });
 }

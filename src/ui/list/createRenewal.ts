@@ -94,9 +94,9 @@ export function createRenewal<Row, Cursor>(list: RenewedList<Row, Cursor>) {
     },
     reportPosition: (index: number): void => {
       position = index;
-      const isNearReloaded =
+      const isReloadingNearby =
         reloadingPosition !== undefined && Math.abs(index - reloadingPosition) <= ROWS_IN_REACH;
-      if (!isNearReloaded) void reloadOutdated();
+      if (!isReloadingNearby) void reloadOutdated();
     },
   };
 }

@@ -1,5 +1,5 @@
 import { AccessibilityInfo, type HostInstance, TextInput, type ViewProps } from 'react-native';
-import { getPressed } from './recordPressedView';
+import { getPressedView } from './recordPressedView';
 
 /** Longer than a layer's animation, because a screen reader only enters visible content. */
 const FOCUS_DELAY_MS = 400;
@@ -31,7 +31,7 @@ type Internals = {
 const getOwnProps = (view: HostInstance & Internals): ViewProps | undefined =>
   view.__internalInstanceHandle?.stateNode?.canonical?.currentProps;
 
-export const findFocusOrigin = (_layer: HostInstance): HostInstance | undefined => getPressed();
+export const findFocusOrigin = (_layer: HostInstance): HostInstance | undefined => getPressedView();
 
 export function enterLayer(layer: HostInstance): void {
   // `leaveLayer` is about to return the screen reader to its previous position in this layer.

@@ -11,4 +11,4 @@ export const recordPressedView: NonNullable<ViewProps['onClickCapture']> = ({ ta
 };
 
 /** Returns the view that the screen reader last activated. */
-export const getPressed = (): HostInstance | undefined => pressedView;
+export const getPressedView = (): HostInstance | undefined => pressedView;

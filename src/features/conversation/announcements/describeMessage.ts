@@ -14,7 +14,7 @@ import { resolveItemCopyPayload } from '../menu/copyPayload';
  * row. Without `speaker`, as in stories, the names come from the items.
  */
 export function describeMessage({ content }: ChatMessage, speaker?: string): string {
-  let lastName = '';
+  let previousName = '';
   const lines = getContentItems(content).flatMap((item) => {
     const words = describeItem(item);
     if (!words) return [];
@@ -22,8 +22,8 @@ export function describeMessage({ content }: ChatMessage, speaker?: string): str
       item.type === ContentItemType.Narrator
         ? CONTENT_ITEM_TYPE_META.narrator.label
         : speaker || trimText(item.character);
-    const line = name && name !== lastName ? `${name}：${words}` : words;
-    lastName = name;
+    const line = name && name !== previousName ? `${name}：${words}` : words;
+    previousName = name;
     return [line];
   });
   return lines.join('\n');

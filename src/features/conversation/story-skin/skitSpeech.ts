@@ -33,11 +33,11 @@ export function resolveSkitSpeech(
   { message, contentIndex, item }: SkitSpeechTarget,
   queue: SkitSpeechQueue,
 ): Omit<SkitContentSpeech, 'onPress'> | null {
-  const hasSpeech =
+  const canReadAloud =
     message.messageIdFromDb != null &&
     queue.onContentSpeechPress !== undefined &&
     queue.isContentSpeechEnabled?.({ item, message });
-  if (!hasSpeech) return null;
+  if (!canReadAloud) return null;
   const jobId = getSkitSpeechJobId(message, contentIndex);
   const isActive = queue.activeSpeechJobId === jobId;
   return {

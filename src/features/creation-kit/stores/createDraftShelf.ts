@@ -124,10 +124,10 @@ export type CommonDraftActions = {
   watchSaved: (workId: string) => () => boolean;
   /**
    * Processes the saved draft that the server returned. Returns "replaced" if it has replaced
-   * `draft`. Returns "foreign" if it was changed elsewhere while this device has unsaved text, so
+   * `draft`. Returns "conflict" if it was changed elsewhere while this device has unsaved text, so
    * that the author has to choose between the two texts.
    */
-  receiveSaved: (workId: string, serverDraft: CreationDraft) => 'foreign' | 'replaced' | null;
+  receiveSaved: (workId: string, serverDraft: CreationDraft) => 'conflict' | 'replaced' | null;
   /**
    * For the button "放弃" (discard): returns to the saved text, or to the text that a new work was
    * made from. The unsaved text goes to the front of `discardedTexts`, so that it is restored last.
@@ -324,15 +324,15 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
     flushOpenForms();
     const work = findWork(workId);
     if (!work) return null;
-    const { texts, isForeign, isOwn } = mergeSaved<Draft>(work, serverDraft);
+    const { texts, hasConflict, isOwn } = mergeSaved<Draft>(work, serverDraft);
     // If the author has to choose between two texts but the work isn't open, nothing changes yet.
     // The author is asked when they open the work.
-    if (isForeign && !isOpening && work.workKey !== get().workKey) return 'foreign';
+    if (hasConflict && !isOpening && work.workKey !== get().workKey) return 'conflict';
     // If the server only adapted a text of this device, the forms don't reload, so that typing and
     // pending requests can continue.
     const isReplaced = !isOwn && !isSameText(texts.draft, work.draft);
     change(work.workKey, () => ({ ...texts, ...(isReplaced && newOpening()) }));
-    if (isForeign) return 'foreign';
+    if (hasConflict) return 'conflict';
     return isReplaced ? 'replaced' : null;
   };
 
@@ -449,13 +449,13 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
     open(workId: string, serverDraft: Draft, facts: Partial<State>): boolean {
       const known = findWork(workId) ?? findUnanswered(workId, serverDraft);
       if (known) recordFacts(known.workKey, facts);
-      const isForeign = receive(workId, serverDraft, true) === 'foreign';
+      const hasConflict = receive(workId, serverDraft, true) === 'conflict';
       show(
         startNextVisit(
           findWork(workId) ?? { ...start(), ...createOpenDraft(serverDraft), ...facts },
         ),
       );
-      return isForeign;
+      return hasConflict;
     },
 
     /** Opens a work with the server's draft. Unsaved text is replaced, but can be restored. */

@@ -79,32 +79,33 @@ function without<Item>(items: readonly Item[], index: number): readonly Item[] {
 /**
  * Merges the text that the server returned into the texts of this device. Unsaved text stays in the
  * editor.
- * `isOwn` is true if the server's text comes from this device or was already known. `isForeign` is
+ * `isOwn` is true if the server's text comes from this device or was already known. `hasConflict` is
  * true if it was saved elsewhere and the author has to choose between it and the unsaved text.
  */
 export function mergeSaved<Draft extends CreationDraft>(
   texts: DraftTexts<Draft>,
   serverDraft: Draft,
-): { texts: DraftTexts<Draft>; isForeign: boolean; isOwn: boolean } {
+): { texts: DraftTexts<Draft>; hasConflict: boolean; isOwn: boolean } {
   const serverText = getWorkFingerprint(serverDraft);
   const unansweredSaves = texts.unansweredSaves.filter(mayArrive);
   const isSaved = getWorkFingerprint(texts.saved) === serverText;
-  const ownIndex = isSaved ? -1 : unansweredSaves.findIndex(({ text }) => text === serverText);
-  const isFresh = ownIndex < 0 && texts.savedAt !== null && Date.now() - texts.savedAt < FRESH_MS;
-  const isOwn = isSaved || isFresh || ownIndex >= 0;
+  const arrivedIndex = isSaved ? -1 : unansweredSaves.findIndex(({ text }) => text === serverText);
+  const isFresh =
+    arrivedIndex < 0 && texts.savedAt !== null && Date.now() - texts.savedAt < FRESH_MS;
+  const isOwn = isSaved || isFresh || arrivedIndex >= 0;
   if (isFresh && !isSaved && serverText === texts.savedBefore)
-    return { texts, isForeign: false, isOwn };
+    return { texts, hasConflict: false, isOwn };
   const merged = {
     ...texts,
     saved: serverDraft,
     madeFrom: null,
     discardedTexts: texts.discardedTexts.filter((text) => !isSameText(text, serverDraft)),
-    unansweredSaves: without(unansweredSaves, ownIndex),
+    unansweredSaves: without(unansweredSaves, arrivedIndex),
     savedAt: null,
     savedBefore: null,
   };
   // If the server's text is an older save that arrived late, the newer text stays in the editor.
-  const canReplace = isUntouched(texts.draft, texts.saved) && ownIndex < 0;
+  const canReplace = isUntouched(texts.draft, texts.saved) && arrivedIndex < 0;
   if (canReplace || getWorkFingerprint(texts.draft) === serverText) {
     // Keeps the object of an unchanged text, so that subscribers don't update and comparisons stay
     // cached.
@@ -119,11 +120,11 @@ export function mergeSaved<Draft extends CreationDraft>(
     const discardedTexts = mayBeUnseen
       ? [...merged.discardedTexts, texts.draft]
       : merged.discardedTexts;
-    return { texts: { ...merged, draft, textAtOpen, discardedTexts }, isForeign: false, isOwn };
+    return { texts: { ...merged, draft, textAtOpen, discardedTexts }, hasConflict: false, isOwn };
   }
   const isTypedNow = hasUnsavedText(texts) && isSameText(texts.textAtOpen, texts.saved);
   const textAtOpen = isTypedNow ? serverDraft : texts.textAtOpen;
-  return { texts: { ...merged, textAtOpen }, isForeign: !isOwn, isOwn };
+  return { texts: { ...merged, textAtOpen }, hasConflict: !isOwn, isOwn };
 }
 
 /**
@@ -202,8 +203,10 @@ export const removeUnanswered = <Draft extends CreationDraft>(
 });
 
 /** Whether the text has changes that the author made since `textAtOpen`. */
-const isTyped = <Draft extends CreationDraft>(text: Draft, { textAtOpen }: DraftTexts<Draft>) =>
-  !isUntouched(text, textAtOpen);
+const isChangedSinceOpen = <Draft extends CreationDraft>(
+  text: Draft,
+  { textAtOpen }: DraftTexts<Draft>,
+) => !isUntouched(text, textAtOpen);
 
 /**
  * Updates the texts after a successful save; `before` is their state when the save began. If the
@@ -221,7 +224,7 @@ export function markSaved<Draft extends CreationDraft>(
     saved,
     textAtOpen: isReplaced ? texts.textAtOpen : saved,
     madeFrom: null,
-    discardedTexts: isTyped(saved, before)
+    discardedTexts: isChangedSinceOpen(saved, before)
       ? texts.discardedTexts.filter((draft) => !before.discardedTexts.includes(draft))
       : texts.discardedTexts,
     savedAt: Date.now(),

@@ -115,25 +115,25 @@ function showOwnWork(
   draft: CreationDraft,
   facts: { hasLiveVersion?: boolean } = {},
 ): void {
-  let isForeign: boolean;
+  let hasConflict: boolean;
   if (draft.mode === AgentMode.Skit) {
-    isForeign = useSkitCreateStore.getState().openForEdit({ draft, skitUserId: targetUserId });
+    hasConflict = useSkitCreateStore.getState().openForEdit({ draft, skitUserId: targetUserId });
   } else {
-    isForeign = useCharacterCreateStore.getState().openForEdit({ draft, targetUserId, ...facts });
+    hasConflict = useCharacterCreateStore.getState().openForEdit({ draft, targetUserId, ...facts });
   }
   const store = draft.mode === AgentMode.Skit ? useSkitCreateStore : useCharacterCreateStore;
-  if (isForeign) void askWhichText(store);
+  if (hasConflict) void askWhichText(store);
 }
 
 /** Returns the saved text of a work as far as this device knows it. */
-const findSavedHere = (workId: string): CreationDraft | undefined =>
+const findKnownSavedDraft = (workId: string): CreationDraft | undefined =>
   useSkitCreateStore.getState().findSaved(workId) ??
   useCharacterCreateStore.getState().findSaved(workId);
 
 /** Loads a work. Returns its mode and a function that opens it in its draft store. */
 async function fetchOwnWork(targetUserId: string) {
   let facts: { hasLiveVersion?: boolean } = {};
-  const isSkitHere = findSavedHere(targetUserId)?.mode === AgentMode.Skit;
+  const isSkitHere = findKnownSavedDraft(targetUserId)?.mode === AgentMode.Skit;
   const draft = await loadSavedDraft<CreationDraft>(
     isSkitHere ? useSkitCreateStore : useCharacterCreateStore,
     targetUserId,
@@ -161,7 +161,7 @@ export async function loadWork(workId: string, isWanted: () => boolean): Promise
     if (!isRefused(error)) throw error;
     await loadSkitForkIntoCreateStore(workId, isWanted).catch(() => {
       // The work was deleted elsewhere while it was edited here. The next save creates it again.
-      const saved = findSavedHere(workId);
+      const saved = findKnownSavedDraft(workId);
       if (!saved) throw error;
       if (isWanted()) showOwnWork(workId, saved);
     });

@@ -85,11 +85,11 @@ test('adds a picked image to its shot, unless another work was opened in the mea
   };
   await press('上传图片');
   await finishPick('snow.jpg');
-  const withImage = [{ type: 'image', value: 'snow.jpg', character: '沈砚' }];
-  expect(stored).toEqual(withImage);
+  const contentsWithImage = [{ type: 'image', value: 'snow.jpg', character: '沈砚' }];
+  expect(stored).toEqual(contentsWithImage);
 
   await press('上传图片');
   work = 'second';
   await finishPick('late.jpg');
-  expect(stored).toEqual(withImage);
+  expect(stored).toEqual(contentsWithImage);
 });

@@ -17,7 +17,7 @@ async function reportNewerText(
   { isSent = false } = {},
 ): Promise<boolean> {
   if (store.getState().workKey !== workKey) return false;
-  if (outcome === 'foreign') return askWhichText(store, { isSent });
+  if (outcome === 'conflict') return askWhichText(store, { isSent });
   if (outcome === 'replaced') message.info('已换成别处保存的新内容');
   return false;
 }

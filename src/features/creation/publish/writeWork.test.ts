@@ -220,7 +220,7 @@ test("recognises a save as the author's own even if they signed out during it", 
   expect(outcome).toMatchObject({ reason: { signedOut: true } });
   signIn();
   type('后写的');
-  expect(store.getState().receiveSaved('9', saved)).not.toBe('foreign');
+  expect(store.getState().receiveSaved('9', saved)).not.toBe('conflict');
 });
 
 test('creates a deleted work again if it was deleted elsewhere or comes from a cast member', async () => {

@@ -36,7 +36,7 @@ async function clearChatSession(sessionId: string): Promise<void> {
   const clearingTime = await getClearingTime(sessionId);
   const fetchFirstMessageTime = async (options: ReadOptions) =>
     (await apiChatGetSessionInfo({ params }, options)).first_message_at;
-  const timeBefore = await fetchFirstMessageTime(makeReadOptions()).catch(() => null);
+  const firstMessageTimeBefore = await fetchFirstMessageTime(makeReadOptions()).catch(() => null);
   try {
     await apiChatClearSession(
       { params },
@@ -45,10 +45,13 @@ async function clearChatSession(sessionId: string): Promise<void> {
         // delete messages written since the first.
         ifLost: async (options) => {
           if (await isChatDeleted(sessionId, options)) return true;
-          const timeAfter = await fetchFirstMessageTime(options);
+          const firstMessageTimeAfter = await fetchFirstMessageTime(options);
           // The chat may already have new messages, so a later first message also means that it was
           // cleared.
-          return timeAfter === null || (timeBefore !== null && timeAfter > timeBefore);
+          return (
+            firstMessageTimeAfter === null ||
+            (firstMessageTimeBefore !== null && firstMessageTimeAfter > firstMessageTimeBefore)
+          );
         },
       },
     );

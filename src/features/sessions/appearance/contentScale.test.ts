@@ -8,8 +8,8 @@ const { Teen16, Restricted } = ContentScale;
 
 test('asks users to confirm their age before the adult level, but not when they switch back', async () => {
   const onChange = jest.fn();
-  const choose = (selectedScale: ContentScale, content_scale: ContentScale, saving = false) =>
-    requestContentScaleChange({ selectedScale, content_scale, onChange, saving });
+  const requestChange = (from: ContentScale, to: ContentScale, saving = false) =>
+    requestContentScaleChange({ selectedScale: from, content_scale: to, onChange, saving });
   const answer = (how: typeof cancelDialog | typeof confirmDialog) =>
     act(async () => {
       const { options } = useDialogStore.getState();
@@ -17,15 +17,15 @@ test('asks users to confirm their age before the adult level, but not when they 
       await how(options);
     });
 
-  choose(Teen16, Restricted, true);
-  choose(Restricted, Restricted);
+  requestChange(Teen16, Restricted, true);
+  requestChange(Restricted, Restricted);
   expect(useDialogStore.getState().options).toBeNull();
 
-  choose(Teen16, Restricted);
+  requestChange(Teen16, Restricted);
   await answer(cancelDialog);
   expect(onChange).not.toHaveBeenCalled();
-  choose(Teen16, Restricted);
+  requestChange(Teen16, Restricted);
   await answer(confirmDialog);
-  choose(Restricted, Teen16);
+  requestChange(Restricted, Teen16);
   expect(onChange.mock.calls).toEqual([[Restricted], [Teen16]]);
 });

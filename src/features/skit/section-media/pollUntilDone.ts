@@ -10,11 +10,12 @@ const MAX_POLLS = 120;
  */
 export async function pollUntilDone<Result>(
   request: () => Promise<Result | undefined>,
-  isSignedIn: () => boolean,
+  isStillSignedIn: () => boolean,
 ): Promise<Result> {
   for (let attempt = 1; attempt <= MAX_POLLS; attempt += 1) {
     if (attempt > 1) await sleep(INTERVAL_MS);
-    if (!isSignedIn()) throw new ApiClientError('登录已失效，请重新登录', { kind: 'signedOut' });
+    if (!isStillSignedIn())
+      throw new ApiClientError('登录已失效，请重新登录', { kind: 'signedOut' });
     try {
       const response = await request();
       if (response !== undefined) return response;

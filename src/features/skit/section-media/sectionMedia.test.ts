@@ -66,7 +66,7 @@ let isSectionReplaced: boolean;
  */
 let faults: Record<string, ('lost' | 'late' | 'dropped' | 'refused' | 'bare')[]>;
 let requests: ReturnType<typeof fakeServer>;
-const generateRequests = (): SkitMediaGenerateRequest[] =>
+const listGenerateRequests = (): SkitMediaGenerateRequest[] =>
   requests.filter(({ url }) => url === '/skit-media/generate').map(({ data }) => JSON.parse(data));
 
 const change = (id: string, item: SkitSectionMedia | null) => {
@@ -145,14 +145,14 @@ test('generates one image for a double tap, and a video at the same time', async
   void actions.generate('image', message());
   void actions.generate('video', message());
   await pass(1);
-  expect(generateRequests().map(({ kind }) => kind)).toEqual(['image', 'video']);
+  expect(listGenerateRequests().map(({ kind }) => kind)).toEqual(['image', 'video']);
   expect(toasts).toContain('请等待当前任务完成');
   expect(shown()).toMatchObject([{ status: 'pending' }, { status: 'pending' }]);
   // A poll that started before the tap returns the section without the new items.
   const before = getSessionMessages('s');
   setSessionMessages('s', [section([])]);
   await actions.generate('image', message());
-  expect(generateRequests()).toHaveLength(2);
+  expect(listGenerateRequests()).toHaveLength(2);
   setSessionMessages('s', before);
   finishAll();
   await pass(10);
@@ -173,7 +173,7 @@ test.each([
   finishAll();
   setSessionMessages('s', (rows) => rows.filter(() => false)); // the section is no longer loaded
   await pass(10);
-  expect(generateRequests()).toHaveLength(1);
+  expect(listGenerateRequests()).toHaveLength(1);
   expect(toasts).toEqual(['图片已生成']);
 });
 
@@ -190,7 +190,7 @@ test.each([
     choose(failed, 'retry');
     expect(listStatuses()).toContain('f pending');
     await pass(seconds);
-    expect(generateRequests().map(({ media_id }) => media_id)).toContain('f');
+    expect(listGenerateRequests().map(({ media_id }) => media_id)).toContain('f');
     expect(shown()).toEqual([makeItem('a'), failed, makeItem('b')]);
     expect(toasts).toHaveLength(3);
   },
@@ -265,7 +265,7 @@ test('asks the user to accept the cost only before the first image on a device',
   await pass(0);
   useDialogStore.getState().options?.onCancel?.();
   await pass(0);
-  expect(generateRequests()).toEqual([]);
+  expect(listGenerateRequests()).toEqual([]);
   void actions.generate('image', message());
   await pass(0);
   useDialogStore.getState().options?.onConfirm?.();
@@ -276,5 +276,5 @@ test('asks the user to accept the cost only before the first image on a device',
   void actions.generate('image', message());
   await pass(0);
   expect(useDialogStore.getState().visible).toBe(false);
-  expect(generateRequests()).toHaveLength(2);
+  expect(listGenerateRequests()).toHaveLength(2);
 });

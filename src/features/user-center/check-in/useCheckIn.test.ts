@@ -103,8 +103,8 @@ test.each([
   lostUrls = unreadableUrls;
   await settle(11 * 60_000);
   expect(requests.at(-1)?.params).toEqual({ month: '2026-06' });
-  const openStatus = { checked_in_today: false, can_check_in_today: true };
-  expect(result.current.status).toMatchObject(openStatus);
+  const notCheckedIn = { checked_in_today: false, can_check_in_today: true };
+  expect(result.current.status).toMatchObject(notCheckedIn);
 
   await act(async () => void result.current.handleCheckIn());
   await settle(60_000);

@@ -12,14 +12,14 @@ export async function toggleWorkLike(
   isLiked: boolean,
   show: (like: LikeState) => void,
 ): Promise<void> {
-  const publish = ({ is_liked, like_count }: LikeState) => {
+  const reportLike = ({ is_liked, like_count }: LikeState) => {
     likeEvents.emit({ userId, isLiked: is_liked });
     show({ is_liked, like_count });
   };
   const like = await toggleLike(userId, isLiked, {
     send: (options) => apiWorksToggleLike({ bodyParams: { userId } }, options),
     read: (options) => apiWorksGetOverview({ params: { userId } }, options),
-    onLateState: publish,
+    onLateState: reportLike,
   });
-  publish(like);
+  reportLike(like);
 }

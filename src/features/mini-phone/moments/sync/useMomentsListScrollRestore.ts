@@ -55,7 +55,8 @@ export function useMomentsListScrollRestore<Row>(options: ScrollRestoreOptions) 
     useCallback(() => {
       // If the list hasn't moved, discards the saved position. Otherwise the list would jump back
       // to it when more posts load.
-      if (pending.current && isScrolledTo(listRef.current, pending.current.offset)) cancelRestore();
+      if (pending.current && hasKeptOffset(listRef.current, pending.current.offset))
+        cancelRestore();
       restoreSoon();
       return () => {
         clearTimeout(timer.current);
@@ -94,7 +95,7 @@ export function useMomentsListScrollRestore<Row>(options: ScrollRestoreOptions) 
   };
 }
 
-function isScrolledTo(list: Pick<FlatList, 'getNativeScrollRef'> | null, offset: number): boolean {
+function hasKeptOffset(list: Pick<FlatList, 'getNativeScrollRef'> | null, offset: number): boolean {
   const view = list?.getNativeScrollRef() as { scrollTop?: number } | null | undefined;
   return view?.scrollTop === undefined || Math.abs(view.scrollTop - offset) < 1;
 }
