@@ -73,7 +73,7 @@ export function composeSection(plot: Plot, last: Tale, move: Move): ComposedSect
       ? { ...NEW_TALE, memories: last.memories, isEveryday }
       : { ...last, isEveryday };
   const section = new Section(plot, before);
-  const isLong = move.outputLength !== SkitOutputLength.Standard;
+  const wantsLong = move.outputLength !== SkitOutputLength.Standard;
   const isOver = !plot.chapters[before.chapter];
   const isAimReached = reachesAim(plot, before, move);
   const followsSuggestion = isSuggestionOfScene(plot, before, move);
@@ -113,12 +113,12 @@ export function composeSection(plot: Plot, last: Tale, move: Move): ComposedSect
     followsSuggestion ||
     (!section.isSerious &&
       !isAimAhead(plot, before) &&
-      (!before.hasMoved || (isLong && before.told.length > 0)))
+      (!before.hasMoved || (wantsLong && before.told.length > 0)))
   ) {
     tale = playNextScene(plot, section, tale, move, isAimReached);
     const { min } = SKIT_OUTPUT_LENGTH_BOUNDS[move.outputLength];
     while (
-      isLong &&
+      wantsLong &&
       section.length < min &&
       tale.chapter === before.chapter &&
       !isAimAhead(plot, tale)

@@ -40,15 +40,15 @@ test('earns energy for a hold of 180 seconds, but not for a shorter one', async 
 });
 
 test('resends a rejected hold only once and with the same data', async () => {
-  let isDown = true;
+  let isServerBusy = true;
   const requests = fakeServer(({ url }) =>
-    isDown && url?.endsWith('complete')
+    isServerBusy && url?.endsWith('complete')
       ? { success: false, error: '忙' }
       : { data: { energy_gained: 15, items: [] } },
   );
   await hold(200);
   expect(state()).toMatchObject({ hasFailed: true, isSending: false, energyGained: null });
-  isDown = false;
+  isServerBusy = false;
   await act(() => Promise.all([sendHold(), sendHold()]));
   const [first, ...others] = requests.filter(({ url }) => url?.endsWith('complete'));
   expect(others.map(({ data }) => data)).toEqual([first?.data]);

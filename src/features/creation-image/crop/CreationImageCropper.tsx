@@ -18,7 +18,7 @@ import {
   mapSquareCropToImageRect,
 } from './cropGeometry';
 import { type PreparedImage, prepareManipulateImage } from './prepareManipulateImage';
-import { PICTURE_DETAIL, useCropView } from './useCropView';
+import { RENDER_SCALE, useCropView } from './useCropView';
 
 export type CreationImageCropperHandle = {
   /** Saves the framed part of the image as a new file. */
@@ -112,8 +112,8 @@ export function CreationImageCropper({
   };
   useImperativeHandle(ref, () => ({ cropAsync, reset: view.reset }));
 
-  const width = display.displayWidth * PICTURE_DETAIL;
-  const height = display.displayHeight * PICTURE_DETAIL;
+  const width = display.displayWidth * RENDER_SCALE;
+  const height = display.displayHeight * RENDER_SCALE;
   return (
     <View style={styles.stage} onLayout={measureStage}>
       <GestureDetector gesture={view.gesture}>

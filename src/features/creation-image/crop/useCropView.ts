@@ -27,7 +27,7 @@ const MOTION = { duration: 200, easing: Easing.out(Easing.cubic) };
  * The image's view is this many times larger than it appears, and is scaled down. The phone decodes
  * an image at the size of its view, so a larger view keeps a zoomed image sharper.
  */
-export const PICTURE_DETAIL = 2;
+export const RENDER_SCALE = 2;
 
 /** Moves and zooms the image under the frame, and keeps the frame covered. */
 export function useCropView({ stage, ...sides }: { stage: ImageSize } & PictureSides) {
@@ -106,7 +106,7 @@ export function useCropView({ stage, ...sides }: { stage: ImageSize } & PictureS
         transform: [
           { translateX: view.translateX },
           { translateY: view.translateY },
-          { scale: view.scale / PICTURE_DETAIL },
+          { scale: view.scale / RENDER_SCALE },
         ],
       };
     }),

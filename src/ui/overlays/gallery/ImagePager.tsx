@@ -18,7 +18,7 @@ type ImagePagerProps = {
  * A phone decodes an image at the size of its view, so it would be blurred when zoomed. The view of
  * the shown image is therefore enlarged by this factor and scaled down again.
  */
-const PICTURE_DETAIL = 3;
+const RENDER_SCALE = 3;
 
 export function ImagePager({ pages, shownIndex, onPageChange, onClose }: ImagePagerProps) {
   const window = useWindowDimensions();
@@ -94,11 +94,11 @@ const styles = StyleSheet.create({
   image: { flex: 1 },
   detailedImage: {
     position: 'absolute',
-    left: `${(1 - PICTURE_DETAIL) * 50}%`,
-    top: `${(1 - PICTURE_DETAIL) * 50}%`,
-    width: `${PICTURE_DETAIL * 100}%`,
-    height: `${PICTURE_DETAIL * 100}%`,
-    transform: [{ scale: 1 / PICTURE_DETAIL }],
+    left: `${(1 - RENDER_SCALE) * 50}%`,
+    top: `${(1 - RENDER_SCALE) * 50}%`,
+    width: `${RENDER_SCALE * 100}%`,
+    height: `${RENDER_SCALE * 100}%`,
+    transform: [{ scale: 1 / RENDER_SCALE }],
   },
   failure: {
     position: 'absolute',
