@@ -25,7 +25,7 @@ export type Use = {
   usage?: UsageSnapshot;
   /** The fraction of the price that the user pays, such as 0.8 for 20% off. */
   discount?: number;
-  /** The work whose creator may get a share. */
+  /** The work that the user pays to use. Its creator may get a share of the energy. */
   work?: Work;
 };
 

@@ -1,2 +1,2 @@
-/** Does nothing on a phone. Browsers drop the keyboard focus when a page is hidden. */
+/** Only needed in browsers, which drop the keyboard focus when a page is hidden. */
 export const useKeptFocus = (_isInFront: boolean): object => ({});

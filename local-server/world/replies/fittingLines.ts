@@ -19,8 +19,8 @@ const URGENT: [RegExp, readonly string[]][] = [
 ];
 
 /**
- * Everyday subjects with suitable lines. The first match applies. Only the matched word is
- * understood, so no line may agree, joke about the user or assume that all is well.
+ * Everyday subjects with suitable lines. The first match applies. The rest of the message isn't
+ * understood, so no line may agree with the user, joke about them or assume that all is well.
  */
 const FITTING: [RegExp, readonly string[]][] = [
   [

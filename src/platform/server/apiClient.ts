@@ -25,8 +25,8 @@ function withdrawLastFailure(subject: string): void {
 }
 
 /**
- * Returns the key of a write in `lastFailures`. It ignores the texts in the body, because the user
- * may change them before a retry.
+ * Returns the key of a write in `lastFailures`. Of the body, it contains only the ids, because the
+ * user may change the rest before a retry.
  */
 function getSubjectKey(path: string, params: unknown, body: unknown): string {
   const ids = Object.entries(body ?? {}).filter(([name]) => /id$/i.test(name));

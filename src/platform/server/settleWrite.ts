@@ -15,7 +15,8 @@ import { makeReadOptions, type ReadOptions } from './readOptions';
 import { sendUntilAnswered } from './sendUntilAnswered';
 
 /**
- * Without an `operationKey`, an identical request counts as a retry of a lost write for this long.
+ * How long an identical request counts as a retry of a lost write. With an `operationKey`, there is
+ * no limit.
  */
 const RETRY_WINDOW_MS = 10 * 60_000;
 

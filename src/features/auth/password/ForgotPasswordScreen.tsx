@@ -16,7 +16,8 @@ const SIGN_IN_PAGE = '/login';
 export function ForgotPasswordScreen() {
   const navigation = useNavigation();
   const openSignIn = () => {
-    // A user who has left the page in the meantime may already have signed in another way.
+    // Does nothing if the user has left the page in the meantime, because they may have signed in
+    // by other means.
     if (!navigation.isFocused()) return;
     const { isAuthenticated } = useGlobalAuthStore.getState();
     if (isAuthenticated) void UserAuthService.logout({ redirectTo: SIGN_IN_PAGE });

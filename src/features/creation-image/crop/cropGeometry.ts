@@ -134,9 +134,9 @@ export function mapSquareCropToImageRect({
 type FrameOnAxis = { start: number; side: number; display: number; scale: number };
 
 /**
- * Returns the frame's first pixel and its length in pixels on one axis of the image. `start` is the
- * distance of the frame's edge from the centre of the image, and `side` the length of the frame,
- * both in points.
+ * Returns which part of the image the frame covers on one axis: the first pixel and the number of
+ * pixels. `start` is the distance of the frame's edge from the centre of the image, and `side` the
+ * length of the frame, both in points.
  */
 function mapAxis(
   { start, side, display, scale }: FrameOnAxis,

@@ -23,7 +23,7 @@ export function createSessionListPoller({
   setLoading,
 }: SessionListPollerOptions) {
   let hasLoaded = false;
-  /** Whether the user is waiting for the next response. Only then is a failure shown. */
+  /** Whether the next poll shows a failure, because the user is waiting for its response. */
   let isAwaited = false;
   /** Whether the rows below the newest page need a refresh as well. */
   let isOutdated = true;

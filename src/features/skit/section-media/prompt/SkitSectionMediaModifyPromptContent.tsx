@@ -111,7 +111,7 @@ const styles = StyleSheet.create({
   root: { flex: 1 },
   form: { padding: 16 },
   label: { marginBottom: 8, fontSize: 13, lineHeight: 20 },
-  // The image row below has its own space at the top, for the close buttons.
+  // The image row below has its own space at the top, for the buttons that remove an image.
   nextLabel: { marginTop: 20, marginBottom: 0 },
   field: {
     minHeight: 120,
