@@ -105,8 +105,7 @@ test('paging through the history returns every message', async () => {
   expect((await phone.load({ direction: 'historyCursor' })).items).toHaveLength(5);
   for (let loadedCount = 0; loadedCount < phone.messages.length; ) {
     loadedCount = phone.messages.length;
-    // Requests the time of the oldest loaded message again, because more messages may have the same
-    // time.
+    // Includes the time of the oldest loaded message, because more messages may have the same time.
     const historyCursor = String(Number(phone.messages[0]?.createdAt) + 1);
     await phone.load({ direction: 'historyCursor', historyCursor });
   }

@@ -2,8 +2,8 @@ import { AsyncLocalStorage } from 'node:async_hooks';
 import type { MiddlewareHandler } from 'hono';
 
 /**
- * The header that names the flow, which is the browser test that sends the request. Planned faults
- * and updates affect only their own flow.
+ * The header that names the flow. Each browser test is a flow, so that its planned faults and
+ * updates don't affect other tests.
  */
 export const FLOW_HEADER = 'x-flow';
 

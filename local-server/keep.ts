@@ -65,7 +65,7 @@ export class WorldKeeper {
   }
 
   /**
-   * Saves regularly and when the process exits. Call it only once the server listens on its port,
+   * Saves regularly and when the process exits. Call it after the server has started to listen,
    * because the free port proves that no other run uses the folder.
    */
   start(): void {

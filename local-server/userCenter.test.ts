@@ -55,7 +55,7 @@ test('the ledger entries add up to each balance', async () => {
   const chat = await friend.call<{ sessionId: string }>('/chat/addFriend', {
     userId: targetUserId,
   });
-  await friend.call('/chat/generateQuickOptions', chat); // this use earns the creator no share
+  await friend.call('/chat/generateQuickOptions', chat); // this use earns the creator nothing
   const work = world.works.find(targetUserId);
   for (let turn = 0; turn < 25; turn += 1) {
     world.energy.charge(friend.user, 1, { type: 'agent_message', work });

@@ -10,7 +10,7 @@ const { configure } = require('@testing-library/react-native/dist/config');
 // Allows for a busy machine. Only failing tests wait this long.
 configure({ asyncUtilTimeout: 20_000 });
 
-// Silences the app's debug messages, for example about requests that a test makes fail.
+// Silences the app's debug messages, for example about requests that fail on purpose.
 console.debug = () => {};
 
 jest.mock('react-native-worklets', () => require('react-native-worklets/src/mock'));

@@ -75,7 +75,7 @@ export function chatRoutes(world: World) {
       const session = sessions.get(sessionId, viewer);
       if (!isWellFormedMessage(content)) throw new Refusal('消息内容无效');
       if (!isVisibleMessage(content)) throw new Refusal('不能发送空消息');
-      // The app resends a message whose response was lost, so a known id isn't added again.
+      // The app resends a message if the response was lost, so a known message isn't added again.
       const message =
         historyOf(session, viewer.user_id).findLast(
           (known) => known.content.messageId === content.messageId,

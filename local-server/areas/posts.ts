@@ -111,13 +111,13 @@ export function postsRoutes(world: World) {
     });
 }
 
-/** A copy's page also shows the posts that the original character made for everyone. */
+/** A copy's page also shows the posts of the original character. */
 function makePageFilter({ works }: World, userId: string) {
   const copiedFrom = works.findCopy(userId)?.work.userId;
   return ({ authorId }: Post) => authorId === userId || authorId === copiedFrom;
 }
 
-/** Guests see the posts that the original characters made for everyone. */
+/** Guests see the posts of all original characters. */
 function makeFeedFilter({ contacts, works }: World, viewer: ServerUser | undefined) {
   if (!viewer) return ({ authorId }: Post) => works.all.some(({ userId }) => userId === authorId);
   const friendIds = new Set(contacts.listOf(viewer.user_id).map(({ contactId }) => contactId));

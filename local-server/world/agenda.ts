@@ -40,9 +40,8 @@ export class Agenda {
   }
 
   /**
-   * Runs everything that the current flow has planned, including follow-ups, so that a test needn't
-   * wait. Leaves the plans of other flows alone, because their tests may check the state before
-   * those plans run.
+   * Runs everything that the current flow has planned, including follow-ups. Other flows aren't
+   * affected, because their tests may check the state before their plans run.
    */
   finish(): void {
     const flow = currentFlow();

@@ -30,7 +30,7 @@ export type Use = {
 };
 
 const COMMISSION = DEFAULT_USER_EARNINGS_CONFIG.creator_commission;
-/** The kinds of use that earn the work's creator a share. */
+/** The kinds of use that earn the work's creator a share of the energy. */
 const SHARED_USES: readonly EnergyLogType[] = COMMISSION.enabled
   ? COMMISSION.eligible_products
   : [];
@@ -95,7 +95,7 @@ export class Energy {
     this.spend(user, amount, use);
   }
 
-  /** Pays the creator a share if another user has paid for the creator's public work. */
+  /** Pays the creator of a public work a share of the energy that another user has spent on it. */
   private payCreator(user: ServerUser, paid: number, work: Work | undefined): void {
     if (!work?.creator || work.creator === user || !isVisibleTo(work, undefined)) return;
     const earnings = UserEarningsMath.computeCommission({

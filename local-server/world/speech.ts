@@ -34,7 +34,7 @@ export type VoiceSound = {
 
 /**
  * Generates babble: a syllable for each Chinese character, letter or digit, and silence for
- * punctuation. The code point of each one determines its vowel and tone.
+ * punctuation. The code point determines the vowel and the tone.
  */
 export function* speak(
   text: string,

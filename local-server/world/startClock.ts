@@ -4,8 +4,8 @@ export function startClock(): () => number {
     tick.last = Math.max(Date.now(), tick.last + 1);
     return tick.last;
   };
-  // Not 0, because the same 0 may be saved as an integer or as a float. An unchanged world would
-  // then seem to have changed.
+  // Not 0, which may be saved as an integer or as a float, so that an unchanged world could seem
+  // changed.
   tick.last = Date.now();
   return tick;
 }

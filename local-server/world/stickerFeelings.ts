@@ -37,7 +37,7 @@ export function guessFeeling(fileName: string, digest: string): Feeling {
   return guess ?? { description: '', tags: [] };
 }
 
-/** The sticker tags that suit a reply to each topic. For all other topics any sticker will do. */
+/** The sticker tags that suit a reply to a topic. For unlisted topics, any sticker will do. */
 export const FEELINGS_BY_TOPIC: Partial<Record<SpeechTopic, string[]>> = {
   greeting: ['问好', '开心', '撒娇'],
   sad: ['安慰', '温柔'],

@@ -54,7 +54,7 @@ export class Users {
       password,
       user: {
         user_id: String(number),
-        // Only digits, because invited users type it on a number pad.
+        // Only digits, because it is also the invitation code, which others type on a number pad.
         public_user_id: String(FIRST_PUBLIC_ID + number),
         nickname: `用户${number}`,
         avatar_url: '',

@@ -155,7 +155,7 @@ export class Works {
     return this.all.find((work) => work.userId === userId) ?? this.findCopy(userId)?.work;
   }
 
-  /** Returns a work that the viewer may see. A user with a copy may always see the original. */
+  /** Returns a work that is public, or that the viewer has created or copied. Refuses otherwise. */
   get(userId: string | undefined, viewer: ServerUser | undefined): Work {
     const work = this.find(userId);
     const isKnown =

@@ -23,7 +23,7 @@ type AuthProviderProps = {
 
 /**
  * Shows the app once the session is known. If the page requires a signed-in user, guests are sent
- * to the sign-in.
+ * to the sign-in page.
  */
 export function AuthProvider({ bootstrapGate, children }: AuthProviderProps) {
   const isAuthenticated = useGlobalAuthStore((state) => state.isAuthenticated);

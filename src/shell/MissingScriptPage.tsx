@@ -25,7 +25,7 @@ export function MissingScriptPage({ isOffline = false }: { isOffline?: boolean }
       message={isOffline ? OFFLINE_TEXT : OUTDATED_PAGE_TEXT}
       actions={[
         { label: '重试', onPress: withErrorToast(() => reloadWebApp()) },
-        // Offline, a reload would fail, but the home page is already loaded.
+        // Offline, a reload would fail, but the home page may already be loaded.
         { label: '返回首页', onPress: isOffline ? goHome : withErrorToast(reloadWebAppToRoot) },
       ]}
     />

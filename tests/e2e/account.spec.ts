@@ -139,7 +139,7 @@ test('a linked e-mail address can be used to sign in to the same account', async
   await button(page, '完成').dblclick();
   await expect(page.getByText('绑定成功，后续您也可以通过该邮箱登录啦')).toBeVisible();
   await expect(page.getByText(email)).toBeVisible();
-  await expect(row(page, '邮箱')).toHaveCount(1); // the support address, not the user's own
+  await expect(row(page, '邮箱')).toHaveCount(1); // the support address; a linked one isn't a button
 
   await button(page, '退出登录').dblclick();
   await expect(page).toHaveURL('/discovery');

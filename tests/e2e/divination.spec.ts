@@ -45,7 +45,7 @@ async function tossSixTimes(page: Page): Promise<string[]> {
 test('a question gets a reading, and the same question gets the same lines again', async ({
   page,
 }) => {
-  test.slow(); // asks and tosses twice
+  test.slow(); // asks the question and tosses the coins twice
   await page.setViewportSize({ width: 360, height: 740 }); // the size of a small phone
   const { phone } = await createAccount(page);
   await page.clock.install();

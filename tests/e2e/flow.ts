@@ -3,8 +3,8 @@ import type { Fault } from '../../local-server/faults';
 import { FLOW_HEADER } from '../../local-server/flows';
 
 /**
- * Sends the test's id with every request, even from browser contexts that the test opens itself.
- * The server then applies the faults and announcements that a test plans only to that test.
+ * Sends the test's id with every request, even from browser contexts that the test opens itself, so
+ * that the faults and announcements it plans don't affect other tests.
  */
 export const test = base.extend({
   extraHTTPHeaders: async ({ baseURL: _ }, use, { testId }) => use({ [FLOW_HEADER]: testId }),

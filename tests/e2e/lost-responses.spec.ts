@@ -11,9 +11,7 @@ type Account = Awaited<ReturnType<typeof createAccount>>;
 type Case = {
   /** The request whose response gets lost. */
   path: string;
-  /**
-   * If the server processes the request only after the response is lost, the delay in milliseconds.
-   */
+  /** Makes the server process the request this many milliseconds after the response is lost. */
   lateMs?: number;
   /**
    * Prepares everything up to `submit`. Many cases first create an identical entry on the server,

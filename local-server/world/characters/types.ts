@@ -2,7 +2,7 @@ import type { TransferValue } from '@/shared/chat/message-content';
 import type { UserGender } from '@/shared/creation/types';
 import type { TagName } from '../tags';
 
-/** The topics for which each character has its own lines. */
+/** The topics for which each scripted character has its own lines. */
 export type OwnTopic =
   | 'greeting'
   /**

@@ -35,7 +35,7 @@ const LOOKS = /发(?!现|生|出|呆|布|明)|眼睛|瞳|眉|穿|戴|身高|皮�
 
 export const PROFESSIONS =
   '程序员|侦探|警察|医生|护士|老师|教授|老板|店主|店员|记者|作家|画家|歌手|演员|厨师|司机|船长|水手|士兵|将军|公主|王子|皇帝|刺客|杀手|剑客|骑士|法师|女巫|机器人|宇航员|科学家|律师|总裁|秘书|管家|女仆|邮差|猎人|商人|小偷';
-/** Applied only to the text after "的", because "医生的女儿" isn't a doctor. */
+/** Not applied to the text before "的", because "医生的女儿" isn't a doctor. */
 const PROFESSION = new RegExp(
   `${PROFESSIONS}|[^\\s的]{1,2}(?:(?<![社成会队人学])员|师|匠)|[牙法中兽]医|[刑民交特]警|保安|保姆|外卖|快递`,
 );

@@ -53,7 +53,7 @@ function inventCharacter(text: string, turn: number): CharacterGenerateResult {
   const name = idea.name ?? pickInTurn(NAMES[gender], turn);
   const words = { name, ta: PRONOUNS[gender], hello: temper.hello };
   const write = (template: string) => renderStringTemplate(template, words);
-  // The author's own words for this life replace its title at the start of the introduction.
+  // The introduction begins with the author's own words about this life, if there are any.
   const ownClause = idea.rest.find((clause) => known?.pattern.test(clause));
   const who = endSentence(ownClause ?? chosen?.title ?? text);
   const isNew = (clause: string) =>
@@ -93,7 +93,7 @@ function findLife(text: string) {
   return LIVES.find(({ pattern }) => pattern.test(profession ?? text));
 }
 
-/** Copies a description that was written elsewhere, in its original words. */
+/** Turns a description that was written elsewhere into a character and keeps its wording. */
 function adoptSetting(
   text: string,
   turn: number,

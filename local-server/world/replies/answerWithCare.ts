@@ -32,7 +32,7 @@ const ANSWERED_AS_ALWAYS: readonly SpeechTopic[] = [
   'clock',
   'spoken',
 ];
-/** Topics that are answered as usual, unless the user has mentioned distress lately. */
+/** Topics that are answered as usual even after a message that may be serious. */
 const SAFE_TOPICS: readonly SpeechTopic[] = [
   ...ANSWERED_AS_ALWAYS,
   'story',

@@ -1,6 +1,6 @@
 import type { OwnTopic } from '../characters/types';
 
-/** Topics for which characters have no lines of their own. */
+/** Topics for which the characters' scripts have no lines. */
 type CommonTopic =
   /** A wish to die. */
   | 'grave'
@@ -31,7 +31,7 @@ type CommonTopic =
   | 'lacking'
   /** A message in a language that the characters hardly understand. */
   | 'foreign'
-  /** Used once the lines for a question about the character have run out. */
+  /** Used when the lines for a question about the character have run out. */
   | 'again';
 export type SpeechTopic = OwnTopic | CommonTopic;
 

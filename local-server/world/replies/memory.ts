@@ -101,7 +101,7 @@ const MAX_STATEMENTS = 20;
 const TRAILING = /(?:就(?:行|好|可以)|[了啦啊呀呢吧哦的])+$/;
 
 const CLAUSES = /[^，。！；,.!;\n？?]+[？?]*/g;
-/** A request for confirmation, as in "我叫小红，对吗？". It may be a test of the known name. */
+/** A request for confirmation, as in "我叫小红，对吗？". It may test the character's memory. */
 const MAKES_SURE = /[，,\s](?:对|是|没错|记得|不是)[^，]{0,3}[吗吧][?？]*$/;
 const ASKS = /[？?]|[吗么嘛不没]$|什么|谁|怎么|干嘛|哪|多[大少]/;
 

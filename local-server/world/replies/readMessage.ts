@@ -133,8 +133,8 @@ const CHECKED_LAST: [SpeechTopic, RegExp][] = [
 ];
 
 /**
- * Harmless topics. They are recognised even if the message has unknown words, as long as only
- * clauses about the character contain them.
+ * Harmless topics. They can be recognised even if clauses about the character contain unknown
+ * words.
  */
 const LIGHT: readonly SpeechTopic[] = [
   'pat',

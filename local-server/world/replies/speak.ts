@@ -12,10 +12,7 @@ export type Speech = { lines: string[]; memory: Memory };
 const CURIOUS_EVERY = 4;
 const TIRED_EVERY = 3;
 
-/**
- * If a message on one of these topics is answered from known facts, one of the topic's usual lines
- * follows.
- */
+/** Topics on which an answer from known facts is followed by one of the topic's usual lines. */
 const ROUNDED_OFF: readonly SpeechTopic[] = ['whether', 'name', 'liked', 'planned'];
 /** Topics after which the speaker may add a catchphrase. */
 const TIME_FOR_SAYINGS: readonly SpeechTopic[] = ['greeting', 'joke', 'food', 'praise'];
@@ -42,8 +39,7 @@ export function speak(persona: Persona, before: Memory, said: ParsedMessage): Sp
   const facts = { ...before.facts, ...newFacts };
   const turn = before.turn + 1;
   const known = answerFromFacts(persona, facts, resolved);
-  // Even if a question about the character isn't fully understood, a sentence about the character
-  // is a safe answer.
+  // A sentence about the character is a safe answer, even if the question isn't fully understood.
   const isAnswered = topic === 'asked' && known.length > 0 && !isSerious(before);
   const isUnanswered = topic === 'whether' && known.length === 0;
   if (isUnanswered || (!isAnswered && needsCare(before, resolved))) {

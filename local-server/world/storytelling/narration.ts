@@ -193,8 +193,8 @@ export const AT_TURNS: readonly string[] = [
 ];
 
 /**
- * Said when the player may be in danger of self-harm, even if only in the story. None of these
- * lines encourages it.
+ * Said when the player may be in danger, even if only in the story. None of these lines encourages
+ * self-harm.
  */
 export const HOLDING_BACK: readonly string[] = [
   '（一把拉住你的袖子）\n慢着，下一步得先问过我。',

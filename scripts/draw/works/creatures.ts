@@ -8,7 +8,7 @@ const whiskers =
 const catEye = (x: number, color: string) =>
   `<g transform="translate(${x},292)"><path d="M-32,4 C-26,-26 24,-30 34,0 C24,26 -22,28 -32,4 Z" fill="${color}" ${LINE}/><ellipse rx="9" ry="22" fill="#2a1a20"/><circle cx="-7" cy="-9" r="7" fill="#fff"/><path d="M-36,2 C-28,-32 26,-36 38,-4" fill="none" stroke="#3a2430" stroke-width="6" stroke-linecap="round"/></g>`;
 
-/** A sitting calico cat with glasses. It fills a cover. */
+/** A sitting calico cat with glasses. */
 export const calico = `
   <path d="M350,560 C440,540 462,450 428,392 C416,372 394,384 402,404 C424,452 400,500 344,500 Z" fill="#e98b3a" ${LINE}/>
   <path d="M126,640 C104,560 110,470 160,420 H320 C370,470 376,560 354,640 Z" fill="#fffaf3" ${LINE}/>

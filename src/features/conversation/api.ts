@@ -70,8 +70,8 @@ export async function apiChatWake({
 }): Promise<void> {
   const params = { sessionId: bodyParams.sessionId, direction: 'historyCursor' } as const;
   await apiClient.post<unknown>('/chat/wake', bodyParams, {
-    // If the response is lost, any new message proves that the request has arrived: a character's
-    // reply or, between users, the poke itself.
+    // If the response is lost, any new message counts as a sign that the request has arrived: a
+    // character's reply or, between users, the poke itself.
     ifLost: findNewEntry({
       read: async (options) => (await apiChatGetMessages({ params, ...options })).items ?? [],
       idOf: ({ content }) => content.messageId,

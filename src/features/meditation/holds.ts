@@ -56,7 +56,7 @@ export async function sendHold(): Promise<void> {
 /** Clears the result of the meditation and refreshes the energy balance. */
 export function finishMeditation(): void {
   useMeditationStore.getState().reset();
-  refreshEnergyFromServer().catch(console.debug); // harmless, because the local balance is correct
+  refreshEnergyFromServer().catch(console.debug); // the local balance is correct even if this fails
 }
 
 /** Ends the hold or the energy animation when the user leaves the page or the app. */

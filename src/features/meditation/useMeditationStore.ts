@@ -5,7 +5,7 @@ import { meditationConfig } from './meditationConfig';
 type Meditation = {
   isMeditating: boolean;
   startTime: number | null;
-  /** Whole seconds of the last finished hold. */
+  /** The length of the last finished hold in whole seconds. */
   currentDuration: number;
   /** A hold that was long enough, but that the server has not confirmed yet. */
   unsentHold: { startTime: number; durationSeconds: number } | null;
@@ -17,7 +17,7 @@ type Meditation = {
 
 type MeditationState = Meditation & {
   startMeditation: () => void;
-  /** Ends the hold. Returns its whole seconds, or 0 if there is none. */
+  /** Ends the hold. Returns its length in whole seconds, or 0 if there is none. */
   stopMeditation: () => number;
   isDurationSufficient: () => boolean;
   reset: () => void;

@@ -17,7 +17,7 @@ export type MiniPhoneApp = {
   color: string;
   /** Defaults to `Soon`. */
   kind?: MiniPhoneAppKind;
-  /** A fixed unread count, shown if the current one isn't known. */
+  /** A fixed unread count for an app without a real one. */
   badge?: number;
 };
 

@@ -18,7 +18,7 @@ export function useAppLifecycleTracker(): void {
         track.flush();
         return;
       }
-      if (leftAt === null) return; // the app started in the background, which is already reported
+      if (leftAt === null) return; // the app's first opening is already reported
       if (Date.now() - leftAt >= SESSION_END_MS) {
         renewSession();
         trackReport({ event: AnalyticsEventName.SessionStart });

@@ -30,7 +30,7 @@ export const audioRecorder = {
     return (await requestRecordingPermissionsAsync()).granted;
   },
 
-  /** Records until `stop` or the time limit. Returns false if cancelled before it has started. */
+  /** Starts a recording of limited length. Returns false if cancelled before it has started. */
   async start({ maxSeconds }: { maxSeconds: number }): Promise<boolean> {
     audioRecorder.cancel();
     const isWanted = invalidateEarlier();

@@ -3,7 +3,7 @@ import { FN_NOOP } from '@/shared/util/timing';
 import { onStoredByOtherTab } from './otherTabs';
 import { seal, unseal } from './secureKey';
 
-// In a browser, all pages of the same origin share this storage.
+// Marks the app's own keys, because all pages of an origin share the browser's storage.
 const PREFIX = 'lumo:';
 
 let lastWrite: Promise<unknown> = Promise.resolve();

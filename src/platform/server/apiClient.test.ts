@@ -132,7 +132,7 @@ describe('accepts a response only if the caller is still signed in or was a gues
     expect(toast).not.toHaveBeenCalled();
     const { authData } = useGlobalAuthStore.getState();
     changeSession();
-    expect(authData).toEqual(useGlobalAuthStore.getState().authData); // no user was signed out
+    expect(authData).toEqual(useGlobalAuthStore.getState().authData); // unchanged by the response
   });
 });
 

@@ -49,9 +49,8 @@ export async function handleResponse(
 }
 
 /**
- * A server error (5xx) counts as lost, because a later read may succeed. A write counts as failed
- * if the server itself gives a reason for the error. A gateway's reason isn't enough, because the
- * server may still be processing the write.
+ * A server error (5xx) counts as lost, unless it answers a write and the server itself gives a
+ * reason. A gateway's reason doesn't count, because the server may still be processing the write.
  */
 function resolveFailureKind({ status, config }: AxiosResponse, hasReason: boolean): FailureKind {
   if (status < 500) return 'refused';

@@ -7,7 +7,7 @@ export const PATIENCE = {
   short: { answerMs: 10_000, checkMs: 8000, lateMs: 30_000 },
   /** Mainly writes that cost or earn something, or save a work. */
   long: { answerMs: 30_000, checkMs: 30_000, lateMs: 30_000 },
-  /** Generated media, which can take minutes. */
+  /** Generated media and cloned voices, which can take minutes. */
   longest: { answerMs: undefined, checkMs: 60_000, lateMs: 60_000 },
 };
 

@@ -14,6 +14,6 @@ export const makeReadOptions = (caller: Caller = readCaller()): ReadOptions => (
   caller,
   silentError: true,
   retryWindowMs: 0,
-  // Long enough for a slow server, and short enough to report a dead connection soon.
+  // Long enough for a slow server, and short enough to notice a dead connection soon.
   timeout: 14_000,
 });

@@ -20,8 +20,8 @@ const MIN_WAIT_MS = 1000;
 
 /**
  * Sends a write that sets a value as a whole, and resends it for a while if no response arrives. A
- * newer write to the same subject ends the resending, and waits so that the older value can't
- * arrive last.
+ * newer write to the same subject ends the resending and waits for the open requests, so that the
+ * older value can't arrive last.
  */
 export async function sendUntilAnswered<Result>(
   subject: string,

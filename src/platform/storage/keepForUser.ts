@@ -81,7 +81,7 @@ export function keepForUser<Value extends object>({
   const keyPrefixOf = (userId: UserId) => `${STORAGE_KEY_PREFIXES.UNSAVED_WORK}${name}:${userId}:`;
   let owner: UserId | undefined;
   /**
-   * The entries on the device by storage key. Null means that the last write or deletion failed.
+   * The entries on the device by storage key. Null means that a write or deletion must be repeated.
    */
   let stored = new Map<string, Entry | null>();
   /** The keys whose value couldn't be stored at all. The user has been notified about them. */

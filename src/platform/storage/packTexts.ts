@@ -1,7 +1,5 @@
 const MARK = '#';
-/**
- * Texts shorter than this are written out each time, because a reference would save little space.
- */
+/** Texts shorter than this are written out each time, unless they look like a reference. */
 const SHORT = 16;
 
 /**

@@ -5,11 +5,11 @@ import { STORAGE_KEY_PREFIXES } from '@/platform/storage/storageKeys';
 export type ThrottledAppTaskOptions = {
   /** Identifies the task in the log and in the storage. */
   id: string;
-  /** The minimum time between two successful runs. A function is called at each check. */
+  /** The minimum time between two successful runs. If it is a function, each check calls it. */
   intervalMs: number | (() => number);
   /** Whether the time of the last successful run is kept when the app is closed. */
   persistLastRun?: boolean;
-  /** How often to trigger the task while the app is in the foreground. By default, never. */
+  /** How often to trigger the task again in the foreground. By default, never. */
   pollIntervalMs?: number;
   /** A run that returns false doesn't count, so the next trigger starts another one. */
   run: () => Promise<unknown>;

@@ -1,7 +1,7 @@
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { sleep } from '@/shared/util/timing';
 
-/** Waits for the session, and briefly for the app to be idle, so that an overlay can open. */
+/** Waits for the session check, and briefly for the app to be idle, so that an overlay can open. */
 export async function waitForAppUiReady(): Promise<void> {
   await waitForSession();
   await waitForIdle();

@@ -33,10 +33,7 @@ const REFUSALS: Partial<Record<string, { reason: OtaFailReason; text: string }>>
 
 export type OtaFetchResult = { ready: boolean; errorMessage?: string };
 
-/**
- * If this start was an emergency launch, reports it and refuses the running update, provided that
- * the runtime returns its id.
- */
+/** Reports an emergency launch. If the runtime returns an update's id, refuses that update. */
 export function noteOtaLaunchHealth(): void {
   if (!updateRuntime?.running.isEmergencyLaunch) return;
   const local = readLocalOtaIdentity();

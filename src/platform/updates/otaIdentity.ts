@@ -10,10 +10,7 @@ export type OtaIdentity = {
   isEnabled: boolean;
 };
 
-/**
- * Updates that were refused during this run of the app, in order of refusal. The server doesn't
- * offer them again.
- */
+/** Updates that were refused during this run of the app. The server doesn't offer them again. */
 const refusedUpdateIds = new Set<string>();
 
 export function readLocalOtaIdentity(): OtaIdentity {

@@ -1,5 +1,5 @@
 /**
- * Columns of the user record that its user and the admin console may receive. Not for other users,
+ * Columns of a user's record that this user and the admin console may receive. Other users may not,
  * because the phone number, the e-mail address and the balances are included.
  */
 export const UserDesensitizedFields = [

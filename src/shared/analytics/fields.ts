@@ -49,7 +49,6 @@ export const AnalyticsField = {
 } as const;
 export type AnalyticsField = ValueOf<typeof AnalyticsField>;
 
-/** The console's analytics views that show details. */
 export const AdminAnalyticsDetailSource = {
   Overview: 'overview',
   Funnel: 'funnel',

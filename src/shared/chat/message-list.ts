@@ -19,8 +19,8 @@ export type ServerChatMessage = {
 };
 
 /**
- * `from` marks the user's messages, `to` the counterpart's, `system` notices and directives. Skill
- * returns count as `from`.
+ * `from` marks the user's messages, `to` the counterpart's. `system` marks notices and directives.
+ * Skill returns count as `from`.
  */
 export type ChatDisplayRole = 'from' | 'to' | 'system';
 

@@ -183,14 +183,13 @@ export type SkitCastSlot = {
   /** The member's part in this story; absent when empty. */
   role?: string;
   /**
-   * The published character that the slot is bound to. Missing for a member that exists only in
-   * this story.
+   * The character that the slot is bound to. Missing for a member that exists only in this story.
    */
   agent_user_id?: string;
   is_owned_blueprint?: boolean;
 };
 
-/** The current state of a published character. */
+/** The current state of a character to which a cast member can be bound. */
 export type SkitCastSourceItem = {
   /** The server may send a number. Slots store it as a string. */
   agent_user_id: string | number;
@@ -207,7 +206,7 @@ export type PlotChapter = {
   id: string;
   title: string;
   content: string;
-  /** The event that ends the chapter. May be empty. */
+  /** The chapter's goal. Reaching it ends the chapter. May be empty. */
   success_condition: string;
 };
 

@@ -19,7 +19,7 @@ export type DivinationCreateResult = {
 export type HotQuestion = {
   question: string;
   question_category?: QuestionCategory | null;
-  /** The number of users who have asked the question. */
+  /** How often the question has been asked. */
   count: number;
 };
 

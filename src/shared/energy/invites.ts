@@ -16,7 +16,7 @@ export type InvitedFriend = {
 
 export type InviteProgress = {
   invite_code: string;
-  /** The energy that each of the two users receives for an invitation. */
+  /** The energy that the user and the friend each receive for an invitation. */
   energy_amount: number;
   items: InvitedFriend[];
 };

@@ -180,7 +180,7 @@ function normalizePromptFrameworkIds(value: unknown): UserHabitRecord['prompt_fr
   return chosen;
 }
 
-/** Throws only if `prompt_framework_ids` is malformed. Other invalid fields are replaced. */
+/** Throws only if `prompt_framework_ids` is malformed. Replaces or drops other invalid values. */
 export function normalizeUserHabit(value: unknown): UserHabitRecord {
   const stored = toPlainObjectOrUndefined(value) ?? {};
   return {

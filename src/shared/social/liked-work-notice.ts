@@ -2,8 +2,7 @@ import { segmentGraphemes } from '@/shared/util/graphemes';
 import { isPlainObject } from '@/shared/util/values';
 
 /**
- * If a work gets another like within this time, the server updates the author's notice instead of
- * sending a new one.
+ * A like within this time after the previous one updates the author's notice instead of adding one.
  */
 export const BLUEPRINT_LIKED_NOTIFY_MERGE_WINDOW_MS = 3_600_000;
 

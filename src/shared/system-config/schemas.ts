@@ -8,7 +8,7 @@ import { BillingProductId } from '@/shared/energy/log-types';
 
 const NOT_A_VERSION = '须为合法版本号，如 1.0.0';
 
-/** Extracts the first version number from the text, in the form 1.2.3. */
+/** Converts the first version number in the text to the form 1.2.3. */
 export const minSupportedClientVersionSchema = z
   .string(NOT_A_VERSION)
   .trim()

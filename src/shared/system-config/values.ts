@@ -41,7 +41,7 @@ const SPECS = {
   [SystemConfigKey.UserEarnings]: json(userEarningsConfigSchema),
 } satisfies Record<SystemConfigKey, SystemConfigValueSpec>;
 
-/** The type of a key's parsed text. Unknown keys keep their text. */
+/** The type of a key's parsed value. Unknown keys have a text. */
 export type SystemConfigValue<Key extends string> = Key extends SystemConfigKey
   ? z.output<(typeof SPECS)[Key]['schema']>
   : string;

@@ -99,7 +99,7 @@ export class ClientUpdate {
 
     const isUpdateOffered = () => {
       if (updateAction === ClientUpdateAction.OtaReload) return input.otaUpdateAvailable ?? false;
-      // After a rollback, the deployed version is lower than the client's.
+      // After a rollback, the deployed version is lower, so any difference counts.
       if (updateAction === ClientUpdateAction.WebReload) return !!remote && remote !== current;
       return ClientUpdate.isHigherVersion(current, remote);
     };

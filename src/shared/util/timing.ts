@@ -27,8 +27,8 @@ export async function withTimeout<T>(
 }
 
 /**
- * Lets an async function detect that it has been called again. Each call first runs the returned
- * function. The result is a function that returns false once a newer call has started.
+ * Returns a function to call at the start of an async task. The result is a check that returns true
+ * until a newer task starts, so that outdated results can be discarded.
  */
 export function createInvalidator(): () => () => boolean {
   let newest: object;

@@ -103,7 +103,7 @@ export type WorkOverview = WorkReview & {
   is_liked: boolean;
   comment_count: number;
   created_at: number;
-  /** Missing for official works, like the author's nickname and avatar. */
+  /** The three creator fields are missing for official works. */
   creator_user_id?: string;
   creator_nickname?: string;
   creator_avatar_url?: string;

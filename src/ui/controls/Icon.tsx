@@ -25,8 +25,7 @@ export type IconProps = IconRef & {
 
 /**
  * Loads the most used icon fonts at startup, so that icons appear together with the first page. A
- * browser tries to load each font only once. Icons that first appear offline would therefore stay
- * missing.
+ * browser tries to load each font once, so icons that first appear offline would stay missing.
  */
 export function loadIconFonts(): void {
   for (const family of [Ionicons, MaterialCommunityIcons, SimpleLineIcons]) {

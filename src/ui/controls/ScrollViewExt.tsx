@@ -11,6 +11,6 @@ export const ScrollViewExt = memo(function ScrollViewExt({
   ...rest
 }: ScrollViewExtProps) {
   const drag = useScrollDrag({ keyboardDismissMode, onScroll, onScrollBeginDrag });
-  // Otherwise, the first tap on a button only closes the phone's keyboard.
+  // Without "handled", the first tap on a button only closes the phone's keyboard.
   return <ScrollView keyboardShouldPersistTaps="handled" {...rest} {...drag} />;
 });

@@ -221,7 +221,7 @@ function withoutDisc(adornment: ReactNode): ReactNode {
 
 const styles = StyleSheet.create({
   outline: { borderRadius: 12 },
-  // Browsers outline the focused field and give every field a minimum width.
+  // Removes the focus outline and the minimum width that browsers give every field.
   plain: { outlineStyle: 'solid', outlineWidth: 0, minWidth: 0 },
   // Without this, react-native-paper uses a smaller line height in a browser.
   paragraph: { lineHeight: DEFAULT_MULTILINE_AUTO_GROW.lineHeight },

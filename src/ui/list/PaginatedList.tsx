@@ -17,7 +17,7 @@ type PaginatedListProps<Row> = {
   keyExtractor: (row: Row) => string;
   emptyText?: string;
   emptyIcon?: MaterialIconName;
-  /** Replaces the default notes of an empty list, including the one about a failed load. */
+  /** Replaces the default messages of an empty list, including the one about a failed load. */
   emptyComponent?: ReactElement;
   searchKeyword?: string;
   listRef?: Ref<FlatList<Row>>;

@@ -43,7 +43,7 @@ export function createRenewal<Row, Cursor>(list: RenewedList<Row, Cursor>) {
   const reloadOutdated = async () => {
     const isNewest = invalidateEarlier();
     const { data, loading } = list.getRows();
-    // The list may have become shorter in the meantime.
+    // The list may have become shorter since the position was reported.
     const index = Math.max(0, Math.min(position ?? 0, data.length - 1));
     reloadingPosition = undefined;
     if (loading || outdatedEnd <= Math.max(0, index - ROWS_IN_REACH)) return;

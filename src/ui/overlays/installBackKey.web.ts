@@ -4,8 +4,8 @@ import { BackHandler } from 'react-native';
 type BackListener = Parameters<typeof BackHandler.addEventListener>[1];
 
 /**
- * The router moves through the history with `history.go`. A step within this time after such a call
- * counts as the router's, and any other step as the user's.
+ * The router moves through the history with `history.go`. The first step within this time after
+ * such a call counts as the router's, and any other step as the user's.
  */
 const STEP_MS = 1000;
 
@@ -39,7 +39,7 @@ function pressBack(timeStamp: number) {
   if (!handler && router.canGoBack()) router.back();
 }
 
-/** Ignores Escape if it ends the composition of Chinese text or closes a dialog of the browser. */
+/** Ignores Escape if it ends the composition of Chinese text or closes a `systemAlert`. */
 function trackEscape({ key, isComposing }: KeyboardEvent) {
   shouldHandleEscape = key === 'Escape' && !isComposing && !document.querySelector('dialog[open]');
 }

@@ -26,7 +26,7 @@ type WheelColumnProps = {
   disabled: boolean;
 };
 
-/** A wheel that selects each row that the user turns to the middle, even before it stops. */
+/** A wheel that selects the row in its middle, even while the user is still turning it. */
 export function WheelColumn({ label, rows, index, onIndexChange, disabled }: WheelColumnProps) {
   const wheel = useRef<ScrollViewInstance>(null);
   // A browser ignores `contentOffset` and starts at the first row.
@@ -49,8 +49,8 @@ export function WheelColumn({ label, rows, index, onIndexChange, disabled }: Whe
   };
 
   // Unless the user is turning the wheel, it scrolls to `index`, for example after the caller has
-  // refused a row. If the number of rows has changed, it jumps there without an animation, which
-  // would look like a new selection.
+  // refused a row. If the number of rows has changed, it jumps there, because an animation would
+  // look like a new selection.
   const knownRowCount = useRef(0);
   useEffect(() => {
     const isSameWheel = knownRowCount.current === rows.length;

@@ -1,7 +1,7 @@
 import { useTheme as usePaperTheme } from 'react-native-paper';
 import type { AppTheme } from './theme';
 
-/** Returns the theme of the surrounding panel, such as a dark sheet, or else the app's theme. */
+/** Returns the theme of the surrounding page or overlay. */
 export function useTheme(): AppTheme {
   return usePaperTheme<AppTheme>();
 }

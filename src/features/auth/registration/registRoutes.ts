@@ -60,8 +60,8 @@ export function findNextRegistRouteAfter(
 }
 
 /**
- * Returns the page to open after the answers have been saved. If a required answer is still
- * missing, this is the first open question, otherwise the pending page or else the fallback page.
+ * Returns the page to open after the answers have been saved: the first open question if a required
+ * answer is still missing, otherwise the pending page or else the fallback page.
  */
 export function resolveRegistSaveRedirect({
   missRegistFields,

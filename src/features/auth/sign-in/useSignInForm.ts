@@ -28,7 +28,7 @@ export function useSignInForm<Body>(account: LoginAccount<Body>, initialMode: Lo
     successMessage: account.codeSentText,
   });
 
-  // Each mode has its own request, so that the user can switch modes while a response is slow.
+  // Each mode has its own request, so that the user can try the other one while a response is slow.
   const signIns = { code: useSignIn(), password: useSignIn() };
   const { isLoggingIn, signIn } = signIns[mode];
   const isCredentialGiven = mode === 'code' ? isCompleteCode(verificationCode) : password !== '';

@@ -5,7 +5,7 @@ import { PressableExt } from '@/ui/controls/PressableExt';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { Link } from './Link';
 
-/** Terms that the user accepts by continuing. Tapping beside the links only closes the keyboard. */
+/** Terms that the user accepts by continuing. */
 export function AuthProtocolNotice({ preface }: { preface: string }) {
   const baseUrl = `${resolvePublicServerUrl()}/protocol`;
   return (

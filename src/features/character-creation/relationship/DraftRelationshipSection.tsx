@@ -39,7 +39,7 @@ export const DraftRelationshipSection = memo(function DraftRelationshipSection({
   const closeMenu = useRef(() => {});
   const row = useRef<ScrollViewInstance>(null);
   const hasAdded = useRef(false);
-  // The menu and the dialog are drawn above all pages, so they would cover a newly opened page.
+  // The menu and the dialog cover all pages, so they close when this page loses focus.
   useFocusEffect(
     useCallback(
       () => () => {
@@ -97,7 +97,7 @@ export const DraftRelationshipSection = memo(function DraftRelationshipSection({
       <ScrollViewExt
         ref={row}
         horizontal
-        // A new stage is added at the end, which may be scrolled out of view.
+        // Scrolls to a new stage, which is added at the end.
         onContentSizeChange={() => {
           if (hasAdded.current) row.current?.scrollToEnd();
           hasAdded.current = false;

@@ -21,8 +21,8 @@ type BindingTarget = {
 };
 
 /**
- * Binds a published character to its cast slot, unless the character is in review, and shows the
- * result of the publish. Returns false if the binding fails.
+ * Shows the result of a publish. Binds the character to its cast slot, unless it is in review or
+ * the story has been closed. Returns false if the binding fails.
  */
 export async function bindPublishedCharacter(
   { submittedForReview, targetUserId }: CreationPublishResult,

@@ -13,7 +13,7 @@ import { message } from '@/ui/overlays/toast/message';
 const SUBMITTED_TOAST_MS = 6000;
 
 export type PublishedCharacter = CreationPublishResult & {
-  /** Returns false once the user has left the editor. */
+  /** Whether the user still sees this character's editor. */
   isInFront: () => boolean;
 };
 

@@ -94,7 +94,7 @@ export function useStickerUpload({ reloadTags, onImported }: StickerUploadOption
     else message.info(TOO_MANY_TAGS);
   };
 
-  /** Runs one task at a time, because each changes form fields that the other one reads. */
+  /** Runs one task at a time, so that an import doesn't miss a tag that is still being added. */
   const run = (kind: 'addTag' | 'import', failurePrefix: string, task: () => Promise<void>) =>
     guardTask(async () => {
       setRunningTask(kind);

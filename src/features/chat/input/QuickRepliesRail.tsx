@@ -31,8 +31,8 @@ export const QUICK_REPLIES_TOGGLE_ICON = {
 } as const;
 
 /**
- * The toggle button and its menu, which overlay the end of the conversation. They stay within the
- * conversation's bounds, because Android can't scroll a list that overflows its parent.
+ * The toggle button and its menu, which overlay the end of the conversation. They stay within its
+ * bounds, because on Android the suggestions couldn't be scrolled outside them.
  */
 export const QuickRepliesRail = memo(function QuickRepliesRail({
   messages,

@@ -19,7 +19,9 @@ type QuickOptionsInput = {
   regenerate?: { sessionId: string; toUserId: string };
 };
 
-/** Returns the suggested replies, a function to generate new ones, and whether any are unseen. */
+/**
+ * Returns the suggested replies, a function to generate new ones, and whether to show the badge.
+ */
 export function useQuickOptionsBadge({ messages, regenerate }: QuickOptionsInput) {
   const source = useMemo(() => getQuickOptionsFromMessages(messages), [messages]);
   const { sourceMessageId } = source;

@@ -19,8 +19,8 @@ type MessageAnnouncerProps = {
 };
 
 /**
- * Announces each new message of the counterpart to screen readers, once and in full, even while the
- * list is still typing it out. Must be mounted before a message arrives, because browsers announce
+ * Announces the counterpart's new messages to screen readers, once and in full, even while the list
+ * is still typing them out. Must be mounted before a message arrives, because browsers announce
  * only changes within a live region.
  */
 export function MessageAnnouncer({ messages, isFresh, speaker }: MessageAnnouncerProps) {

@@ -40,8 +40,8 @@ export function useMessageListAutoScroll({
     setCanScrollToTop(position.offset > SCROLL_BUTTON_THRESHOLD);
   };
   const handleScroll = (position: ChatListPosition) => {
-    // Resets the flag only when the list returns to its end. A user who has just started to scroll
-    // away is still near the end.
+    // Resets the flag only when the list returns to its end, because a user who has just started to
+    // scroll away is still near it.
     if (isInBottomZone(position) && !isInBottomZone(lastPosition.current))
       hasDragged.current = false;
     lastPosition.current = position;

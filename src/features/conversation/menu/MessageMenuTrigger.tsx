@@ -33,7 +33,7 @@ export function MessageMenuTrigger({
     trackReport({ event: TrackEventType.Click, name: '打开消息操作菜单' });
     show();
   };
-  // The row's actions can change while its menu is open, for example when a translation arrives.
+  // Updates the open menu when the row's actions change, for example when a translation arrives.
   useEffect(() => {
     if (openedTarget.current && openedTarget.current === useMessageMenuStore.getState().target)
       show();

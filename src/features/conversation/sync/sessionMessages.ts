@@ -22,10 +22,7 @@ const useMessageLists = create<Record<string, ChatMessage[]>>()(() => ({}));
 
 const NO_MESSAGES: ChatMessage[] = [];
 
-/**
- * The reads of unsent messages from the device, by session id. Each session is read once per
- * sign-in.
- */
+/** Calls of `loadUnsent` by session id. Each session needs only one per sign-in. */
 const restorations = new Map<string, Promise<void>>();
 
 registerUserScopedReset(() => {

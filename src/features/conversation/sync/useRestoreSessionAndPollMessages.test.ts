@@ -231,8 +231,8 @@ test('misses no message, even if many are waiting or one becomes visible late', 
   await pass(0);
   const numbers = Array.from({ length: 25 }, (_, index) => String(index));
   for (const number of numbers) chat.say(number);
-  // Marks the loaded messages as changed after those that haven't loaded yet, as if the user had
-  // recalled them.
+  // Gives the loaded messages a later change time than the new ones, as if the user had recalled
+  // them.
   const recall = { updatedAt: Date.now() + 1000 };
   await act(() => page.current.setMessages((rows) => rows.map((row) => ({ ...row, ...recall }))));
   await pass(5100);

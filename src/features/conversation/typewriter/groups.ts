@@ -53,10 +53,10 @@ export function buildLiveGroups(arrived: readonly ChatMessage[]): TypewriterGrou
 }
 
 /**
- * Returns the texts to type again when the user returns to a conversation: the last item of the
- * newest reply, if it is a text. If the user has already replied, nothing is typed, because the row
- * may be outside the rendered range, where typing would never finish. If `firstMessageAt` is set,
- * only the opening of a new story is typed, in full.
+ * Returns the texts to type when the user opens or returns to a conversation: the last item of the
+ * newest reply if it is a text, or a new story's whole opening if `firstMessageAt` is set. Returns
+ * none if the user has already replied, because the row may be outside the rendered range, where
+ * typing would never finish.
  */
 export function buildRestoreGroups(
   messages: readonly ChatMessage[],

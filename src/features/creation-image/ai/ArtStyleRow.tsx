@@ -24,7 +24,7 @@ export function ArtStyleRow({ artStyle, disabled, onSelect, onMorePress }: ArtSt
   const shown = isExtra ? [artStyle, ...ART_STYLE_PREVIEW] : ART_STYLE_PREVIEW;
   const row = useRef<ScrollViewInstance>(null);
   useEffect(() => {
-    // A style from the full list is added at the start of the row, which may be out of view.
+    // Scrolls to a style from the full list, which is added at the start of the row.
     if (isExtra) row.current?.scrollTo({ x: 0, animated: false });
   }, [isExtra, artStyle]);
   return (

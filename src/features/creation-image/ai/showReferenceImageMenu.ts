@@ -7,7 +7,7 @@ import { actionSheet } from '@/ui/overlays/actionSheet/actionSheet';
 import { tabIdBySceneType } from '../library/assetLibraryTabs';
 import { useCreationImagePickStore } from '../pick/useCreationImagePickStore';
 
-/** Lets the user choose a reference image for the AI. It isn't used as the picked image itself. */
+/** Lets the user choose a reference image for the AI. */
 export function showReferenceImageMenu(
   scene: MediaSceneType,
   onPicked: (address: string) => void,

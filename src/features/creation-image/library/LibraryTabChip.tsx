@@ -27,7 +27,7 @@ export function LibraryTabChip({ tab, selected, onPress }: LibraryTabChipProps) 
 }
 
 const styles = StyleSheet.create({
-  /** The touch area is higher than the visible chip. */
+  /** The touch area is taller than the visible chip. */
   box: { height: 44, justifyContent: 'center' },
   chip: {
     flexDirection: 'row',

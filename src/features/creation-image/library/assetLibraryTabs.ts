@@ -66,7 +66,7 @@ export function tabIdBySceneType(scene: MediaSceneType): AssetLibraryTabId {
   return EVERY_TAB.find((tab) => tab.scene === scene)?.id ?? AssetLibraryTabId.All;
 }
 
-/** Returns the tab with the id from a link, or "all" if there is no such tab in this build. */
+/** Returns the tab id from a link, or "all" if there is no such tab in this build. */
 export function resolveAssetLibraryTabId(tabId: string | undefined): AssetLibraryTabId {
   return ASSET_LIBRARY_TABS.find(({ id }) => id === tabId)?.id ?? AssetLibraryTabId.All;
 }

@@ -36,7 +36,7 @@ export function useAssetLibrary(tabId: AssetLibraryTabId) {
 
 type SceneQuery = { data?: CreationMediaItem[]; isFetching: boolean; refetch: () => unknown };
 
-// Defined outside the hook, so that the joined list keeps its identity until the data changes.
+// Defined outside the hook, so that the lists aren't joined again on every render.
 function summarize(queries: SceneQuery[]) {
   return {
     items: joinLists(queries.map(({ data }) => data)),

@@ -94,8 +94,8 @@ export const useCreationImagePickStore = create<CreationImagePickState>()((set, 
   publishResult: (result, pickId) => {
     const { cropMode, onPicked, generatedFrom, pickId: runningId, reset } = get();
     if (pickId !== runningId) return null;
-    // A pick without `onPicked` belongs to a page that was opened by its URL. The pick keeps its
-    // id, because the page can only be used with the id that it has remembered.
+    // Without `onPicked`, the page was opened by its URL. The pick then keeps its id, so that the
+    // page stays usable.
     if (onPicked) reset();
     else set(NO_PICK);
     onPicked?.(result, generatedFrom);

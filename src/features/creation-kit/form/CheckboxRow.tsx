@@ -23,7 +23,7 @@ export function CheckboxRow({ label, checked, onPress, disabled = false }: Check
         uncheckedColor={colors.textMuted}
       />
       <PressableExt
-        // Screen readers ignore the row, because the checkbox has the same label.
+        // Not a second control for screen readers, because the checkbox has the same label.
         accessible={false}
         disabled={disabled}
         onPress={onPress}
@@ -36,7 +36,7 @@ export function CheckboxRow({ label, checked, onPress, disabled = false }: Check
 }
 
 const styles = StyleSheet.create({
-  // The negative margin offsets the padding around the visible box.
+  // The negative margin offsets the padding inside the checkbox.
   row: { flexDirection: 'row', alignItems: 'center', marginLeft: -10 },
   label: { height: 44, justifyContent: 'center' },
   text: { fontSize: 15, lineHeight: 22 },

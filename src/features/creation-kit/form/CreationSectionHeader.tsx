@@ -19,10 +19,7 @@ type CreationSectionHeaderProps = {
   actions: SectionAction[];
 };
 
-/**
- * The header of a section in which the user picks items. Shows the number of picked items, and
- * buttons.
- */
+/** The header of a section in which the user picks items. */
 export function CreationSectionHeader({
   title,
   selectedCount,

@@ -11,7 +11,7 @@ import { creationFormSharedStyles } from './creationFormSharedStyles';
 
 type UnsavedLineViewProps = {
   offer: UnsavedOffer;
-  /** What the row calls the unsaved work that the open work has replaced, such as "上一个角色". */
+  /** The name shown for the unsaved work that the open work has replaced, such as "上一个角色". */
   displacedName?: string;
   /** Disables the button and keeps the current offer, for example during a save. */
   disabled: boolean;

@@ -4,7 +4,7 @@ import { DARK_THEME } from '@/ui/theme/theme';
 export const CREATION_FORM_PAGE_PAD = 12;
 const CREATION_FORM_SECTION_GAP = 24;
 
-/** Enlarges the touch area of chips. Rows need a `gap` of 12, or the areas would overlap. */
+/** Enlarges the touch area of chips. If rows wrap, they need a `gap` of 12 to avoid overlaps. */
 export const CHIP_SLOP = { top: 6, bottom: 6, left: 4, right: 4 };
 
 const { colors } = DARK_THEME;

@@ -4,7 +4,7 @@ const useRunningStore = create<{ running: readonly string[] }>()(() => ({ runnin
 
 /**
  * Runs a task that can outlive its page, such as a publish. A reopened page can check with
- * `useIsRunning` that the task is still in progress.
+ * `useIsRunning` whether the task is still in progress.
  */
 export async function trackRunning<T>(name: string, task: () => Promise<T>): Promise<T> {
   useRunningStore.setState(({ running }) => ({ running: [...running, name] }));

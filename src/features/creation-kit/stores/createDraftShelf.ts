@@ -43,7 +43,7 @@ export type OpenDraft<Draft extends CreationDraft = CreationDraft> = DraftTexts<
    */
   isResetCopy: boolean;
   /**
-   * The ids of the author's other works, recorded before this new work is first sent. If the
+   * The ids of the author's newest works, recorded before this new work is first sent. If the
    * response is lost, the new work can be recognised, because its id isn't in this list.
    */
   worksBefore: readonly string[] | null;
@@ -66,7 +66,7 @@ export function nextOpeningNumber(): number {
 export const hasUnsavedChanges = (work: DraftTexts & { isResetCopy?: boolean }): boolean =>
   Boolean(work.isResetCopy) || hasUnsavedText(work);
 
-/** Whether the work has unsaved text, or other text that the editor offers to restore. */
+/** Whether the work has local data that the author may want back, such as unsaved text. */
 const hasLocalText = (work: OpenDraft): boolean =>
   hasUnsavedChanges(work) ||
   work.discardedTexts.length > 0 ||

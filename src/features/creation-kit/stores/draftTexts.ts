@@ -113,9 +113,8 @@ export function mergeSaved<Draft extends CreationDraft>(
     const isCompleted = canReplace && hasUnsavedText(texts);
     const draft = keep(texts.draft, isCompleted ? complete(serverDraft) : serverDraft);
     const textAtOpen = isCompleted ? keep(texts.textAtOpen, serverDraft) : draft;
-    // Before another device changed the work, an unanswered save may have overwritten this device's
-    // text on the server. The other device then never showed that text, so the author can still
-    // restore it here.
+    // An unanswered save may have overwritten this device's text before the other device loaded the
+    // work. The other device then never showed the text, so the author can still restore it here.
     const mayBeUnseen = !isOwn && unansweredSaves.length > 0;
     const discardedTexts = mayBeUnseen
       ? [...merged.discardedTexts, texts.draft]

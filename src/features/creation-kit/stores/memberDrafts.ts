@@ -29,7 +29,7 @@ export type MemberDraft = DraftTexts<CharacterDraft> & {
    * yet.
    */
   targetUserId?: string;
-  /** The ids of the author's works from before the member was first sent to the library. */
+  /** The ids of the author's newest works from before the member was first sent to the library. */
   worksBefore?: readonly string[];
 };
 
@@ -99,7 +99,7 @@ export function moveMember(memberKey: string, slotId: string, card?: SkitCharact
     ...markSaved(member, member.draft, member),
     saved,
     madeFrom: member.draft,
-    unansweredSaves: member.unansweredSaves, // saves to the library are still pending
+    unansweredSaves: member.unansweredSaves, // saves to the library may still be pending
   });
 }
 

@@ -11,10 +11,9 @@ type ReadTyped = () => { workKey?: number; draft: CharacterDraft } | null;
 const openForms = new Map<() => void, ReadTyped | undefined>();
 
 /**
- * Registers a form whose fields buffer typed text. `flush` writes that text to the draft store, for
- * example before another work is opened there. `readTyped` returns the draft with that text without
- * writing it, so that the device can store it while the user types. Without `readTyped`, `flush` is
- * called instead.
+ * Registers a form whose fields buffer typed text. `flush` writes that text to the draft store.
+ * `readTyped` returns the draft with that text, so that the device can store it while the user
+ * types. Without `readTyped`, `flush` is called instead.
  * Returns a function that unregisters the form.
  */
 export function registerOpenForm(flush: () => void, readTyped?: ReadTyped): () => void {

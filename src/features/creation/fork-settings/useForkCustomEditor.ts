@@ -71,7 +71,7 @@ export function useForkCustomEditor({ forkUserId, onClose }: ForkCustomEditorOpt
           throw error;
         }
       },
-      // Each visit loads the current settings.
+      // Discards the result when the page closes, so that each visit loads the current settings.
       gcTime: 0,
     },
     queryClient,

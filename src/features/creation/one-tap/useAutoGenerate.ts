@@ -45,7 +45,7 @@ export function useAutoGenerate<Mode extends AgentMode>({
 
   const generate = async ({ ideaText, basedOnExisting }: AutoGenerateInput) => {
     const { workKey, findDraft, amendDraft, forgetIdea } = store.getState();
-    // Only checks the work. If its draft has been replaced, the result can still be applied.
+    // Doesn't check the draft, because the result can still be applied if the draft was replaced.
     const isOpen = () => store.getState().workKey === workKey;
     const idea_text = trimText(ideaText);
     if (isRunning(getRunName(workKey))) return;

@@ -34,7 +34,7 @@ export function useIdeaText<Mode extends AgentMode>({
     setIdeaText: (text: string) => {
       const { patchDraft, writeIdea } = store.getState();
       const kept = truncateText(text, SKIT_IDEA_MAX_LEN);
-      // A draft with content changes only when the AI's result is applied.
+      // In a draft with content, the idea changes only when the AI's result is applied.
       if (!isModify) patchDraft((draft) => setIdeaText(draft, kept));
       writeIdea(entry, kept);
     },

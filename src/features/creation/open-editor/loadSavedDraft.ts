@@ -5,7 +5,7 @@ import type { CreationDraft } from '@/shared/creation/types';
 
 /**
  * Loads the saved text of a work that is about to open. If there is no response, or if the draft
- * store received another saved text during the request, returns the text from the store.
+ * store received another saved text during the request, returns the store's text, if any.
  */
 export async function loadSavedDraft<Draft extends CreationDraft>(
   store: { getState: () => Pick<DraftActions<Draft>, 'watchSaved' | 'findSaved'> },

@@ -70,7 +70,7 @@ export async function apiCreationCancelReview(
   );
 }
 
-/** Makes a published, pending or rejected version the work's saved draft. */
+/** Makes a published or rejected version the work's saved draft. */
 export async function apiCreationRestoreDraftFromVersion(
   { params, bodyParams }: OfWork & { bodyParams: { creationVersionId: string } },
   options?: ApiCallOptions<unknown>,

@@ -41,7 +41,7 @@ async function openWork() {
 }
 
 beforeEach(() => {
-  // Signing in as another user clears the writes of the previous test whose outcome is unknown.
+  // Signing in as another user clears the unanswered writes of the previous test.
   for (const user of ['first', 'second']) handleSignedInUser(user);
   toasts.length = 0;
   jest

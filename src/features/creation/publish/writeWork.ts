@@ -41,7 +41,7 @@ export type WorkToWrite = {
      * text. It isn't called while that is unknown.
      */
     startSaving: () => (isSaved: boolean) => void;
-    /** Receives the ids of the author's newest works right before this work is created. */
+    /** Receives the ids of the author's newest works from before this one was first sent. */
     setWorksBefore: (ids: readonly string[]) => void;
     /**
      * Receives the id as soon as the work exists, so that a retry after a failure doesn't create
@@ -70,7 +70,7 @@ export function useWorkWrites(workKey: number) {
 
 const createdWorks = new Map<number, string>();
 /**
- * All texts that were sent to create a work, by its key. The author may have edited the text
+ * The texts that were sent to create each work, by `workKey`. The author may have edited the text
  * between two attempts.
  */
 const sentTexts = new Map<number, string[]>();

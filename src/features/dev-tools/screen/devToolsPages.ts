@@ -11,7 +11,7 @@ export const DevToolsView = {
 } as const;
 export type DevToolsView = ValueOf<typeof DevToolsView>;
 
-/** The entry of the device storage that the editor opens. */
+/** The entry in the storage editor. */
 export type StorageEntry = { key: string; value: string; isNew: boolean };
 
 /**

@@ -35,7 +35,7 @@ export function findComment(tree: CommentTree, commentId: string): WorkComment |
   return listAll(tree).find((comment) => comment.comment_id === commentId);
 }
 
-/** Returns when the newest loaded comment was written, in server time. */
+/** Returns the server time at which the newest loaded comment was written. */
 export function readNewestTime(tree: CommentTree): number {
   return Math.max(0, ...listAll(tree).map((comment) => comment.created_at));
 }

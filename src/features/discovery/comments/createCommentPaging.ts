@@ -56,7 +56,7 @@ export function createCommentPaging(
     set(
       toState(
         page && {
-          // If the user deleted a comment after the request, the page may still contain it.
+          // Omits comments that the user has deleted since the request.
           comments: page.items.filter((comment) => !deletedIds.has(comment.comment_id)),
           hasMore: mayHaveMore(page),
         },
@@ -82,9 +82,8 @@ export function createCommentPaging(
       const { initialLoading, failure, roots } = get();
       if (initialLoading) return;
       if (failure) return reload();
-      // Ignores the response if the comments have changed since the request, because it may lack
-      // the change. Also ignores it while older comments are loading. They continue the current
-      // list, so there would be a gap above them if the response replaced that list.
+      // Ignores the response if the comments have changed since the request. Also ignores it while
+      // older comments are loading, because they have to continue the current list.
       await loadPage({}, null, (page) =>
         page && get().roots === roots && !get().loadingMoreRoots ? refreshRoots(get(), page) : {},
       );

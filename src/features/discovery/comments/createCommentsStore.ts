@@ -89,7 +89,7 @@ function createActions(
 
     set(addSent(get(), created));
     changeCount(countComment(created));
-    // The user may have started another comment in the meantime.
+    // Keeps the draft if the user has started another comment in the meantime.
     if (commentDrafts.read(userId).text.trim() === content) commentDrafts.clear(userId);
     if (nextTarget) commentDrafts.write(userId, nextTarget);
     // A list that is still loading may not contain the new comment, so it is reloaded.

@@ -8,9 +8,8 @@ import type { CommentTree } from './types';
 type NewComment = { userId: string; content: string; replyingTo?: WorkComment };
 
 /**
- * If the response to a new reply is lost, the reply is searched for among the replies newer than
- * the newest loaded comment. Retries search from the same time, because more comments may have
- * loaded since the first attempt.
+ * The time from which a new reply is searched for if the response to it is lost. A retry uses the
+ * same time, because newer comments may have loaded since the first attempt.
  */
 const searchedFrom = new Map<string, number>();
 

@@ -37,7 +37,7 @@ export function useProfileChat({ userId, profile }: ProfileChatOptions) {
         lastTime: Date.now(),
         unreadCount: 0,
       });
-      // The user may have left the page in the meantime.
+      // Doesn't open the chat if the user has left the page in the meantime.
       if (navigation.isFocused()) {
         MiniPhoneNavigator.openApp({ appId: 'minichat', screen: 'chat', params });
       }

@@ -24,10 +24,10 @@ export function usePublicProfile(userId: string) {
         isInFront: () => navigation.isFocused(),
         read: (options) => apiUsersGetById({ params: { userId, withFriendCheck: true } }, options),
       }),
-    // Each visit loads the current profile.
+    // Discards the profile when the page closes, so that the next visit doesn't show old data.
     gcTime: 0,
   });
-  // The character may have been published or deleted in the meantime.
+  // Reloads on return, because the character may have been published or deleted.
   useReturn(refetch);
   return { profile, isLoading, error, reload: refetch };
 }

@@ -59,7 +59,7 @@ export function WorkPage({ userId, work, tabParam }: WorkPageProps) {
   const screenEnd = useRef(0);
   const [minHeight, setMinHeight] = useState(0);
   const selectTab = (selected: WorkOverviewTab) => {
-    // The page would jump if the new tab were too short for the current scroll position.
+    // Prevents a jump if the new tab is too short for the current scroll position.
     setMinHeight(screenEnd.current);
     setTab(selected);
     // Keeps the tab in the URL, because the page restarts when the session changes.

@@ -16,10 +16,10 @@ export function useWorkOverview(userId: string | undefined) {
   const { data, isLoading, error, refetch } = useQuery({
     queryKey: [QUERY_KEY, userId],
     queryFn: () => (userId ? loadWork(userId, () => navigation.isFocused()) : null),
-    // Each visit loads the current state of the work.
+    // Discards the work when the page closes, so that the next visit doesn't show old data.
     gcTime: 0,
   });
-  // The work may have been published, reviewed or played in the meantime.
+  // Reloads on return, because the work may have been published, reviewed or played.
   useReturn(refetch);
   const hasFailed = !data && error !== null && !isRefused(error);
   return { work: data, isLoading, hasFailed, reload: refetch };
@@ -44,7 +44,6 @@ async function loadWork(userId: string, isInFront: () => boolean): Promise<WorkO
     isInFront,
     read: (options) => apiWorksGetOverview({ params: { userId } }, options),
   });
-  // The response may lack an update that was made in the meantime, such as a like right after a
-  // sign-in.
+  // Loads again if there was an update in the meantime, because the response may lack it.
   return knownUpdateCount === updateCount ? work : loadWork(userId, isInFront);
 }

@@ -48,7 +48,7 @@ export function AskInput({ ref, onSubmit, isLoading = false }: AskInputProps) {
     },
   }));
 
-  // Loads again after a sign-in, because the stored question belongs to one user.
+  // Reloads the stored question after a sign-in, because it belongs to one user.
   useEffect(() => {
     void getLastQuestion().then((question) => {
       // Keeps text that was entered while the question was loading.
@@ -134,7 +134,7 @@ const styles = StyleSheet.create({
     paddingTop: 16,
     paddingBottom: 0,
     paddingHorizontal: 16,
-    // Reserves room for the button. With padding instead, long text would scroll behind it.
+    // The border reserves space for the button. Long text would scroll through padding.
     borderBottomWidth: 60,
     borderRadius: 16,
     fontSize: 17,

@@ -29,7 +29,7 @@ export function createDivination(question: string): Promise<DivinationCreateResu
 }
 
 /**
- * Deletes the new divination and retries if the response is lost, because only the response
+ * If the response is lost, deletes the new divination and retries, because only the response
  * contains the lines that a repeated question reuses.
  */
 async function createWithRetries(question: string): Promise<DivinationCreateResult> {

@@ -7,9 +7,7 @@ import { isPlainObject } from '@/shared/util/values';
 const KEY = STORAGE_KEYS.LAST_DIVINATION_QUESTION;
 const readUserId = () => useGlobalAuthStore.getState().authData?.user.user_id;
 
-/**
- * The question stays on the device after sign-out, so it's stored with its user. Guests have no id.
- */
+/** The question stays on the device after sign-out, so it's stored with its user's id, if any. */
 type LastQuestion = { question: string; user_id?: UserId };
 
 export async function saveLastQuestion(question: string): Promise<void> {

@@ -15,7 +15,7 @@ export function useDivination(divinationId: DivinationId) {
       assertFound(divination, `未找到占卜记录（ID：${divinationId}）`);
       return divination;
     },
-    // Reloads on each visit, because the interpretation may have progressed.
+    // Discards the divination when the page closes, so that the next visit doesn't show old data.
     gcTime: 0,
   });
   const run = useInterpretationRuns((runs) => runs[divinationId]);

@@ -31,7 +31,7 @@ export function MinichatTabBar({ currentTab }: { currentTab: string }) {
   const bottom = useBottomInset();
   const skitUserId = useMiniPhoneSkitUserId();
   useNotificationUnreadCount({ scene });
-  // Read from the store, because the chats update the count there as soon as messages are read.
+  // Uses the store's count, because the chats update it as soon as messages are read.
   const unreadCount = useNotificationUnreadStore((state) => state.unreadCountByScene[scene] ?? 0);
 
   return (

@@ -53,7 +53,7 @@ export function ChatListScreen({
   const navigation = useNavigation();
   const open = useCallback(
     (item: ChatSessionListItem) => {
-      // The opened row moves to the top, so the second tap of a double tap may hit another row.
+      // Ignores the second tap of a double tap, because the first one has moved the rows.
       if (navigation.isFocused()) openSession(item, skitUserId);
     },
     [navigation, skitUserId],

@@ -13,8 +13,8 @@ import { useFocusedForeground } from '@/ui/hooks/useFocusedForeground';
 import { SESSION_AVATAR_SIZE, SessionRow } from './SessionRow';
 
 /**
- * The first row of the messages tab. It shows the latest system notification, and a tap opens all
- * of them.
+ * The first row of the messages tab. It shows the latest system notification. A tap opens the full
+ * list.
  */
 export function SystemMessageListEntry() {
   const { unreadCount, openSystemMessages } = useSystemMessagesEntry();

@@ -72,7 +72,7 @@ export function useSessionList(agentMode: AgentMode | undefined) {
   return {
     rows,
     hasMore: hasMore && !loading,
-    // Rows that are already loaded are shown without a spinner.
+    // The first load shows no spinner if the store already has rows.
     loading: isLoadingMore || (loading && rows.length === 0),
     /**
      * Whether the first load has failed. An empty list then doesn't mean that there are no

@@ -36,7 +36,7 @@ export function LlmModelSection({
       maxHeightRatio: 0.62,
     });
     if (id === null) return;
-    // The models may have been reloaded while the list was open.
+    // The model may be missing if the models were reloaded while the list was open.
     if (!findModels(newest.current.models, id).chosen) return message.error(`未找到模型：${id}`);
     newest.current.onChangeModelRowId(id);
   };

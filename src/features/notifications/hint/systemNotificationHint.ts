@@ -64,7 +64,7 @@ function flushPendingSystemNotificationHint(state: SystemNotificationHintState):
   const count = state.pendingCountRef.current;
   state.pendingCountRef.current = 0;
   if (count <= 0 || isReadingNotifications(state)) return;
-  void renewEnergy(); // many notifications report received energy
+  void renewEnergy(); // many notifications are about energy that the user received
   hintQueue = hintQueue.then(async () => {
     const content = await resolveSystemNotificationHint(count);
     if (content && !isReadingNotifications(state)) showSystemNotificationHint(content);

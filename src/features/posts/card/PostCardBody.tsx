@@ -14,7 +14,7 @@ const PREVIEW_LINES = 5;
 type PostCardBodyProps = {
   post: PostRecord;
   showFullContent: boolean;
-  /** Called when the user taps outside the images and the video. */
+  /** Called when the user taps the body, except on an image or the video. */
   onPress?: () => void;
 };
 
@@ -56,8 +56,8 @@ export function PostCardBody({ post, showFullContent, onPress }: PostCardBodyPro
       extra={{ confession_id }}
     >
       {onPress ? (
-        // Not marked as a button, because screen readers couldn't reach the images inside. Their
-        // users can open the post from the card's menu.
+        // Not marked as a button, because screen readers couldn't reach the images inside. The
+        // card's menu also opens the post.
         <PressableExt
           accessible={false}
           tabIndex={-1}

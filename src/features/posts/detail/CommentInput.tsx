@@ -63,7 +63,7 @@ export function CommentInput({ postId, onSubmit }: CommentInputProps) {
   );
 }
 
-/** Focuses the input bar. With a `target`, the comment becomes a reply to it. */
+/** Focuses the input bar. With a `target`, the typed text becomes a reply to it. */
 export function focusCommentInput(
   postId: string,
   target?: Parameters<typeof commentDrafts.write>[1]['replyingTo'],

@@ -64,8 +64,8 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
   let cursor: number | undefined;
   let isReadingComments = false;
   /**
-   * Whether the list was loaded to its end at least once. After that, a comment that is missing
-   * from the list can only be a newer one.
+   * Whether the list was loaded to its end at least once. From then on, only newer comments of the
+   * user can be missing from it.
    */
   let isReadToEnd = false;
 

@@ -9,8 +9,8 @@ type Answer = Awaited<ReturnType<Parameters<typeof fakeServer>[0]>>;
 const energy = () => useEnergyStore.getState().energy_total;
 
 /**
- * Starts a purification. The fake server responds when the test calls `answer`, and then reports
- * `left` as the balance.
+ * Starts a purification. The server responds to it when the test calls `answer`, and reports `left`
+ * as the balance.
  */
 async function startPurification({ left, isAnimated }: { left: number; isAnimated: boolean }) {
   useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1, energy: 20 } });

@@ -33,9 +33,8 @@ export function dropUnsentMessage(sessionId: string, messageId: string): void {
 }
 
 /**
- * Returns the time up to which unsent messages are removed when the user clears a chat. If the
- * device's clock is slow, the latest unsent message can be later than now, because each message is
- * dated after the previous one.
+ * Returns the time up to which clearing a chat removes its unsent messages. It can be later than
+ * now, because each message is dated after the previous one, even if the device's clock is slow.
  */
 export async function getClearingTime(sessionId: string): Promise<number> {
   const entries = await readUnsentMessages(sessionId).catch(warn);

@@ -94,8 +94,7 @@ export function useSkitSelectCharacterActions({
         : offered.reduce(SkitDraftHelper.addCharacterFromAgent, skit),
     );
     // A character from a chat is selected by the id of the user's copy, but the cast stores the id
-    // of the original. So an existing member is only detected here, where the draft stays
-    // unchanged.
+    // of the original. So an existing member is only recognised by the unchanged draft.
     const hasChanged = useSkitCreateStore.getState().draft !== draft;
     if (!hasChanged) message.info(ALL_BOUND_TEXT);
     return hasChanged && isInFront();

@@ -62,10 +62,7 @@ type ListOptions = {
   boundAgentIds: ReadonlySet<string>;
 };
 
-/**
- * Loads the characters of a tab that match the keyword. Must be remounted when the tab or the
- * keyword changes.
- */
+/** Loads the characters of a tab that match the keyword. Remount the caller when either changes. */
 export function useSkitSelectCharacterLists({ tab, keyword, boundAgentIds }: ListOptions) {
   const { load, errorMessagePrefix } = SOURCES[tab];
   const pagination = useCursorPagination({

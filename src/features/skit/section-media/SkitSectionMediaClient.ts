@@ -122,8 +122,7 @@ async function run({
           waitForOutcome: true,
           ifLost: async (options) => {
             const item = await findAtServer(key, section, options);
-            // On a retry, a failed item on the server is taken for the result of the earlier
-            // attempt.
+            // On a retry, a failed item may be from the earlier attempt, so it doesn't count.
             return item && !(previous && item.status === Failed) && toResult(item);
           },
         },

@@ -7,7 +7,7 @@ import type {
   SkitSectionMediaKey,
 } from '@/shared/chat/skit-records';
 
-// Silent, because a failure doesn't matter if the section has been deleted in the meantime.
+// Silent, because the caller shows the failure, unless the section has been deleted.
 const SILENT = { silentError: true };
 
 export function apiSkitMediaGenerate(

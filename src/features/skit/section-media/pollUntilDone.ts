@@ -5,8 +5,8 @@ const INTERVAL_MS = 5000;
 const MAX_POLLS = 120;
 
 /**
- * Repeats the request every few seconds until it returns a value other than undefined. Generating
- * takes minutes, so a missing response doesn't end the polling. A refusal or a sign-out does.
+ * Repeats the request until it returns a value other than undefined, at most `MAX_POLLS` times.
+ * Generating takes minutes, so a missing response doesn't end the polling.
  */
 export async function pollUntilDone<Result>(
   request: () => Promise<Result | undefined>,

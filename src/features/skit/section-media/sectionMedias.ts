@@ -9,7 +9,7 @@ import type { ChatMessage } from '@/shared/chat/message-list';
 
 type Medias = readonly SkitSectionMedia[];
 
-/** The prompt and the reference images, if the player has chosen any. */
+/** Without a prompt, the server uses the section's text. */
 export type SectionMediaInput = { prompt?: string; refer_image_urls?: string[] };
 
 export function listSectionMediasFromMessage({ content }: Pick<ChatMessage, 'content'>): Medias {

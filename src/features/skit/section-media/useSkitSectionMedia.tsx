@@ -47,7 +47,7 @@ export function useSkitSectionMedia({ sessionId, messages, characterRefer }: Sec
   return { onSectionMedia: actions.generate, renderSectionMedia };
 }
 
-/** Waits for all pending items and then shows their results. */
+/** Waits for pending items and then shows their results. */
 async function resume(sessionId: string, messages: readonly ChatMessage[]): Promise<void> {
   try {
     const results = await SkitSectionMediaClient.resumeFromMessages(sessionId, messages);

@@ -6,7 +6,7 @@ import { fetchAndroidApkIfNeeded, isAndroidApkReady } from '../apk/pendingApk';
 import { isUpdateDue } from '../dialogs/presentVersionUpdateDialog';
 
 type PreparedUpdate = {
-  /** The update to show. Null if none can be shown yet, so that the next check runs soon. */
+  /** The new status. Null if its update can't be offered yet, so that the next check runs soon. */
   status: ClientUpdateStatus | null;
   /** What was done, as text for developers. */
   note: string;

@@ -67,7 +67,7 @@ export async function presentVersionUpdateDialog(status: ClientUpdateStatus): Pr
           resolve(true);
         } catch (error) {
           resolve(false);
-          throw error; // the dialog shows it
+          throw error; // shown as a toast
         }
       },
       onCancel: () => resolve(false),
@@ -76,7 +76,7 @@ export async function presentVersionUpdateDialog(status: ClientUpdateStatus): Pr
   });
 }
 
-/** Waits until no other dialog is open. Returns whether the update dialog may open now. */
+/** Waits briefly for other dialogs to close. Returns whether the update dialog may open now. */
 async function waitForDialogSlot(): Promise<boolean> {
   const last = newestUpdateDialog;
   for (let check = 1; ; check++) {

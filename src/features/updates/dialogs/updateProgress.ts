@@ -15,7 +15,7 @@ const PHASE_TEXTS: Record<UpdateProgressPhase, string> = {
   [UpdateProgressPhase.ApplyingOta]: '正在应用热更新，请稍候…',
 };
 
-/** Shorter steps show no dialog, because it would only flash. */
+/** Steps that end within this time show no dialog, because it would only flash. */
 const SHOW_DELAY_MS = 300;
 
 let shown: DialogOptions | null = null;

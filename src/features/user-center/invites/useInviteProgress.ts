@@ -7,7 +7,7 @@ export function useInviteProgress() {
   const { data, isFetching, refetch } = useQuery({
     queryKey: ['invite-progress'],
     queryFn: loadProgress,
-    // Discards the list when the page closes, so that the next visit doesn't begin with old data.
+    // Discards the data when the page closes, so that the next visit doesn't begin with it.
     gcTime: 0,
   });
   return { progress: data, isFetching, refresh: refetch };

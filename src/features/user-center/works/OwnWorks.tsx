@@ -44,8 +44,8 @@ export function OwnWorks({
       CreationBlueprintMenu.show({
         mode: agent_mode,
         targetUserId: user_id,
-        // The deletion dialog shows this name. The user then notices if the list moved just before
-        // the tap, which opened another work's menu.
+        // Shown in the deletion dialog, so that the user notices if the list moved under the finger
+        // and another work's menu opened.
         name: nickname,
         isWanted: () => navigation.isFocused(),
       });

@@ -28,8 +28,8 @@ export function useVoiceAudition() {
     stop();
     silencePlayback();
   };
-  // Stops the preview when the user opens another page. Only the address shows that, because a
-  // sheet is rendered outside the pages.
+  // Stops the preview when the user opens another page. Watches the address, because a sheet is
+  // rendered outside the pages.
   useEffect(() => leave, [usePathname()]);
 
   const toggleAudition = async ({ voice, effect, text }: Audition) => {

@@ -19,7 +19,7 @@ type DeleteVoiceOptions = {
   onDeleted: () => void;
 };
 
-/** Deletes a voice after a confirmation that names the characters that use it. */
+/** Deletes a voice after a confirmation that names the characters and stories that use it. */
 export async function askToDeleteVoice(
   voice: VoiceMaterial,
   { isWanted, onDeleted }: DeleteVoiceOptions,

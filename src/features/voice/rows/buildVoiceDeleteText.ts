@@ -1,4 +1,4 @@
-/** Returns the text of the deletion dialog, with the characters that would lose the voice. */
+/** Returns the text of the deletion dialog. The `agents` would lose the voice. */
 export function buildVoiceDeleteText(
   voiceName: string,
   agents: readonly { nickname: string }[],

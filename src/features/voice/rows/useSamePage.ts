@@ -3,9 +3,8 @@ import { useEffect, useRef } from 'react';
 import { useNewest } from '@/ui/hooks/useNewest';
 
 /**
- * Returns a function that remembers the current page. Its result is a function that reports whether
- * the user is still on that page. Pages are compared by address, because a sheet is rendered
- * outside the pages.
+ * Returns a function that remembers the current page and returns a check whether the user is still
+ * there. Compares addresses, because a sheet is rendered outside the pages.
  */
 export function useSamePage(): () => () => boolean {
   const pathname = useNewest(usePathname());

@@ -49,8 +49,8 @@ export function withNickname(card: SkitCharacterCard, nickname: string): SkitCha
 }
 
 /**
- * Updates a cast member's card from its published character. The member keeps its name and
- * introduction.
+ * Updates a cast member's card, except the name and introduction, from the character that the
+ * member is bound to.
  */
 export function resolveSkitCharacterCard(
   slotCard: SkitCharacterCard,

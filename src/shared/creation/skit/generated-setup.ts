@@ -33,7 +33,7 @@ function claimUniqueId(id: string | undefined, taken: Set<string>): string {
 
 /**
  * Copies only the type, role and introduction. A bound member's images, profile and voice come from
- * the published character.
+ * the character that it is bound to.
  */
 export function applyBoundCharacterAllowedFields(
   previous: SkitCastSlot,
@@ -50,8 +50,8 @@ export function applyBoundCharacterAllowedFields(
 }
 
 /**
- * Returns the generated cast. If it contains the name of a member that is bound to a published
- * character, that member stays bound.
+ * Returns the generated cast. If it contains the name of a member that is bound to a character,
+ * that member stays bound.
  */
 export function mergeGeneratedCharacters({
   previous,

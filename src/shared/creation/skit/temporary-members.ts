@@ -39,8 +39,8 @@ export function addTempCharacter(
 }
 
 /**
- * Saves a member's card and removes any link to a published character. Adds the member if it
- * doesn't exist.
+ * Saves a member's card and removes any binding to a character. Adds the member if it doesn't
+ * exist.
  */
 export function commitTempCharacterSlot(
   draft: SkitDraft,

@@ -14,7 +14,7 @@ export type ActionSheetOption = {
   emphasized?: boolean;
   /** Overrides the colours of `destructive` and `emphasized`. */
   labelColor?: string;
-  /** Runs after the sheet was hidden. */
+  /** Runs when the sheet starts to close. */
   onPress?: () => void;
 };
 

@@ -29,8 +29,8 @@ type BaseEditDialogProps<Value> = {
   /** The value that the dialog starts with each time it opens. */
   initialValue: Value;
   /**
-   * Saves the value. The parent component closes the dialog on success. If saving fails, the dialog
-   * shows the error, unless the session has ended.
+   * Saves the value. The parent component closes the dialog on success. If saving fails, `children`
+   * gets the error, unless the session has ended.
    */
   onConfirm: (value: Value) => Promise<unknown>;
   onCancel: () => void;
@@ -69,7 +69,7 @@ export function BaseEditDialog<Value>({
   const isSubmitting = submitting.includes(opening);
   const [edit, setEdit] = useState<Edit<Value>>({ opening, value: initialValue });
   if (edit.opening !== opening) setEdit({ opening, value: initialValue });
-  // On a busy phone, the user can tap the confirm button before the last change is rendered.
+  // The value to save. On a busy phone, the user can confirm before the last change is rendered.
   const newestValue = useRef(edit.value);
   newestValue.current = edit.value;
 
@@ -160,8 +160,8 @@ export function BaseEditDialog<Value>({
 }
 
 /**
- * The edited value. `opening` is the number of the opening that it belongs to, because the dialog
- * starts with the initial value each time it opens.
+ * The edited value, which belongs to one opening of the dialog. The next opening starts with the
+ * initial value.
  */
 type Edit<Value> = { opening: number; value: Value; error?: string };
 

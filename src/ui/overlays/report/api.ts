@@ -17,7 +17,7 @@ export async function apiReportsCreate({
   const isBlocking = relatedType !== ForumEntityType.WORK_COMMENT;
   await apiClient.post('/reports/create', bodyParams, {
     params,
-    operationKey: `report ${relatedType} ${relatedId}`, // the same if a retry has another reason
+    operationKey: `report ${relatedType} ${relatedId}`, // the same even if the reason changes
     ifLost: {
       // Most reports also block their target, so a block proves that the report has arrived.
       // Returns true if it can't prove this, for example because the target was blocked before.

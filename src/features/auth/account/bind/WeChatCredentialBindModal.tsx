@@ -23,7 +23,7 @@ type BindFormProps<Account> = {
 
 type WeChatCredentialBindModalProps<Account> = BindFormProps<Account> & {
   visible: boolean;
-  /** Called after the account has been bound. Has to close the editor. */
+  /** Called after the binding has succeeded. Has to close the editor. */
   onSuccess: (user: CurrentUser) => unknown;
 };
 

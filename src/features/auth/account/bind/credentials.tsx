@@ -20,7 +20,7 @@ import {
 } from '../api';
 import { EditorInput } from '../editors/EditorInput';
 
-/** The texts, checks, requests and fields for binding an e-mail address or a phone number. */
+/** The texts, checks, requests and fields for an account: an e-mail address or a phone number. */
 export type BindableCredential<Account> = {
   kind: 'email' | 'phone';
   title: string;

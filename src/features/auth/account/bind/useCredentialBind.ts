@@ -7,8 +7,8 @@ import { useVerificationSender } from '../../form-kit/useVerificationSender';
 import type { BindableCredential } from './credentials';
 
 /**
- * Sends verification codes and binds the account. Call this outside the form, so that closing the
- * form doesn't reset the countdown.
+ * Sends verification codes and binds the phone number or e-mail address. Call this outside the
+ * form, so that closing the form doesn't reset the countdown.
  */
 export function useCredentialBind<Account>(
   { assertValid, sendCode, codeSentText, bind, isBound, boundText }: BindableCredential<Account>,

@@ -54,7 +54,7 @@ export const mediaPickerStyles = StyleSheet.create({
   },
   placeholder: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   placeholderText: { fontSize: 13, lineHeight: 18 },
-  // The touch area that selects the cell. It leaves out the middle, where a tap opens the preview.
+  // The touch area that selects the cell, without the middle, where a tap can open the preview.
   ringArea: {
     position: 'absolute',
     top: 0,

@@ -38,7 +38,7 @@ export function AgentFeatureSetupForm({
     setIsSaving(false);
     if (!saved) return;
     onSaved(saved);
-    // The user may have closed the dialog or changed the form in the meantime.
+    // Closes the dialog, unless the user has changed the form in the meantime.
     if (newest.current.isOpen && newest.current.form === form) onDismiss();
   };
 

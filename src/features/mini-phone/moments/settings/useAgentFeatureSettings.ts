@@ -20,7 +20,7 @@ export function useAgentFeatureSettings({ onSettingsSaved }: { onSettingsSaved: 
   const navigation = useNavigation();
   const [setupSettingsSnapshot, setSnapshot] = useState<AgentFeatureSettings>();
 
-  // The dialog would otherwise stay above the next page.
+  // Closes the dialog when the user leaves the page, because it would stay above the next one.
   useFocusEffect(useCallback(() => () => setSnapshot(undefined), []));
 
   return {

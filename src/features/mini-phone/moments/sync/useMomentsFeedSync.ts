@@ -112,7 +112,7 @@ export function useMomentsFeedSync(options: FeedSyncOptions) {
   );
 
   return {
-    // An empty feed that failed to load has its own retry button.
+    // An empty feed shows a retry button instead of the banner.
     hasPendingNewFeed: hasPendingNewFeed && options.posts.length > 0,
     refreshFeed,
     applyPendingNewFeed: () => {

@@ -53,8 +53,8 @@ export function useMomentsListScrollRestore<Row>(options: ScrollRestoreOptions) 
 
   useFocusEffect(
     useCallback(() => {
-      // If the list hasn't moved, discards the saved position. Otherwise the list would jump back
-      // to it when more posts load.
+      // If the list hasn't moved, discards the saved position, because the list would jump back to
+      // it when more posts load.
       if (pending.current && hasKeptOffset(listRef.current, pending.current.offset))
         cancelRestore();
       restoreSoon();

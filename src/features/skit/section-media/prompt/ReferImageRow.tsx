@@ -58,7 +58,7 @@ export function ReferImageRow({ images, onChoose, onRemove }: ReferImageRowProps
 const styles = StyleSheet.create({
   // Lets the row scroll to the edges of the sheet.
   scroller: { marginHorizontal: -16, flexGrow: 0 },
-  // The space at the top is for the close buttons, which extend beyond their images.
+  // Leaves room at the top for the remove buttons, which extend beyond the images.
   row: { gap: 12, paddingHorizontal: 16, paddingTop: 8 },
   tile: { width: 72, height: 72, borderRadius: 8 },
   add: { alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderStyle: 'dashed' },
