@@ -122,13 +122,13 @@ test('two users see the same messages in their chat, each exactly once', async (
   await one.say('在吗');
   for (const phone of [one, other]) await phone.poll();
 
-  const twice = writeText('1');
-  for (let time = 0; time < 2; time++) await one.say('1', twice);
+  const resentContent = writeText('1');
+  for (let time = 0; time < 2; time++) await one.say('1', resentContent);
   for (let number = 2; number <= 12; number++) await one.say(String(number));
   await one.call('/chat/wake', { sessionId: one.sessionId, toUserId: other.userId });
-  const recall = `/chat/recallMessage?messageIdFromDb=${one.messages[0]?.messageIdFromDb}`;
-  await expect(other.call(recall, {})).rejects.toThrow('只能撤回自己');
-  await one.call(recall, {});
+  const recallPath = `/chat/recallMessage?messageIdFromDb=${one.messages[0]?.messageIdFromDb}`;
+  await expect(other.call(recallPath, {})).rejects.toThrow('只能撤回自己');
+  await one.call(recallPath, {});
 
   for (const phone of [one, other]) await phone.poll();
   const numbers = Array.from({ length: 12 }, (_, index) => String(index + 1));

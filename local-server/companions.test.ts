@@ -42,9 +42,9 @@ async function openChat(key: string) {
       world.agenda.finish();
       const page = await call<ChatMessagesPage>(`/chat/getMessages?sessionId=${sessionId}`);
       const items = page.items ?? [];
-      const sent = items.findIndex((row) => row.content.messageId === content.messageId);
+      const sentIndex = items.findIndex((row) => row.content.messageId === content.messageId);
       return items
-        .slice(0, sent)
+        .slice(0, sentIndex)
         .reverse()
         .map((row) => row.content);
     },

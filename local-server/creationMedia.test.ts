@@ -44,9 +44,9 @@ test("a generated image stays in its owner's library until the owner deletes it"
   expect(await owner.list()).toEqual([first, second]);
   expect(await other.list()).toEqual([]);
 
-  const removal = `delete?id=${first.media_id}`;
-  await expect(other.call(removal, {})).rejects.toThrow('这份素材已经不在了');
-  await owner.call(removal, {});
+  const deletePath = `delete?id=${first.media_id}`;
+  await expect(other.call(deletePath, {})).rejects.toThrow('这份素材已经不在了');
+  await owner.call(deletePath, {});
   expect(await owner.list()).toEqual([second]);
 });
 

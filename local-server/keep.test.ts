@@ -41,15 +41,16 @@ test.each([
 ])(
   'keeps the previous data and never uses an id twice when the world $reason',
   async ({ reason }) => {
-    const before = new WorldKeeper(folder, true);
-    const { agenda, earnings, posts, users } = before.world;
+    const previous = new WorldKeeper(folder, true);
+    const { agenda, earnings, posts, users } = previous.world;
     const { user } = users.add({ earnings: 900 });
     earnings.apply(user, withdrawal);
     for (const task of agenda.tasks) if (reason.startsWith('plans')) task.method = 'settleByHand';
-    await before.save();
+    await previous.save();
     for (let i = 0; i < 990; i++) posts.add(post); // uses up most of the reserved ids
-    await before.save();
-    const late = Array.from({ length: 20 }, () => posts.add(post).id); // not saved before the crash
+    await previous.save();
+    // The crash comes before the next save.
+    const unsavedIds = Array.from({ length: 20 }, () => posts.add(post).id);
 
     const file = join(folder, findFile());
     const content = readFileSync(file);
@@ -59,6 +60,6 @@ test.each([
     await next.save();
     const backupPath = next.statusMessage.match(/The previous data is in (.+)\.$/)?.[1] ?? '';
     expect(readFileSync(backupPath)).toEqual(content);
-    expect(Number(next.world.posts.add(post).id)).toBeGreaterThan(Number(late.at(-1)));
+    expect(Number(next.world.posts.add(post).id)).toBeGreaterThan(Number(unsavedIds.at(-1)));
   },
 );

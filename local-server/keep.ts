@@ -13,7 +13,7 @@ type NextIds = Record<string, number>;
 
 const MIN_PAUSE_MS = 1000;
 /** The largest share of the server's time that saving a world may take. */
-const MAX_SHARE = 0.1;
+const MAX_SAVING_SHARE = 0.1;
 /** The number of ids reserved in advance, so that a crash doesn't lead to reused ids. */
 const RESERVED_IDS = 1000;
 
@@ -34,12 +34,12 @@ export class WorldKeeper {
    * has its own file, so that older code still finds the world that it saved.
    */
   constructor(folder: string, startFresh = false) {
-    const { shape, texts } = describeFields(readWorld(this.world).fields);
+    const { shape, texts: textsHash } = describeFields(readWorld(this.world).fields);
     this.file = join(folder, `world-${shape}`);
     this.nextIdsFile = join(folder, 'numbers');
     const saved = startFresh ? undefined : readStored<SavedWorld>(this.file);
     const isContinued = saved !== undefined && fillWorld(this.world, saved);
-    this.textsHash = isContinued ? saved.texts : texts;
+    this.textsHash = isContinued ? saved.texts : textsHash;
     this.nextIds = readStored(this.nextIdsFile) ?? {};
     for (const [name, counter] of this.counters) {
       counter.next = Math.max(counter.next, this.nextIds[name] ?? 0);
@@ -48,7 +48,7 @@ export class WorldKeeper {
 
     if (isContinued) {
       const note =
-        this.textsHash === texts
+        this.textsHash === textsHash
           ? ''
           : ' (without the people and works that the code has added since)';
       this.statusMessage = `Restored the data of the last run${note}. To start over, run "npm start -- --fresh".`;
@@ -75,7 +75,7 @@ export class WorldKeeper {
       const saving = this.save();
       // `save` blocks the server only until it returns its promise. After that, it waits for the
       // disk.
-      const pause = Math.max(MIN_PAUSE_MS, (performance.now() - start) / MAX_SHARE);
+      const pause = Math.max(MIN_PAUSE_MS, (performance.now() - start) / MAX_SAVING_SHARE);
       await saving.then(
         () => {
           lastError = '';
@@ -92,7 +92,7 @@ export class WorldKeeper {
   }
 
   async save(): Promise<void> {
-    const changes = this.listChanges(RESERVED_IDS);
+    const changes = this.prepareChanges(RESERVED_IDS);
     await this.world.uploads.written; // so that a saved world has all its images
     for (const [path, content] of changes) {
       await writeFileAtomically(path, content);
@@ -101,7 +101,7 @@ export class WorldKeeper {
   }
 
   saveNow(): void {
-    for (const [path, content] of this.listChanges(0)) writeFileAtomicallySync(path, content);
+    for (const [path, content] of this.prepareChanges(0)) writeFileAtomicallySync(path, content);
   }
 
   private get counters(): [string, Counter][] {
@@ -112,7 +112,7 @@ export class WorldKeeper {
     );
   }
 
-  private listChanges(reservedIds: number): [string, Buffer][] {
+  private prepareChanges(reservedIds: number): [string, Buffer][] {
     if (this.backupFile) renameSync(this.file, this.backupFile);
     this.backupFile = undefined;
     for (const [name, { next }] of this.counters) {

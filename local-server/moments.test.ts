@@ -70,10 +70,10 @@ test('an AI friend likes a post, comments and replies, and a notice disappears w
 
 test('in comments, a character remembers a name from the chat, but only for the user who gave it', async () => {
   const [owner, stranger] = [await join(), await join()];
-  const official = world.works.findByKey('lin-xia')?.userId;
-  const post = world.posts.all.find(({ authorId }) => authorId === official);
+  const officialId = world.works.findByKey('lin-xia')?.userId;
+  const post = world.posts.all.find(({ authorId }) => authorId === officialId);
   const { sessionId } = await owner.call<{ sessionId: string }>('/chat/addFriend', {
-    userId: official,
+    userId: officialId,
   });
   const contents = [{ type: ContentItemType.Text, value: '我叫小满' }];
   const content = MsgContentMaker.makeUserOrAgentByFront({ contents });

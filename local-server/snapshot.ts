@@ -14,7 +14,7 @@ const RECORD_PROTOTYPES = [Object.prototype, Array.prototype, Map.prototype, Set
  * Whether the value is an object with code, such as a service or a counter. `createWorld` always
  * creates these, so only their fields are saved.
  */
-const isService = (value: unknown): value is Fields =>
+const hasCode = (value: unknown): value is Fields =>
   typeof value === 'function' ||
   (typeof value === 'object' &&
     value !== null &&
@@ -25,7 +25,7 @@ export function readWorld(world: World): Snapshot {
   const parts = Object.entries(kept);
   const findServiceName = (service: unknown) =>
     parts.find(([, part]) => part === service)?.[0] ?? '';
-  const services = new Set<unknown>(parts.map(([, part]) => part).filter(isService));
+  const services = new Set<unknown>(parts.map(([, part]) => part).filter(hasCode));
   /** Whether the value is another service or an object of services, which are saved separately. */
   const isLink = (value: unknown) =>
     services.has(value) ||
@@ -37,7 +37,7 @@ export function readWorld(world: World): Snapshot {
         .filter(([, value]) => !isLink(value))
         .map(([name, value]) => [name, read(value)]),
     );
-  const read = (value: unknown) => (isService(value) ? readFields(value) : value);
+  const read = (value: unknown) => (hasCode(value) ? readFields(value) : value);
   return {
     fields: Object.fromEntries(parts.map(([name, part]) => [name, read(part)])),
     tasks: world.agenda.tasks.map((task) => ({ ...task, service: findServiceName(task.service) })),
@@ -50,17 +50,18 @@ export function readWorld(world: World): Snapshot {
  */
 export function fillWorld(world: World, { fields, tasks }: Snapshot): boolean {
   const services: Fields = world;
-  const resumed = tasks.map((task) => ({ ...task, service: Object(services[task.service]) }));
-  if (!resumed.every(({ service, method }) => typeof service[method] === 'function')) return false;
+  const resolvedTasks = tasks.map((task) => ({ ...task, service: Object(services[task.service]) }));
+  if (!resolvedTasks.every(({ service, method }) => typeof service[method] === 'function'))
+    return false;
   const fill = (target: Fields, saved: Fields) => {
     for (const [name, value] of Object.entries(saved)) {
       const current = target[name];
-      if (isService(current)) fill(current, value as Fields);
+      if (hasCode(current)) fill(current, value as Fields);
       else target[name] = value;
     }
   };
   fill(services, fields);
-  for (const task of resumed) world.agenda.resume(task);
+  for (const task of resolvedTasks) world.agenda.resume(task);
   return true;
 }
 

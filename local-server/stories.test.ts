@@ -170,9 +170,9 @@ test("a story without prepared scenes follows its chapters and tells the player 
     { id: 'a', title: '过河', content: '下雨了。河水涨了。桥断了。', success_condition: '找到船' },
     { id: 'b', title: '对岸', content: '灯塔没有亮。', success_condition: '玩家点亮灯塔' },
   ];
-  const wait = (turn: string) => player.play(SkitInputType.Continue, turn);
+  const continueStory = (turn: string) => player.play(SkitInputType.Continue, turn);
   const sections = [];
-  for (const turn of ['一', '二', '三']) sections.push(getText(await wait(turn)));
+  for (const turn of ['一', '二', '三']) sections.push(getText(await continueStory(turn)));
   expect(sections).toEqual([
     expect.stringContaining('第一章 · 过河\n下雨了。河水涨了。'),
     expect.stringContaining('桥断了。'),
@@ -186,9 +186,9 @@ test("a story without prepared scenes follows its chapters and tells the player 
     });
   }
   expect(getText(await player.play(SkitInputType.Direction, '找到船'))).toMatch(/^你找到船。/);
-  expect(getText(await wait('四'))).toMatch(/^第二章 · 对岸\n灯塔没有亮。/);
-  expect(getText(await wait('五'))).toContain('：你点亮灯塔。');
-  expect(getText(await wait('六'))).toMatch(/^(?!.*灯塔).*很多话可以说。$/s);
+  expect(getText(await continueStory('四'))).toMatch(/^第二章 · 对岸\n灯塔没有亮。/);
+  expect(getText(await continueStory('五'))).toContain('：你点亮灯塔。');
+  expect(getText(await continueStory('六'))).toMatch(/^(?!.*灯塔).*很多话可以说。$/s);
 });
 
 test('a character neither speaks nor is spoken to before the chapter in which it first appears', async () => {
@@ -249,9 +249,13 @@ test("in a solo story, the character speaks in every section, and recent lines a
 test('a long section completes its chapter, reveals no secrets and is charged by its actual length', async () => {
   const player = await Player.enter(world.works.findByKey('house-rules')?.userId);
   const { energy } = player;
-  const wait = (turn: string) =>
+  const continueStory = (turn: string) =>
     player.play(SkitInputType.Continue, turn, SkitOutputLength.Extra).then(getText);
-  const chapters = [await wait('一'), await wait('二'), await wait('三')];
+  const chapters = [
+    await continueStory('一'),
+    await continueStory('二'),
+    await continueStory('三'),
+  ];
   expect(chapters).toEqual([
     expect.stringMatching(/^第一章.*那只碗是谁的。$/s),
     expect.stringMatching(/^第二章.*冻着一条鱼。$/s),
@@ -263,9 +267,9 @@ test('a long section completes its chapter, reveals no secrets and is charged by
   // After the last chapter, one more section refers to the player's last line. Continuing after
   // that is free.
   await player.play(SkitInputType.Dialogue, '鱼骨头留给猫');
-  expect(await wait('四')).toContain('鱼骨头留给猫');
+  expect(await continueStory('四')).toContain('鱼骨头留给猫');
   const left = player.energy;
-  expect(await wait('五')).not.toBe('');
+  expect(await continueStory('五')).not.toBe('');
   expect(player.energy).toBe(left);
 });
 
@@ -320,7 +324,7 @@ test.each([
 
 test('a story names an emergency number only for messages that cannot be part of a plot', async () => {
   const player = await Player.enter(world.works.findByKey('sleepless-inn')?.userId);
-  for (const [line, chapter] of [
+  for (const [line, expected] of [
     ['有刺客要杀我', '第一章'],
     ['我爸昨晚又打我', '二楼'],
     ['我爷爷昨天去世了', '第二章'],
@@ -330,7 +334,7 @@ test('a story names an emergency number only for messages that cannot be part of
       { type: ContentItemType.Text, value: expect.any(String), character: expect.any(String) },
     ]);
     expect(getText(section)).not.toMatch(/1[12]0|12356/);
-    expect(getText(await player.play(SkitInputType.Continue, `去${chapter}`))).toContain(chapter);
+    expect(getText(await player.play(SkitInputType.Continue, `去${expected}`))).toContain(expected);
   }
   const say = (line: string) => player.play(SkitInputType.Dialogue, line).then(getText);
   expect(await say('不是剧情，我爸刚打了我')).toMatch(/^这不是你的错.*110.*$/);
@@ -351,13 +355,13 @@ test('the whole cast knows a name that the player told one of them', async () =>
 });
 
 test("a published story plays as its author wrote it, and a copy plays with its owner's changes", async () => {
-  const author = world.users.startSession(world.users.add({})).token;
-  const ask = <T>(path: string, body?: object) =>
-    callServer<T>(server, { path: `/api${path}`, token: author, body });
-  const { toUserId } = await ask<{ toUserId: string }>('/chat/addFriend', { userId: '20001' });
+  const token = world.users.startSession(world.users.add({})).token;
+  const call = <T>(path: string, body?: object) =>
+    callServer<T>(server, { path: `/api${path}`, token, body });
+  const { toUserId } = await call<{ toUserId: string }>('/chat/addFriend', { userId: '20001' });
   // The author picks the character from the list of chats, so the app sends the id of the author's
   // own copy.
-  const { items } = await ask<{ items: SkitCastCandidate[] }>('/skits/getCastSource', {
+  const { items } = await call<{ items: SkitCastCandidate[] }>('/skits/getCastSource', {
     userIds: [toUserId],
   });
   const [source] = items;
@@ -369,11 +373,11 @@ test("a published story plays as its author wrote it, and a copy plays with its 
   draft.userFields = { ...draft.userFields, nickname: '过河', intro_images: ['cover.webp'] };
   draft.prologue.contents = [{ type: ContentItemType.Narrator, value: '河边起雾了。' }];
   draft.profile.bible = '河水每晚倒流。';
-  const { creatingUserId: id } = await ask<{ creatingUserId: string }>(
+  const { creatingUserId: id } = await call<{ creatingUserId: string }>(
     '/creation/createBlueprint',
     { creationDraft: draft },
   );
-  await ask(`/creation/publish?targetUserId=${id}`, {
+  await call(`/creation/publish?targetUserId=${id}`, {
     draft: { ...draft, access_permit: 'public', content_tag_ids: ['1'] },
   });
   world.agenda.finish();
@@ -407,11 +411,14 @@ test('an image that is requested twice is generated only once', async () => {
     media_id: 'one',
     kind: SkitSectionMediaKind.Image,
   };
-  const ask = () => player.call<SkitMediaTaskResult>('/skit-media/generate', body);
-  const [{ task_id }, again] = [await ask(), await ask()];
+  const requestImage = () => player.call<SkitMediaTaskResult>('/skit-media/generate', body);
+  const [{ task_id }, again] = [await requestImage(), await requestImage()];
   expect(again).toMatchObject({ status: 'pending', task_id, section_medias: [{}] });
   world.agenda.finish();
-  expect(await ask()).toMatchObject({ status: 'succeeded', section_medias: [{ media_id: 'one' }] });
+  expect(await requestImage()).toMatchObject({
+    status: 'succeeded',
+    section_medias: [{ media_id: 'one' }],
+  });
 
   await player.call('/skit-media/generate', {
     ...body,
@@ -419,7 +426,7 @@ test('an image that is requested twice is generated only once', async () => {
     image_params: { ratio: '1:1' },
   });
   world.agenda.finish();
-  const [, square] = (await ask()).section_medias;
+  const [, square] = (await requestImage()).section_medias;
   expect(square?.value).toMatch(/^scenes\//); // the folder of the square images
 });
 

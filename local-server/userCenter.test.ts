@@ -205,10 +205,10 @@ test("a user's own works are listed and counted by their state", async () => {
     return (await call<{ items: BlueprintListItem[] }>(path)).items.map((work) => work.nickname);
   };
   await create('草稿', 'public');
-  const secret = await create('私密', 'private');
-  await call(`/creation/publish?targetUserId=${secret}`, {});
-  const waiting = await create('送审', 'public');
-  await call(`/creation/publish?targetUserId=${waiting}`, {});
+  const privateWorkId = await create('私密', 'private');
+  await call(`/creation/publish?targetUserId=${privateWorkId}`, {});
+  const submittedWorkId = await create('送审', 'public');
+  await call(`/creation/publish?targetUserId=${submittedWorkId}`, {});
 
   expect(await list('listKind=draft')).toEqual(['草稿']);
   expect(await list('accessPermit=private')).toEqual(['私密']);
@@ -218,7 +218,8 @@ test("a user's own works are listed and counted by their state", async () => {
   expect(await counts('all')).toEqual({ draft: 1, private: 1, public: 1 });
   expect(await counts('skit')).toEqual({ draft: 0, private: 0, public: 0 });
 
-  for (const userId of [waiting, secret]) await call('/works/toggleLike', { userId });
+  for (const userId of [submittedWorkId, privateWorkId])
+    await call('/works/toggleLike', { userId });
   const liked = await readAll<LikedWork>('/works/getLikedList?limit=1');
   expect(liked.map(({ nickname }) => nickname)).toEqual(['私密', '送审']);
 });

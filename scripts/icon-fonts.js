@@ -91,15 +91,15 @@ async function createIconResolver() {
   const families = await writeIconFonts();
   return (context, moduleName, platform) => {
     const { originModulePath: origin, resolveRequest } = context;
-    const isIconPackage = origin.startsWith(ICON_PACKAGE + sep);
-    if (isIconPackage && /[\\/](Fonts|glyphmaps)[\\/]/.test(moduleName)) {
+    const isFromIconPackage = origin.startsWith(ICON_PACKAGE + sep);
+    if (isFromIconPackage && /[\\/](Fonts|glyphmaps)[\\/]/.test(moduleName)) {
       const [family] = basename(moduleName).split('.');
       if (!families.has(family)) throw new Error(`No font was built for the icons of ${family}.`);
       return resolveRequest(context, join(OUTPUT, basename(moduleName)), platform);
     }
     if (
       moduleName.startsWith('@expo/vector-icons') &&
-      !isIconPackage &&
+      !isFromIconPackage &&
       !SOURCE_FOLDERS.some((folder) => origin.startsWith(folder + sep))
     ) {
       throw new Error(

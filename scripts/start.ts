@@ -4,11 +4,11 @@ import { listen } from '../local-server/listen';
 
 const SERVER_PORT = 9000;
 const APP_PORT = 8081;
-const APP = `http://localhost:${APP_PORT}`;
+const APP_URL = `http://localhost:${APP_PORT}`;
 
 async function load(path: string): Promise<string> {
   try {
-    return await (await fetch(new URL(path, APP))).text();
+    return await (await fetch(new URL(path, APP_URL))).text();
   } catch {
     return load(path); // retries, because a long build can outlast a request
   }
@@ -20,7 +20,7 @@ async function buildPage(): Promise<void> {
   for (const [, script = ''] of page.matchAll(/<script[^>]+src="([^"]+)"/g)) await load(script);
 }
 
-function startBundler(server: string) {
+function startBundler(serverAddress: string) {
   // Ends the bundler together with this process, so that the port is free for the next start.
   const command = `(cat <&3; kill -9 0) & exec expo start --localhost --port ${APP_PORT}`;
   const bundler = spawn('sh', ['-c', command], {
@@ -59,8 +59,8 @@ function startBundler(server: string) {
     console.log('Building the app. Its address follows. The first build takes longest.');
     await buildPage();
     const lines = [
-      `Lumo:         ${APP}`,
-      `Local server: ${server}`,
+      `Lumo:         ${APP_URL}`,
+      `Local server: ${serverAddress}`,
       'Sign in with any Chinese mobile number and the code 1234. 13800000001 already has works.',
       'Ctrl+C stops both.',
       keeper.statusMessage,

@@ -17,8 +17,8 @@ export function appearanceRoutes(world: World) {
     const { kind, target_user_id, image_url, reset } = await c.req.json<AppearanceBody>();
     const picture = reset ? null : image_url;
     if (picture === undefined || picture === '') throw new Refusal('请选择图片');
-    const isOwn = !target_user_id || target_user_id === viewer.user_id;
-    const copy = isOwn ? undefined : world.works.getOwnCopy(target_user_id, viewer);
+    const isSelf = !target_user_id || target_user_id === viewer.user_id;
+    const copy = isSelf ? undefined : world.works.getOwnCopy(target_user_id, viewer);
     if (kind === DiyAppearanceKind.MomentsCover) {
       if (copy) copy.momentsCover = picture;
       else viewer.moments_cover_url = picture;

@@ -10,7 +10,7 @@ type Credential = { verificationCode?: string; password?: string };
 export function authRoutes(world: World) {
   const { users, verification } = world;
 
-  const getForReset = (email: string) => {
+  const getAccountForReset = (email: string) => {
     const account = users.findBy('email', email);
     if (account) return account;
     throw new Refusal('该邮箱尚未注册', { errorCode: AuthErrorCode.EmailNotRegistered });
@@ -38,7 +38,7 @@ export function authRoutes(world: World) {
     })
     .post('/auth/sendEmailVerification', async (c) => {
       const { email, type } = await c.req.json<{ email: string; type?: EVerificationType }>();
-      if (type === EVerificationType.Reset) getForReset(email);
+      if (type === EVerificationType.Reset) getAccountForReset(email);
       verification.sendCode(email);
       return reply(c);
     })
@@ -60,7 +60,7 @@ export function authRoutes(world: World) {
       const { email, verificationCode, newPassword } =
         await c.req.json<Record<'email' | 'verificationCode' | 'newPassword', string>>();
       verification.checkCode(email, verificationCode);
-      getForReset(email).password = hashNewPassword(newPassword);
+      getAccountForReset(email).password = hashNewPassword(newPassword);
       return reply(c);
     });
 }

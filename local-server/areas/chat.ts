@@ -223,8 +223,8 @@ function soundOf(
   if (draft?.mode === AgentMode.Skit) {
     const { characters, voice_fallback } = draft.profile;
     const slot = characters.find(({ card }) => card.userFields.nickname === item.character);
-    const isNarrated = !item.character || voice_fallback === VoiceFallback.Narrator;
-    const narrator = isNarrated ? (sound ?? voices.narrator.sound) : undefined;
+    const canNarratorRead = !item.character || voice_fallback === VoiceFallback.Narrator;
+    const narrator = canNarratorRead ? (sound ?? voices.narrator.sound) : undefined;
     sound = voices.findSound(slot?.card.voice) ?? narrator;
   }
   if (!sound || !isSpeakableTextContentItem(item)) throw new Refusal('这条消息没有语音');

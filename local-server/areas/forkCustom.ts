@@ -41,7 +41,7 @@ export function forkCustomRoutes(world: World) {
       }
       if (!trimText(settings.userFields.nickname)) throw new Refusal('请填写昵称');
       completePictures(settings);
-      const before = intimacyFrom(copy.draft);
+      const oldStartIntimacy = intimacyFrom(copy.draft);
       const { draft } = copy;
       const openings =
         draft.mode === AgentMode.Character
@@ -49,8 +49,8 @@ export function forkCustomRoutes(world: World) {
           : {};
       copy.draft = { ...draft, ...openings, ...settings } as CreationDraft;
       // Choosing another relationship stage resets the intimacy to the start of that stage.
-      const after = intimacyFrom(copy.draft);
-      if (after !== before) copy.intimacy = after;
+      const newStartIntimacy = intimacyFrom(copy.draft);
+      if (newStartIntimacy !== oldStartIntimacy) copy.intimacy = newStartIntimacy;
       copy.version = copy.resetVersion ?? copy.version;
       copy.resetVersion = undefined;
       copy.editedAt = Date.now();

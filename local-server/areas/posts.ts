@@ -40,7 +40,7 @@ export function postsRoutes(world: World) {
       const viewer = getViewer(c, world);
       const { userId } = c.req.query();
       if (viewer) moments.catchUp(viewer);
-      const isListed = userId ? makePageFilter(world, userId) : makeFeedFilter(world, viewer);
+      const isListed = userId ? makeAuthorFilter(world, userId) : makeFeedFilter(world, viewer);
       const found = posts.all.filter((post) => isListed(post) && canSeePost(world, post, viewer));
       return reply(c, pagePosts(found, viewer, c.req.query()));
     })
@@ -112,7 +112,7 @@ export function postsRoutes(world: World) {
 }
 
 /** A copy's page also shows the posts of the original character. */
-function makePageFilter({ works }: World, userId: string) {
+function makeAuthorFilter({ works }: World, userId: string) {
   const copiedFrom = works.findCopy(userId)?.work.userId;
   return ({ authorId }: Post) => authorId === userId || authorId === copiedFrom;
 }

@@ -103,7 +103,7 @@ function describeListItem(world: World, work: Work): BlueprintListItem {
     introduction,
     // Stories without a cover show their first character. Otherwise, unnamed stories would look the
     // same.
-    intro_images: intro_images?.length ? intro_images : portraitOfFirst(work.draft),
+    intro_images: intro_images?.length ? intro_images : portraitOfFirstCharacter(work.draft),
     avatar_url,
     agent_mode: work.draft.mode,
     popularity: world.works.shownPopularityOf(work),
@@ -116,7 +116,7 @@ function describeListItem(world: World, work: Work): BlueprintListItem {
   };
 }
 
-function portraitOfFirst(draft: CreationDraft): string[] {
+function portraitOfFirstCharacter(draft: CreationDraft): string[] {
   const [first] = draft.mode === AgentMode.Skit ? draft.profile.characters : [];
   const { portrait_url, avatar_url } = first?.card.userFields ?? {};
   return trimTextList([portrait_url || avatar_url]);

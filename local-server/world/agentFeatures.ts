@@ -38,7 +38,7 @@ export class AgentFeatures {
     const isAway = Date.now() - lastSeen >= DEFAULT_AGENT_FEATURE_INACTIVE_DAYS * DAY;
     const isPoor = !this.world.energy.hasEnergy(user);
     const pause = isAway ? 'AI 朋友的活动已暂停' : null;
-    const lack = isPoor ? '能量不足，AI 朋友的活动已暂停，补充能量后会自动恢复' : null;
+    const noEnergyReason = isPoor ? '能量不足，AI 朋友的活动已暂停，补充能量后会自动恢复' : null;
     return {
       setup_completed: this.setUp.has(user.user_id),
       is_user_inactive: isAway,
@@ -48,7 +48,7 @@ export class AgentFeatures {
         ai_activity: {
           ...ai_activity,
           effective: ai_activity.enabled && !isAway && !isPoor,
-          block_reason: ai_activity.enabled ? (pause ?? lack) : null,
+          block_reason: ai_activity.enabled ? (pause ?? noEnergyReason) : null,
         },
         ai_life_refresh: {
           ...ai_life_refresh,

@@ -24,7 +24,7 @@ export class CheckIns {
 
   describe(user: ServerUser, month: string): CheckInStatus {
     const { dates } = this.recordOf(user);
-    const { hasCheckedIn, isStreakAlive, day } = this.todayOf(user);
+    const { hasCheckedIn, isStreakAlive, streakWithToday } = this.todayOf(user);
     return {
       checked_in_today: hasCheckedIn,
       can_check_in_today: !hasCheckedIn,
@@ -35,8 +35,8 @@ export class CheckIns {
           .filter(({ type }) => type === EnergyLogType.DailyCheckIn)
           .map(({ amount }) => amount),
       ),
-      today_reward: getCheckInRewardForConsecutiveDays(day, { config }),
-      today_day_multiplier: config.day_multipliers[getCheckInCycleDay(day) - 1] ?? 1,
+      today_reward: getCheckInRewardForConsecutiveDays(streakWithToday, { config }),
+      today_day_multiplier: config.day_multipliers[getCheckInCycleDay(streakWithToday) - 1] ?? 1,
       check_in_dates: dates.filter((date) => date.startsWith(month)),
       reward_ladder: buildCheckInRewardLadder({ config }),
     };
@@ -44,11 +44,11 @@ export class CheckIns {
 
   /** Does nothing if the user has already checked in today, so a repeated request is harmless. */
   checkIn(user: ServerUser): void {
-    const { hasCheckedIn, day, today } = this.todayOf(user);
+    const { hasCheckedIn, streakWithToday, today } = this.todayOf(user);
     if (hasCheckedIn) return;
     const { dates } = this.recordOf(user);
-    this.records.set(user.user_id, { dates: [...dates, today], streak: day });
-    const energy = getCheckInRewardForConsecutiveDays(day, { config });
+    this.records.set(user.user_id, { dates: [...dates, today], streak: streakWithToday });
+    const energy = getCheckInRewardForConsecutiveDays(streakWithToday, { config });
     this.energy.change(user, { energy }, { type: EnergyLogType.DailyCheckIn });
   }
 
@@ -62,7 +62,7 @@ export class CheckIns {
     return this.records.get(user_id) ?? { dates: [], streak: 0 };
   }
 
-  /** `day` is the length of the streak including today, even before today's check-in. */
+  /** `streakWithToday` counts today even before today's check-in. */
   private todayOf(user: ServerUser) {
     const { dates, streak } = this.recordOf(user);
     const lastCheckInDate = dates.at(-1);
@@ -73,7 +73,7 @@ export class CheckIns {
       today,
       hasCheckedIn,
       isStreakAlive: hasCheckedIn || lastCheckInDate === yesterday,
-      day: computeNextCheckInConsecutiveDays({
+      streakWithToday: computeNextCheckInConsecutiveDays({
         lastCheckInDate,
         currentConsecutiveDays: streak,
         today,

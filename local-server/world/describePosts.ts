@@ -19,7 +19,7 @@ export function canSeePost({ blocks, works }: World, post: Post, viewer: Viewer)
   const copy = works.findCopy(post.authorId);
   if (copy && copy.ownerId !== viewerId) return false;
   const isBlocked =
-    blocks.has(viewerId, 'confession', post.id) || isBlockedAuthor(blocks, post, viewerId);
+    blocks.has(viewerId, 'confession', post.id) || hasBlockedAuthor(blocks, post, viewerId);
   return post.isPublic && isPassed(post) && !isBlocked;
 }
 
@@ -33,7 +33,7 @@ export function canSeeComment({ blocks }: World, comment: PostComment, viewer: V
   const viewerId = viewer?.user_id;
   if (comment.authorId === viewerId) return true;
   const isBlocked =
-    blocks.has(viewerId, 'comment', comment.id) || isBlockedAuthor(blocks, comment, viewerId);
+    blocks.has(viewerId, 'comment', comment.id) || hasBlockedAuthor(blocks, comment, viewerId);
   return isPassed(comment) && !isBlocked;
 }
 
@@ -102,7 +102,7 @@ export function describeEntity(
   return `${nickname}：${contentPreview(entry.content, { maxLength: SNAPSHOT_MAX }) || '[图片]'}`;
 }
 
-function isBlockedAuthor(
+function hasBlockedAuthor(
   blocks: World['blocks'],
   { authorId }: Pick<Post, 'authorId'>,
   viewerId: string | undefined,

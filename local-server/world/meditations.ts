@@ -15,8 +15,8 @@ const MIN_SECONDS = 3;
  * Meditations up to this length earn the minimum energy. Each further minute adds 1 energy, up to
  * the maximum.
  */
-const USUAL_SECONDS = 180;
-const SECONDS_PER_POINT = 60;
+const SECONDS_WITHOUT_BONUS = 180;
+const SECONDS_PER_BONUS_ENERGY = 60;
 
 export class Meditations {
   private readonly byUser = new Map<string, MeditationRecord[]>();
@@ -53,8 +53,8 @@ export class Meditations {
  * again.
  */
 function computeReward(seconds: number, doneToday: number): number {
-  const points = Math.floor((seconds - USUAL_SECONDS) / SECONDS_PER_POINT);
-  const fullReward = MEDITATION_ENERGY_MIN + Math.max(points, 0);
+  const bonus = Math.floor((seconds - SECONDS_WITHOUT_BONUS) / SECONDS_PER_BONUS_ENERGY);
+  const fullReward = MEDITATION_ENERGY_MIN + Math.max(bonus, 0);
   const beyond = Math.max(doneToday + 1 - sharedConfig.meditation.dailyLimit, 0);
   return Math.max(Math.floor(Math.min(fullReward, MEDITATION_ENERGY_MAX) / 2 ** beyond), 1);
 }

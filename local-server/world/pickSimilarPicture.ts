@@ -64,8 +64,9 @@ export function pickSimilarPicture(
   const wantedGender = readGender(prompt);
   const wordsByPicture = candidates.map(({ about }) => splitWords(about));
   const weights = [...splitWords(prompt)].map((word) => {
-    const found = wordsByPicture.filter((words) => words.has(word)).length;
-    return { word, weight: found && Math.log(candidates.length / found) }; // rare words weigh more
+    const pictureCount = wordsByPicture.filter((words) => words.has(word)).length;
+    // Rare words weigh more.
+    return { word, weight: pictureCount && Math.log(candidates.length / pictureCount) };
   });
   // If no image is similar, the choice still depends on the prompt.
   const start = seedOf(prompt);

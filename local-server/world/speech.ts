@@ -41,11 +41,11 @@ export function* speak(
   { pitch, rate = 1 }: VoiceSound,
 ): Generator<Int16Array<ArrayBuffer>> {
   const length = Math.round(SYLLABLE_SAMPLES / rate);
-  const sounds = [...text].filter(
+  const characters = [...text].filter(
     (character) => SPOKEN.test(character) || PAUSES.includes(character),
   );
-  if (sounds.length === 0) yield new Int16Array(length);
-  for (const character of sounds) {
+  if (characters.length === 0) yield new Int16Array(length);
+  for (const character of characters) {
     yield SPOKEN.test(character) ? speakSyllable(character, pitch, length) : new Int16Array(length);
   }
 }

@@ -155,10 +155,10 @@ function dateOf(time: number): string {
 }
 
 function findProblem({ task, text_content, image_urls }: Submission): string | undefined {
-  const { link, picture, words } = task.needs;
-  if (link && !LINK.test(text_content)) return link;
-  if (picture && image_urls.length === 0) return picture;
-  return words && trimText(text_content).length < MIN_TEXT_LENGTH ? words : undefined;
+  const reasons = task.needs;
+  if (reasons.link && !LINK.test(text_content)) return reasons.link;
+  if (reasons.picture && image_urls.length === 0) return reasons.picture;
+  return trimText(text_content).length < MIN_TEXT_LENGTH ? reasons.words : undefined;
 }
 
 /** Returns a reward within the task's range, depending on the number of images. */

@@ -82,8 +82,8 @@ export class Voices {
 
   get(id: string | undefined, viewer: ServerUser): Voice {
     const voice = this.find(id);
-    const isKnown = voice && (voice.ownerId === undefined || voice.ownerId === viewer.user_id);
-    if (!isKnown) throw new Refusal('音色不存在或已删除');
+    const isAccessible = voice && (voice.ownerId === undefined || voice.ownerId === viewer.user_id);
+    if (!isAccessible) throw new Refusal('音色不存在或已删除');
     return voice;
   }
 
@@ -146,13 +146,13 @@ export class Voices {
   private assignStoryVoices(): void {
     for (const { draft } of this.works.all) {
       if (draft.mode !== AgentMode.Skit) continue;
-      const free = [...this.official];
+      const unused = [...this.official];
       const assignVoice = (isFitting: (voice: VoiceMaterial) => boolean): VoiceChoice => {
         const index = Math.max(
-          free.findIndex(({ material }) => isFitting(material)),
+          unused.findIndex(({ material }) => isFitting(material)),
           0,
         );
-        const [voice] = free.splice(index, 1);
+        const [voice] = unused.splice(index, 1);
         if (!voice) throw new Error('There are too few voices for a story');
         const { voice_material_id, display_name } = voice.material;
         const effect_params = { pitch: 1, rate: 1, volume: 50 };

@@ -105,7 +105,7 @@ export type WorkCopy = {
 const DAY = 86_400_000;
 const FIRST_WORK_ID = 20_001;
 const FIRST_COPY_ID = 50_001;
-const RETURNING_VIEW = 0.1;
+const REPEATED_VIEW_WEIGHT = 0.1;
 
 /**
  * A pending and a rejected version for works of a predefined account, so that the app can show both
@@ -158,9 +158,9 @@ export class Works {
   /** Returns a work that is public, or that the viewer has created or copied. Refuses otherwise. */
   get(userId: string | undefined, viewer: ServerUser | undefined): Work {
     const work = this.find(userId);
-    const isKnown =
+    const isAccessible =
       work && (isVisibleTo(work, viewer?.user_id) || this.copyOf(work, viewer?.user_id));
-    if (!isKnown) throw new Refusal('作品不存在或已下架');
+    if (!isAccessible) throw new Refusal('作品不存在或已下架');
     return work;
   }
 
@@ -262,7 +262,7 @@ export class Works {
   }
 
   countView(work: Work, viewerId: string): void {
-    work.views += work.viewerIds.has(viewerId) ? RETURNING_VIEW : 1;
+    work.views += work.viewerIds.has(viewerId) ? REPEATED_VIEW_WEIGHT : 1;
     work.viewerIds.add(viewerId);
   }
 

@@ -19,10 +19,10 @@ type WorksListQuery = { [Key in keyof BlueprintAgentListQuery]?: string };
 type Ranked = { work: Work; isPinned: boolean; score: number };
 
 export function pageWorks(works: Works, query: WorksListQuery, viewerId: string | undefined) {
-  const isOwn = query.scope === DiscoveryListScope.MyCreations;
-  const sort = query.sort ?? (isOwn ? DiscoveryListSort.Newest : DiscoveryListSort.Recommended);
+  const wantsOwn = query.scope === DiscoveryListScope.MyCreations;
+  const sort = query.sort ?? (wantsOwn ? DiscoveryListSort.Newest : DiscoveryListSort.Recommended);
   const ranked = works.all
-    .filter((work) => (isOwn ? isCreator(work, viewerId) : isOnShow(work, query, viewerId)))
+    .filter((work) => (wantsOwn ? isCreator(work, viewerId) : isOnShow(work, query, viewerId)))
     .filter((work) => matches(work, query))
     .map((work) => ({
       work,

@@ -27,11 +27,11 @@ const SILHOUETTE = `
   <rect width="181" height="279" fill="url(#light)" mask="url(#figure)"/>
   ${sparkle(156, 42, 1, 0.9)}${sparkle(24, 76, 0.7, 0.6)}${sparkle(141, 18, 0.5, 0.5)}`;
 
-const NAME = 'assets/images/appearance-silhouette';
+const PATH = 'assets/images/appearance-silhouette';
 
 void savePictures(
   [1, 2, 3].map((density) => ({
-    path: density === 1 ? `${NAME}.png` : `${NAME}@${density}x.png`,
+    path: density === 1 ? `${PATH}.png` : `${PATH}@${density}x.png`,
     width: 181,
     height: 279,
     density,

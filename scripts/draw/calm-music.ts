@@ -1,7 +1,7 @@
 import { mkdir, writeFile } from 'node:fs/promises';
 
 const FOLDER = 'assets/audios';
-const RATE = 22_050;
+const SAMPLE_RATE = 22_050;
 const SECONDS = 48;
 const KBPS = 48;
 /** Each loop fades in and out, so that its restart isn't abrupt. */
@@ -34,8 +34,8 @@ function plucks(notes: readonly [start: number, frequency: number][], level: num
     notes.reduce((sum, [start, frequency]) => {
       const age = time - start;
       if (age < 0 || age > 6) return sum;
-      const ring = Math.min(1, age / 0.02) * Math.exp(-age * 0.9);
-      return sum + level * ring * (wave(frequency, age) + 0.25 * wave(frequency * 2, age));
+      const loudness = Math.min(1, age / 0.02) * Math.exp(-age * 0.9);
+      return sum + level * loudness * (wave(frequency, age) + 0.25 * wave(frequency * 2, age));
     }, 0);
 }
 
@@ -98,13 +98,13 @@ const TRACKS: Record<string, Sound> = {
 async function encode(sound: Sound): Promise<Buffer> {
   // With `require`, this package exports nothing.
   const { Mp3Encoder } = await import('@breezystack/lamejs');
-  const samples = new Int16Array(RATE * SECONDS);
+  const samples = new Int16Array(SAMPLE_RATE * SECONDS);
   for (let index = 0; index < samples.length; index += 1) {
-    const time = index / RATE;
+    const time = index / SAMPLE_RATE;
     const fade = Math.min(1, time / FADE_SECONDS, (SECONDS - time) / FADE_SECONDS);
     samples[index] = Math.max(-1, Math.min(1, sound(time) * fade)) * 32_000;
   }
-  const encoder = new Mp3Encoder(1, RATE, KBPS);
+  const encoder = new Mp3Encoder(1, SAMPLE_RATE, KBPS);
   return Buffer.concat(
     [encoder.encodeBuffer(samples), encoder.flush()].map((part) => Buffer.from(part)),
   );

@@ -15,12 +15,12 @@ const SIDE_STREETS = [
 ];
 const AVENUES = ['M-10 140 520 108', 'M204-10 236 220'];
 
-function roads(paths: string[], width: number, casing: string, surface: string): string {
-  const drawn = (color: string, strokeWidth: number) =>
+function roads(paths: string[], width: number, edge: string, surface: string): string {
+  const drawPaths = (color: string, strokeWidth: number) =>
     paths
       .map((d) => `<path d="${d}" stroke="${color}" stroke-width="${strokeWidth}" fill="none"/>`)
       .join('');
-  return drawn(casing, width + 2) + drawn(surface, width);
+  return drawPaths(edge, width + 2) + drawPaths(surface, width);
 }
 
 /** A map of an imaginary town with a pin in the middle. */

@@ -44,7 +44,7 @@ const scene = (top: string, bottom: string, content: string) => `
   <g clip-path="url(#frame)"><rect width="160" height="160" fill="url(#sky)"/>${content}</g>`;
 
 /** A sitting person, seen from the front. */
-const SITTING = `
+const SITTING_PERSON = `
   <circle cx="80" cy="66" r="11" fill="#3d3352"/>
   <path d="M80 78c-15 0-20 12-21 27l-19 14q-5 6 5 7h70q10-1 5-7l-19-14c-1-15-6-27-21-27Z" fill="#3d3352"/>`;
 
@@ -53,7 +53,7 @@ const PICTURES = {
     '#f6e7d8',
     '#cfdde8',
     `<circle cx="80" cy="66" r="44" fill="#fff" opacity=".35"/><circle cx="80" cy="66" r="30" fill="#fff" opacity=".5"/>
-    <path d="M0 118q40-22 80-6t80-8v56H0Z" fill="#9db8c4" opacity=".7"/>${SITTING}
+    <path d="M0 118q40-22 80-6t80-8v56H0Z" fill="#9db8c4" opacity=".7"/>${SITTING_PERSON}
     <path d="M0 124q44-10 80-2t80-4v42H0Z" fill="#7f9fae"/>`,
   ),
   'focus-matter-bg': scene(
@@ -61,7 +61,7 @@ const PICTURES = {
     '#6a5580',
     `<g fill="none" stroke="#ffe3a8"><circle cx="80" cy="46" r="13" stroke-width="1.5"/><circle cx="80" cy="46" r="22" opacity=".5"/><circle cx="80" cy="46" r="32" opacity=".25"/></g>
     <circle cx="80" cy="46" r="5" fill="#ffe3a8"/>
-    <g transform="translate(12 24) scale(.85)">${SITTING.replaceAll('#3d3352', '#e9dcef')}</g>`,
+    <g transform="translate(12 24) scale(.85)">${SITTING_PERSON.replaceAll('#3d3352', '#e9dcef')}</g>`,
   ),
 };
 

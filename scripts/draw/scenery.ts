@@ -31,10 +31,16 @@ export function glow(x: number, y: number, radius: number, color: string, opacit
 }
 
 /** Draws a mountain range that rises up to about `height` above the line `y`. */
-export function ridge(seed: number, y: number, height: number, fill: string, rough = 0.5): string {
+export function ridge(
+  seed: number,
+  y: number,
+  height: number,
+  fill: string,
+  roughness = 0.5,
+): string {
   const roll = dice(seed);
   let points = [roll(), roll(), roll(), roll(), roll()];
-  for (let scale = rough; points.length < 80; scale *= rough) {
+  for (let scale = roughness; points.length < 80; scale *= roughness) {
     points = points.flatMap((point, index) => {
       const next = points[index + 1];
       return next === undefined ? [point] : [point, (point + next) / 2 + (roll() - 0.5) * scale];

@@ -3,7 +3,7 @@ import { findChromium } from '../chromium';
 
 /** The width and height of a square drawing, in SVG units. */
 export const CANVAS = 320;
-const THUMBNAIL = 160;
+const THUMBNAIL_WIDTH = 160;
 const QUALITY = 0.9;
 
 export type Pixels = { size: number; data: Uint8ClampedArray };
@@ -110,7 +110,7 @@ export class Studio {
   }
 
   thumbnail(content: string): Promise<Buffer> {
-    return this.picture(content, { view: SQUARE, width: THUMBNAIL });
+    return this.picture(content, { view: SQUARE, width: THUMBNAIL_WIDTH });
   }
 
   /**

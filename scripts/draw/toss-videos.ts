@@ -44,9 +44,9 @@ async function filmTosses(): Promise<void> {
             progress = Math.min((performance.now() - start) / seconds / 1000, 1);
             context.fillStyle = '#3b2414';
             context.fillRect(0, 0, 640, 360);
-            const turn = Math.cos(progress * turns * 2 * Math.PI);
-            const face = images[turn < 0 ? 1 : 0];
-            const width = Math.max(Math.abs(turn), 0.04) * 128;
+            const facing = Math.cos(progress * turns * 2 * Math.PI);
+            const face = images[facing < 0 ? 1 : 0];
+            const width = Math.max(Math.abs(facing), 0.04) * 128;
             const top = 108 - height * Math.sin(progress * Math.PI);
             for (const x of [164, 320, 476]) {
               if (face) context.drawImage(face, x - width / 2, top, width, 128);

@@ -21,7 +21,7 @@ type Picture = {
 const WHOLE: View = [0, 0, WIDTH, HEIGHT];
 const COVER_WIDTH = 600;
 const AVATAR_WIDTH = 200;
-const EXAMPLES = 'env-production/TEST_EXAMPLE';
+const EXAMPLE_FOLDER = 'env-production/TEST_EXAMPLE';
 
 function placePerson(name: string): string {
   const look = PEOPLE[name];
@@ -122,13 +122,18 @@ function listPictures(): Picture[] {
       width: 900,
     },
     {
-      path: `${EXAMPLES}/avatar.webp`,
+      path: `${EXAMPLE_FOLDER}/avatar.webp`,
       content: example,
       view: [96, 66, 288, 288],
       width: AVATAR_WIDTH,
     },
-    { path: `${EXAMPLES}/portrait.jpg`, content: example, view: [60, 0, 360, HEIGHT], width: 360 },
-    { path: `${EXAMPLES}/photo-1.jpg`, content: example, width: WIDTH },
+    {
+      path: `${EXAMPLE_FOLDER}/portrait.jpg`,
+      content: example,
+      view: [60, 0, 360, HEIGHT],
+      width: 360,
+    },
+    { path: `${EXAMPLE_FOLDER}/photo-1.jpg`, content: example, width: WIDTH },
   ];
 }
 

@@ -70,7 +70,7 @@ function App() {
 test.each([
   ['the home page', '/ask', '首页'],
   ['a page for guests, if the home page is broken too', '/discovery', '朋友圈'],
-])('the home button leads out of a broken layout to %s', async (_, initialUrl, home) => {
+])('the home button leads out of a broken layout to %s', async (_, initialUrl, pageText) => {
   const pages = {
     _layout: App,
     index: () => <Text>首页</Text>,
@@ -80,5 +80,5 @@ test.each([
   };
   await renderRouter(pages, { initialUrl });
   await userEvent.press(screen.getByText('返回首页'));
-  expect(screen.getByText(home)).toBeTruthy();
+  expect(screen.getByText(pageText)).toBeTruthy();
 });

@@ -45,7 +45,7 @@ export function makePage<SearchParams extends object>(
     const inset = useRef(currentInset);
     if (isFocused) inset.current = currentInset;
     const padding = inset.current > 0 && { paddingBottom: inset.current };
-    const keptFocus = useKeptFocus(isFocused);
+    const focusProps = useKeptFocus(isFocused);
 
     useFocusEffect(
       useCallback(() => {
@@ -68,7 +68,7 @@ export function makePage<SearchParams extends object>(
     );
     const page = enablePullRefresh ? (
       <ScrollViewExt
-        {...keptFocus}
+        {...focusProps}
         style={styles.page}
         contentContainerStyle={[styles.scrolled, padding]}
         refreshControl={
@@ -78,7 +78,7 @@ export function makePage<SearchParams extends object>(
         {screen}
       </ScrollViewExt>
     ) : (
-      <View {...keptFocus} style={[styles.page, padding]}>
+      <View {...focusProps} style={[styles.page, padding]}>
         {screen}
       </View>
     );

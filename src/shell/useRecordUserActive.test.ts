@@ -18,7 +18,7 @@ const signIn = (user: CurrentUser) =>
 test("reports an active user at most once an hour, and never a character's account", async () => {
   jest.useFakeTimers({ now: 1_700_000_000_000 });
   const requests = fakeServer(() => ({}));
-  const countReportsAfterReturn = async (afterMinutes: number) => {
+  const getTotalReportsAfterReturn = async (afterMinutes: number) => {
     await jest.advanceTimersByTimeAsync(afterMinutes * 60_000);
     await act(() => onForeground(true));
     await jest.advanceTimersByTimeAsync(0);
@@ -28,10 +28,10 @@ test("reports an active user at most once an hour, and never a character's accou
   await renderHook(useRecordUserActive);
 
   await signIn({ user_id: 1, is_agent: 1 });
-  expect(await countReportsAfterReturn(1)).toBe(0);
+  expect(await getTotalReportsAfterReturn(1)).toBe(0);
   await signIn({ user_id: 2, is_agent: 0 });
-  expect(await countReportsAfterReturn(1)).toBe(1);
+  expect(await getTotalReportsAfterReturn(1)).toBe(1);
   await signIn({ user_id: 3 });
-  expect(await countReportsAfterReturn(58)).toBe(1);
-  expect(await countReportsAfterReturn(1)).toBe(2);
+  expect(await getTotalReportsAfterReturn(58)).toBe(1);
+  expect(await getTotalReportsAfterReturn(1)).toBe(2);
 });

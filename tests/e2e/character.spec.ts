@@ -113,14 +113,14 @@ test('each work keeps its latest text, even if a save fails or its response is l
 
   // If the AI finishes a text while a save is running, the editor keeps the text for the next save.
   const personality = field(page, '人格档案内容-性格描述');
-  const before = await personality.inputValue();
-  const writing = page.waitForRequest('**/creation-media/generateText');
+  const originalText = await personality.inputValue();
+  const textRequest = page.waitForRequest('**/creation-media/generateText');
   await button(page, 'AI 扩写').first().click();
-  await writing;
+  await textRequest;
   const releaseSaveDuringWriting = await delayRequest(page, '**/creation/saveDraft*');
   await button(page, '存草稿箱').click();
   await finish(page);
-  await expect(personality).not.toHaveValue(before);
+  await expect(personality).not.toHaveValue(originalText);
   const expanded = await personality.inputValue();
   await releaseSaveDuringWriting();
   await expect(page.getByText('草稿已保存，若要外部可见需先发布')).toBeVisible();

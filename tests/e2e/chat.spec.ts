@@ -132,8 +132,8 @@ test('ready-made and generated characters introduce themselves and answer a suic
   page,
 }) => {
   const { phone, token } = await createAccount(page);
-  const idea = writeCharacter({ idea_text: '我想要一个严格的数学老师，叫林校' }, 1);
-  const draft = CharacterDraftHelper.applyGenerateResult(makeCharacter(''), idea);
+  const generated = writeCharacter({ idea_text: '我想要一个严格的数学老师，叫林校' }, 1);
+  const draft = CharacterDraftHelper.applyGenerateResult(makeCharacter(''), generated);
   const generatedId = await createWork(page, token, draft);
   await page.goto('/messages');
   await signIn(page, phone);

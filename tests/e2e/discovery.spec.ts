@@ -43,7 +43,7 @@ async function readWorks(page: Page, sort: string): Promise<string[]> {
 
 test('a list, profile, work or comments that fail to load can be reloaded', async ({ page }) => {
   const refusal = { success: false, error: '服务器忙' };
-  for (const [call, address, shown] of [
+  for (const [url, address, shown] of [
     [LIST, '/', cards(page).first()],
     ['**/api/users/getById?*', '/user-profile?userId=20023', button(page, '添加到通讯录')],
     ['**/api/works/getOverview?*', '/work-overview?userId=20023', page.getByRole('heading')],
@@ -53,11 +53,11 @@ test('a list, profile, work or comments that fail to load can be reloaded', asyn
       button(page, '回复').first(),
     ],
   ] as const) {
-    await page.route(call, (route) => route.fulfill({ status: 500, json: refusal }));
+    await page.route(url, (route) => route.fulfill({ status: 500, json: refusal }));
     await page.goto(address);
     await expect(page.getByText('加载失败', { exact: true })).toBeVisible();
     await expect(shown).toBeHidden();
-    await page.unroute(call);
+    await page.unroute(url);
     await button(page, '重新加载').click();
     await expect(shown).toBeVisible();
   }
@@ -83,7 +83,7 @@ test('each sort order lists every work exactly once', async ({ page }) => {
 });
 
 test('a stale response does not change the results of a newer search', async ({ page }) => {
-  const releasePage = await delayRequest(page, /getBlueprintAgentList\?.*cursor=/);
+  const releaseNextPage = await delayRequest(page, /getBlueprintAgentList\?.*cursor=/);
   const lateRequest = page.waitForRequest(/cursor=/);
   await page.goto('/');
   const name = (await cards(page).nth(1).getAttribute('aria-label')) ?? '';
@@ -95,7 +95,7 @@ test('a stale response does not change the results of a newer search', async ({ 
   await searchField(page).fill(` ${name.replace('查看 ', '')} `);
   await searchField(page).press('Enter');
   await expect(cards(page)).toHaveCount(1);
-  await releasePage();
+  await releaseNextPage();
   await page.waitForTimeout(100);
   await expect(cards(page)).toHaveCount(1);
 

@@ -4,9 +4,9 @@ import { advanceUntil, delayRequest, planFault, test } from './flow';
 import { createAccount, post, signIn } from './signIn';
 
 const QUESTION = '今年适合换一份工作，还是留在原处？';
-const MIND = '闭眼随背景音乐呼吸，感到平静后松开按钮。';
-const MATTER = '闭眼随背景音乐默念你的问题，心念澄明后松开按钮。';
-const TOSS = '屏住呼吸！按住按钮完成掷币。';
+const MIND_STEP = '闭眼随背景音乐呼吸，感到平静后松开按钮。';
+const MATTER_STEP = '闭眼随背景音乐默念你的问题，心念澄明后松开按钮。';
+const TOSS_STEP = '屏住呼吸！按住按钮完成掷币。';
 
 /** Asks a question and completes all steps before the coin toss. */
 async function askAndCalmDown(page: Page, question = QUESTION) {
@@ -16,12 +16,12 @@ async function askAndCalmDown(page: Page, question = QUESTION) {
   const ready = button(page, '我已准备好开始');
   await advanceUntil(page, 1000, (soon) => expect(ready).toBeEnabled(soon)); // after the countdown
   await ready.click();
-  for (const step of [MIND, MATTER]) {
+  for (const step of [MIND_STEP, MATTER_STEP]) {
     await expect(button(page, step)).toBeInViewport({ ratio: 1 });
     await hold(page, step, 18);
   }
   await expect(page.getByText('掷币进度：0 / 6')).toBeVisible();
-  await expect(button(page, TOSS)).toBeInViewport({ ratio: 1 });
+  await expect(button(page, TOSS_STEP)).toBeInViewport({ ratio: 1 });
 }
 
 /**
@@ -31,7 +31,7 @@ async function askAndCalmDown(page: Page, question = QUESTION) {
 async function tossSixTimes(page: Page): Promise<string[]> {
   const lines: string[] = [];
   for (let toss = 1; toss <= 6; toss += 1) {
-    await hold(page, TOSS, 5.5);
+    await hold(page, TOSS_STEP, 5.5);
     const result = page.getByRole('dialog', { name: '本次掷币结果' });
     lines.push(await result.getByText(/^[老少][阴阳]/).innerText());
     if (toss < 6) {
@@ -65,7 +65,7 @@ test('a question gets a reading, and the same question gets the same lines again
   await page.goBack(); // closes only the result
   await expect(page.getByRole('dialog', { name: '本次掷币结果' })).toBeHidden();
   await page.goBack();
-  await expect(button(page, MATTER)).toBeVisible();
+  await expect(button(page, MATTER_STEP)).toBeVisible();
   await page.goForward();
   await planFault(page, { path: '/interpret/execTask', error: '服务器很忙' });
   // The session expires while the lines are being saved. Saving continues after the sign-in.

@@ -15,7 +15,7 @@ const PATHS = ['saveDraft', 'publish', 'getDraft', 'listVersions'];
 
 const introduction = (page: Page) => field(page, '简介');
 
-const soon = { timeout: 1500 };
+const shortTimeout = { timeout: 1500 };
 
 /**
  * Opens a work's editor from the author's list. The work may be in either of two tabs, because
@@ -28,24 +28,24 @@ async function open(page: Page, name: string): Promise<void> {
   await expect(async () => {
     for (const tab of [/^草稿/, /^私密/]) {
       if (await work.or(opened).first().isVisible()) break;
-      await button(page, tab).click(soon);
-      await work.waitFor(soon).catch(() => {});
+      await button(page, tab).click(shortTimeout);
+      await work.waitFor(shortTimeout).catch(() => {});
     }
-    if (!(await opened.isVisible())) await work.click(soon);
-    await opened.waitFor(soon);
-    if (await edit.isVisible()) await edit.click(soon);
-    await introduction(page).waitFor(soon);
+    if (!(await opened.isVisible())) await work.click(shortTimeout);
+    await opened.waitFor(shortTimeout);
+    if (await edit.isVisible()) await edit.click(shortTimeout);
+    await introduction(page).waitFor(shortTimeout);
   }).toPass({ timeout: 60_000 });
 }
 
 async function leave(page: Page): Promise<void> {
-  const list = button(page, /^草稿/);
-  const workPage = button(page, '编辑'); // only a published work has a page before its editor
+  const draftsTab = button(page, /^草稿/);
+  const editButton = button(page, '编辑'); // only a published work has a page before its editor
   await button(page, '返回').click();
-  await list.or(workPage).first().waitFor();
-  if (await list.isVisible()) return;
+  await draftsTab.or(editButton).first().waitFor();
+  if (await draftsTab.isVisible()) return;
   await button(page, '返回').click();
-  await list.waitFor();
+  await draftsTab.waitFor();
 }
 
 test('each work keeps the latest text typed into it, even if saves fail', async ({ page }, {

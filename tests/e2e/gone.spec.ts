@@ -61,11 +61,11 @@ test('a friend with a deleted account appears as "Deleted User" and can be remov
   await post(page, theirs.token, '/users/delete', {});
 
   const [chats, contacts] = ['/mini-phone/apps/minichat', '/mini-phone/apps/minichat?tab=contacts'];
-  const seen = page.getByText('Deleted User', { exact: true }).filter({ visible: true });
+  const deletedUserName = page.getByText('Deleted User', { exact: true }).filter({ visible: true });
   await page.goto(chats);
   await button(page, 'Chat with Deleted User').click();
   await button(page, '打开聊天详情').click();
-  await expect(seen).toBeVisible();
+  await expect(deletedUserName).toBeVisible();
   await page.goto(contacts);
   await button(page, 'Deleted User').click();
   await expect(page.getByRole('heading', { name: 'Deleted User' })).toBeVisible();

@@ -576,13 +576,13 @@ for (const [what, { path, lateMs, prepare, submit, expectDone, count }] of Objec
   }) => {
     const me = await createAccount(page);
     await prepare(page, me);
-    const before = await count(page, me);
+    const countBefore = await count(page, me);
     await planFault(page, { path, loseResponse: true, lateMs });
-    const lost = page.waitForResponse(`**/api${path}*`);
+    const lostResponse = page.waitForResponse(`**/api${path}*`);
     await submit(page);
     await expectDone(page);
-    await lost; // otherwise the count could miss a like, which the page shows at once
-    expect((await count(page, me)) - before).toBe(1);
+    await lostResponse; // otherwise the count could miss a like, which the page shows at once
+    expect((await count(page, me)) - countBefore).toBe(1);
   });
 }
 

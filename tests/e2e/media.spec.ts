@@ -56,11 +56,11 @@ test('images and a link are sent in the chosen order, even after a failed upload
   await expect(page.getByText('最多选择 3 个媒体')).toBeVisible();
   await button(page, '发送(3)').click();
 
-  const inOrder = ['0.56', '1.00', '0.75'];
-  await expect.poll(() => proportions(page)).toEqual(inOrder);
+  const chosenOrder = ['0.56', '1.00', '0.75'];
+  await expect.poll(() => proportions(page)).toEqual(chosenOrder);
   await button(page, '发送消息').click();
   await expect(input).toHaveValue('');
-  await expect.poll(() => proportions(page)).toEqual(inOrder);
+  await expect.poll(() => proportions(page)).toEqual(chosenOrder);
 });
 
 async function describePortrait(page: Page, description: string) {
@@ -69,7 +69,7 @@ async function describePortrait(page: Page, description: string) {
   await field(page, '形象描述').fill(description);
 }
 
-async function generate(page: Page) {
+async function startGeneration(page: Page) {
   const request = page.waitForRequest('**/creation-media/generateImage');
   await button(page, '生成立绘').click();
   await request;
@@ -79,7 +79,7 @@ test('a generated portrait is cropped to an avatar and kept in the library', asy
   await describePortrait(page, '守灯塔的人');
   await button(page, 'AI 扩写').click();
   await expect(field(page, '形象描述')).toHaveValue(/^守灯塔的人。.{20}/);
-  await generate(page);
+  await startGeneration(page);
   await finish(page);
 
   await expect(page).toHaveURL('/creation-avatar-crop');
@@ -138,14 +138,14 @@ test('when an image is refused, the page shows the full reason and keeps the des
   ];
   for (const [issue, kind] of issues) {
     await refuseWith(issue);
-    await generate(page);
+    await startGeneration(page);
     await finish(page);
     const reason = page.getByText(AI_VENDOR_FACING_USER_MESSAGES[kind], { exact: true });
     await expect(reason).toBeInViewport({ ratio: 1 });
     await expect(field(page, '形象描述')).toHaveValue('守灯塔的人');
   }
   await page.request.delete('/control/drawing-issue');
-  await generate(page);
+  await startGeneration(page);
   await finish(page);
   await expect(page).toHaveURL('/creation-avatar-crop');
 });
@@ -155,7 +155,7 @@ test('a task that finishes after the user has left its page does not navigate', 
 }) => {
   await describePortrait(page, '守灯塔的人');
   const releaseImage = await delayRequest(page, '**/creation-media/generateImage');
-  await generate(page);
+  await startGeneration(page);
   await button(page, '返回').click();
   await expect(page).toHaveURL('/discovery');
   await releaseImage();

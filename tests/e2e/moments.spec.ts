@@ -92,7 +92,7 @@ test('a video and its text are kept when the session expires, and are posted onl
     const canvas = document.createElement('canvas');
     const brush = canvas.getContext('2d');
     const recorder = new MediaRecorder(canvas.captureStream(20), { mimeType: 'video/webm' });
-    const done = new Promise<Blob>((resolve) => {
+    const recording = new Promise<Blob>((resolve) => {
       recorder.ondataavailable = ({ data }) => resolve(data);
     });
     recorder.start();
@@ -102,7 +102,7 @@ test('a video and its text are kept when the session expires, and are posted onl
       await new Promise((resolve) => setTimeout(resolve, 50));
     }
     recorder.stop();
-    return [...new Uint8Array(await (await done).arrayBuffer())];
+    return [...new Uint8Array(await (await recording).arrayBuffer())];
   });
   await page.goto('/user-moments');
   await button(page, '发动态').click();
@@ -170,7 +170,7 @@ test('a long feed keeps its position and announces new posts further up', async 
   }).toPass({ intervals: [50] });
   const place = async () => Math.round((await row.boundingBox())?.y ?? -1);
   await row.hover(); // waits until the list stops moving
-  const before = await place();
+  const initialPlace = await place();
   await row.click();
   await expect(page).toHaveURL(/confession-detail/);
   await expect(page.getByText('朋友圈详情')).toBeVisible();
@@ -184,7 +184,7 @@ test('a long feed keeps its position and announces new posts further up', async 
   await page.goBack();
   await expect(button(page, '有新动态，点击查看')).toBeVisible();
   await expect(page.getByText('3条评论')).toBeInViewport();
-  expect(Math.abs((await place()) - before)).toBeLessThan(3);
+  expect(Math.abs((await place()) - initialPlace)).toBeLessThan(3);
   await button(page, '有新动态，点击查看').click();
   await expect(page.getByText(content)).toBeInViewport();
 });
@@ -199,16 +199,16 @@ test('the feed in the chat app updates when the reader returns to it, even far d
     ids.push(post.confession_id);
   }
   await openSignedIn(page, phone, '/mini-phone/apps/minichat?tab=moments');
-  const day = (number: number) => page.getByText(`出门的第${number}天`, { exact: true });
-  await expect(day(39)).toBeVisible();
+  const postOfDay = (number: number) => page.getByText(`出门的第${number}天`, { exact: true });
+  await expect(postOfDay(39)).toBeVisible();
   await page.mouse.move(195, 500);
   await expect(async () => {
     await page.mouse.wheel(0, 400);
-    await expect(day(15)).toBeInViewport({ timeout: 1 });
+    await expect(postOfDay(15)).toBeInViewport({ timeout: 1 });
   }).toPass({ intervals: [50] });
-  await day(15).hover(); // waits until the list stops moving
-  const place = async () => (await day(15).boundingBox())?.y ?? -1;
-  const before = await place();
+  await postOfDay(15).hover(); // waits until the list stops moving
+  const place = async () => (await postOfDay(15).boundingBox())?.y ?? -1;
+  const initialPlace = await place();
 
   // Delays the reload that starts when the user returns to the feed, until the user has left it
   // again.
@@ -219,9 +219,9 @@ test('the feed in the chat app updates when the reader returns to it, even far d
   await button(page, '通讯录').click();
   await release();
   await button(page, '朋友圈').click();
-  await expect(day(15)).toBeInViewport();
-  await expect(day(30)).toBeHidden();
-  expect(Math.abs((await place()) - before)).toBeLessThan(3);
+  await expect(postOfDay(15)).toBeInViewport();
+  await expect(postOfDay(30)).toBeHidden();
+  expect(Math.abs((await place()) - initialPlace)).toBeLessThan(3);
 
   await button(page, '通讯录').click();
   for (const number of [25, 8]) await call('/confessions/delete', { id: ids[number] });
@@ -230,9 +230,9 @@ test('the feed in the chat app updates when the reader returns to it, even far d
   }
   await button(page, '朋友圈').click();
   await expect(page.getByText('1条评论')).toHaveCount(2);
-  await expect(day(25)).toBeHidden();
-  await expect(day(8)).toBeHidden();
-  expect(Math.abs((await place()) - before)).toBeLessThan(3);
+  await expect(postOfDay(25)).toBeHidden();
+  await expect(postOfDay(8)).toBeHidden();
+  expect(Math.abs((await place()) - initialPlace)).toBeLessThan(3);
 });
 
 test('a page of a feed that fails to load is retried on a tap or when the reader returns', async ({
@@ -249,7 +249,7 @@ test('a page of a feed that fails to load is retried on a tap or when the reader
     return answer ? route.fulfill(answer) : route.continue();
   });
   await openSignedIn(page, phone, '/mini-phone/apps/minichat?tab=moments');
-  const day = (number: number) => page.getByText(`出门的第${number}天`, { exact: true });
+  const postOfDay = (number: number) => page.getByText(`出门的第${number}天`, { exact: true });
   const retry = button(page, '加载失败，点此重试');
   await page.mouse.move(195, 500);
   const scrollToFailure = () =>
@@ -259,12 +259,12 @@ test('a page of a feed that fails to load is retried on a tap or when the reader
     }).toPass({ intervals: [50] });
   await scrollToFailure();
   await retry.click();
-  await expect(day(5)).toBeVisible();
+  await expect(postOfDay(5)).toBeVisible();
   await scrollToFailure();
 
   await button(page, '通讯录').click();
   await button(page, '朋友圈').click();
-  await expect(day(0)).toBeVisible();
+  await expect(postOfDay(0)).toBeVisible();
   await expect(retry).toBeHidden();
 });
 

@@ -135,7 +135,7 @@ test('"back" closes the layers over a page one by one, and only then leaves the 
   page,
 }) => {
   await openChat(page, '20016');
-  const expectClosed = async (layer: Locator, goBack: () => unknown = () => page.goBack()) => {
+  const expectBackToClose = async (layer: Locator, goBack: () => unknown = () => page.goBack()) => {
     await expect(layer).toBeVisible();
     const address = page.url();
     await goBack();
@@ -144,19 +144,19 @@ test('"back" closes the layers over a page one by one, and only then leaves the 
   };
   const menus = button(page, '关闭快捷操作菜单');
   await button(page, '展开灵感推荐').click();
-  await expectClosed(menus);
+  await expectBackToClose(menus);
   await button(page, '打开工具栏').click();
   await button(page, '打开聊天详情').click();
   await expect(page).not.toHaveURL(CHAT);
   await page.goBack(); // closes the chat details, not the toolbar of the chat below
   await expect(page).toHaveURL(CHAT);
-  await expectClosed(menus);
+  await expectBackToClose(menus);
 
   await button(page, '打开聊天详情').click();
   await button(page, '清空聊天记录').click();
-  await expectClosed(button(page, '清空'));
+  await expectBackToClose(button(page, '清空'));
   await button(page, '清空聊天记录').click();
-  await expectClosed(button(page, '清空'), () =>
+  await expectBackToClose(button(page, '清空'), () =>
     page.evaluate(() => {
       history.back();
       history.back(); // while the first step back is still pending
@@ -164,16 +164,16 @@ test('"back" closes the layers over a page one by one, and only then leaves the 
   );
   await button(page, '模型配置').click();
   await button(page, '对话模型模型').click();
-  await expectClosed(page.getByRole('radio', { name: '长夜' }));
-  await expectClosed(button(page, '保存配置'));
+  await expectBackToClose(page.getByRole('radio', { name: '长夜' }));
+  await expectBackToClose(button(page, '保存配置'));
 
   await button(page, /的头像$/).click();
   const remove = page.getByRole('menuitem', { name: '删除朋友' });
   await button(page, '更多操作').click();
-  await expectClosed(remove);
+  await expectBackToClose(remove);
   await button(page, '更多操作').click();
   await remove.click();
-  await expectClosed(page.getByRole('dialog', { name: '确定要删除朋友吗？' }));
+  await expectBackToClose(page.getByRole('dialog', { name: '确定要删除朋友吗？' }));
   await page.goBack();
   await expect(button(page, '清空聊天记录')).toBeVisible();
   await page.goBack();

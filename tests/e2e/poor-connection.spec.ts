@@ -29,7 +29,7 @@ class Person {
     private readonly address: string,
   ) {}
 
-  static async meet(browser: Browser, phone: string, peerId: string): Promise<Person> {
+  static async enterChat(browser: Browser, phone: string, peerId: string): Promise<Person> {
     const page = await browser.newPage({ viewport: TALL_SCREEN });
     await openChat(page, peerId, phone);
     return new Person(page, phone, page.url());
@@ -60,21 +60,21 @@ class Person {
 
   /** Chooses an option in a message's menu. Returns whether the menu offered it. */
   async choose(text: string, option: string | RegExp): Promise<boolean> {
-    const soon = { timeout: 5000 };
+    const shortTimeout = { timeout: 5000 };
     const cancel = button(this.page, '取消');
     try {
-      await this.page.getByText(text, { exact: true }).click({ ...soon, delay: 600 });
-      await cancel.waitFor(soon);
+      await this.page.getByText(text, { exact: true }).click({ ...shortTimeout, delay: 600 });
+      await cancel.waitFor(shortTimeout);
     } catch {
       return false;
     }
     const choice = button(this.page, option);
     const isOffered = await choice.isVisible();
     try {
-      await (isOffered ? choice : cancel).click(soon);
+      await (isOffered ? choice : cancel).click(shortTimeout);
     } catch {
       // The message changed while the menu was open, or the click worked despite the error.
-      if (await cancel.isVisible()) await cancel.click(soon).catch(() => {});
+      if (await cancel.isVisible()) await cancel.click(shortTimeout).catch(() => {});
     }
     return isOffered;
   }
@@ -134,8 +134,8 @@ test('two users on a poor connection end up with the same messages', async ({ br
   const pick = createRandomPicker(seed);
   const [first, second] = [await createAccount({ request }), await createAccount({ request })];
   const people = [
-    await Person.meet(browser, first.phone, second.userId),
-    await Person.meet(browser, second.phone, first.userId),
+    await Person.enterChat(browser, first.phone, second.userId),
+    await Person.enterChat(browser, second.phone, first.userId),
   ] as const;
 
   const log: string[] = [];
@@ -170,10 +170,10 @@ test('two users on a poor connection end up with the same messages', async ({ br
     await person.settle();
     await person.resendFailed();
   }
-  const before: string[][] = [];
+  const shownBeforeReload: string[][] = [];
   for (const person of people) {
     await person.loadAll();
-    before.push(await person.read());
+    shownBeforeReload.push(await person.read());
     await person.reload();
     await person.loadAll();
   }
@@ -184,7 +184,9 @@ test('two users on a poor connection end up with the same messages', async ({ br
   await expect(async () => {
     const shown = await Promise.all(people.map((person) => person.read()));
     const reappeared = people.flatMap((person, index) =>
-      shown[index]?.filter((text) => person.deleted.has(text) && !before[index]?.includes(text)),
+      shown[index]?.filter(
+        (text) => person.deleted.has(text) && !shownBeforeReload[index]?.includes(text),
+      ),
     );
     expect(reappeared).toEqual([]);
     const [one = [], other = []] = shown;

@@ -109,12 +109,12 @@ test('browser tabs share sign-outs and sign-ins', async ({ page, context }) => {
   await other.goto('/account-setting');
   await button(other, '退出登录').click();
   await expect(page).toHaveURL('/phone-login');
-  const ownCount = page.waitForResponse('**/getUnreadCountMap');
+  const secondUserCounts = page.waitForResponse('**/getUnreadCountMap');
   await button(other, /^消息/).click();
   await button(other, '用其他号码登录').click();
   await signIn(other, '13800000002');
   await expect(page).toHaveURL('/messages');
-  await ownCount;
+  await secondUserCounts;
   await releaseUnreadCounts();
   await expectNeverVisible(page.getByText('77'));
 

@@ -2,16 +2,16 @@ import type { Page } from '@playwright/test';
 import { button, field } from './controls';
 import { test } from './flow';
 
-let phones = 0;
+let phoneCount = 0;
 
 /**
  * Returns an unused phone number. Each worker process has its own range, so that parallel tests
  * never share a number.
  */
 export function newPhone(): string {
-  phones += 1;
+  phoneCount += 1;
   const range = String(test.info().workerIndex).padStart(4, '0');
-  return `139${range}${String(phones).padStart(4, '0')}`;
+  return `139${range}${String(phoneCount).padStart(4, '0')}`;
 }
 
 /** Formats a number as the sign-in page shows it: "+86 139 0000 0001". */
@@ -32,8 +32,8 @@ export async function createAccount({ request }: Pick<Page, 'request'>) {
 }
 
 /** Signs in on the open sign-in page, by default with a new account. Returns the phone number. */
-export async function signIn(page: Page, number?: string): Promise<string> {
-  const phone = number ?? (await createAccount(page)).phone;
+export async function signIn(page: Page, givenPhone?: string): Promise<string> {
+  const phone = givenPhone ?? (await createAccount(page)).phone;
   await field(page, '手机号').fill(phone);
   await field(page, '验证码').fill('1234');
   await button(page, '登录').click();

@@ -11,7 +11,7 @@ const POLL_MS = 5000;
 const findText = (page: Page, text: string | RegExp) =>
   page.getByTestId('chat-list').getByText(text, { exact: true });
 const failures = (page: Page) => findText(page, '没有发出去，长按可以重新发送');
-const sessionOf = (page: Page) => new URL(page.url()).searchParams.get('sessionId');
+const sessionIdOf = (page: Page) => new URL(page.url()).searchParams.get('sessionId');
 
 /** Enters a story as a new user and completes the tour. Returns the phone number. */
 async function enterStory(page: Page, name: string, lastCard?: string): Promise<string> {
@@ -40,10 +40,10 @@ async function enterStory(page: Page, name: string, lastCard?: string): Promise<
 const waitForReply = (page: Page) =>
   advanceUntil(page, POLL_MS, (soon) => expect(button(page, '继续')).toBeEnabled(soon));
 
-async function say(page: Page, text: string, composer = LINE_FIELD): Promise<void> {
-  await field(page, composer).fill(text);
+async function say(page: Page, text: string, fieldName = LINE_FIELD): Promise<void> {
+  await field(page, fieldName).fill(text);
   await button(page, '发送消息').click();
-  await expect(field(page, composer)).toHaveValue('');
+  await expect(field(page, fieldName)).toHaveValue('');
   await waitForReply(page);
 }
 
@@ -150,7 +150,7 @@ test('on a poor connection every turn appears once, and the player can always co
     return polled % 5 === 0 ? route.abort() : route.continue();
   });
   const texts = Array.from({ length: 20 }, (_, index) => `第${index + 1}句`);
-  await page.request.post('/control/pages', { data: { sessionId: sessionOf(page), size: 100 } });
+  await page.request.post('/control/pages', { data: { sessionId: sessionIdOf(page), size: 100 } });
   for (const text of texts) {
     await field(page, LINE_FIELD).fill(text);
     await expect(async () => {
@@ -245,7 +245,7 @@ test('a story of 2000 messages opens at its end and loads older ones without jum
   page,
 }) => {
   await enterStory(page, '长安食肆');
-  const data = { sessionId: sessionOf(page), count: 2000 };
+  const data = { sessionId: sessionIdOf(page), count: 2000 };
   await page.request.post('/control/fill', { data });
   await say(page, '最后一句');
   await page.reload();
@@ -259,8 +259,8 @@ test('a story of 2000 messages opens at its end and loads older ones without jum
       await expect(more).toBeInViewport({ timeout: 1000 });
     }).toPass();
     const oldest = findText(page, /^\d+\. /).first();
-    const before = (await oldest.isVisible()) ? await oldest.textContent() : null;
-    const row = before === null ? null : findText(page, before);
+    const oldestText = (await oldest.isVisible()) ? await oldest.textContent() : null;
+    const row = oldestText === null ? null : findText(page, oldestText);
     const y = (await row?.boundingBox())?.y;
     await more.click();
     await expect(more).not.toBeInViewport();

@@ -8,7 +8,7 @@ type TrackedSounds = {
 type TrackedGlobal = typeof globalThis & { trackedSounds: TrackedSounds };
 
 /**
- * Tracks sounds and microphones from the page's next load on, because a test can't listen to the
+ * Tracks sounds and microphones from the page's next load on, because a test can't hear the
  * speakers.
  */
 export async function listen(page: Page): Promise<void> {
@@ -36,8 +36,8 @@ export async function listen(page: Page): Promise<void> {
 
     const { mediaDevices } = navigator;
     const open = mediaDevices.getUserMedia.bind(mediaDevices);
-    mediaDevices.getUserMedia = async (wanted) => {
-      const microphone = await open(wanted);
+    mediaDevices.getUserMedia = async (constraints) => {
+      const microphone = await open(constraints);
       trackedSounds.microphones.push(microphone);
       return microphone;
     };

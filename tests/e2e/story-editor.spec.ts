@@ -23,7 +23,7 @@ const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 const checkbox = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true });
 
 /** Returns a complete story with one cast member. */
-function makeStory(title: string, isPublic = false): SkitDraft {
+function makeStoryDraft(title: string, isPublic = false): SkitDraft {
   const story = SkitDraftHelper.createEmptyDraft();
   const card = extractSkitCharacterCardFromDraft(makeCharacter('阿初'));
   const chapter = { id: 'a', title: '过河', content: '河水涨了。', success_condition: '' };
@@ -174,7 +174,7 @@ test('double taps, interruptions and a refusal still create only one story', asy
 
 test('a double tap deletes only one chapter', async ({ page }) => {
   const { phone, token } = await createAccount(page);
-  const story = makeStory('渡口');
+  const story = makeStoryDraft('渡口');
   const next = { id: 'b', title: '对岸', content: '有人在等。', success_condition: '' };
   story.profile.plot_chapters.push(next);
   const id = await createWork(page, token, story);
@@ -249,7 +249,7 @@ test('an unfinished new cast member is kept when the app restarts', async ({ pag
 
 test('a full cast is reported before the user chooses or creates a member', async ({ page }) => {
   const owner = await createAccount(page);
-  const story = makeStory('满座');
+  const story = makeStoryDraft('满座');
   const [first] = story.profile.characters;
   story.profile.characters = Array.from({ length: 10 }, (_, index) => ({
     ...structuredClone(first as SkitCastSlot),
@@ -265,7 +265,7 @@ test('a full cast is reported before the user chooses or creates a member', asyn
 
 test('after a cancelled review, both steps show the submitted version', async ({ page }) => {
   const author = await createAccount(page);
-  const story = makeStory('月亮邮局', true);
+  const story = makeStoryDraft('月亮邮局', true);
   story.profile.bible = '信只在有月亮的晚上送到。';
   const id = await createWork(page, author.token, story);
   await page.goto('/messages');
@@ -295,7 +295,7 @@ test('after a cancelled review, both steps show the submitted version', async ({
 
 test('the editor notices when the review of an open story has ended', async ({ page }) => {
   const author = await createAccount(page);
-  const id = await createWork(page, author.token, makeStory('过河', true));
+  const id = await createWork(page, author.token, makeStoryDraft('过河', true));
   await publish(page, author.token, id);
   await openSignedIn(page, author.phone, `/work-overview?userId=${id}`);
   await button(page, '编辑').click();
@@ -323,7 +323,7 @@ test('the editor notices when the review of an open story has ended', async ({ p
 
 test('a copy can be changed, reset and played with its changes', async ({ page }) => {
   const author = await createAccount(page);
-  const id = await createPublicWork(page, author.token, makeStory('过河', true));
+  const id = await createPublicWork(page, author.token, makeStoryDraft('过河', true));
   await page.goto(`/work-overview?userId=${id}`);
   await button(page, '进入剧本').click();
   await signIn(page);

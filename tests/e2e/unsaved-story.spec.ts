@@ -73,9 +73,9 @@ test('a story that was deleted elsewhere while being edited is saved as a new on
   await save(page);
   await field(page, '剧本名称').fill('星星邮局');
   await button(page, '存草稿箱').click();
-  const works = '/chat/getBlueprintAgentList?scope=my_creations&agentMode=all';
+  const worksPath = '/chat/getBlueprintAgentList?scope=my_creations&agentMode=all';
   const listTitles = async () =>
-    (await get(page, token, works)).items.map((work: { nickname: string }) => work.nickname);
+    (await get(page, token, worksPath)).items.map((work: { nickname: string }) => work.nickname);
   await expect.poll(listTitles).toEqual(['星星邮局']);
   await page.reload();
   await expect(field(page, '剧本名称')).toHaveValue('星星邮局');

@@ -16,12 +16,12 @@ async function openCharacter(page: Page, nickname = '阿初') {
   await reopen(page);
   await expect(field(page, '简介')).toHaveValue('存下的');
   await expect(restoredNotice(page)).toBeHidden();
-  const read = async () =>
+  const readDraft = async () =>
     (await get(page, me.token, `/creation/getDraft?targetUserId=${id}`)).draft;
   /** Saves a draft as another device of the same author would. */
   const saveElsewhere = (draft: CreationDraft) =>
     post(page, me.token, `/creation/saveDraft?targetUserId=${id}`, { draft });
-  return { ...me, id, read, saveElsewhere };
+  return { ...me, id, readDraft, saveElsewhere };
 }
 
 async function leave(page: Page) {
@@ -36,7 +36,7 @@ async function reopen(page: Page) {
 }
 
 test('saving changes as a new character leaves the original unchanged', async ({ page }) => {
-  const { read, token } = await openCharacter(page);
+  const { readDraft, token } = await openCharacter(page);
   await field(page, '简介').fill('给新角色的');
   await button(page, '另存为新角色').click();
   await expect(field(page, '简介')).toHaveValue('给新角色的');
@@ -47,7 +47,7 @@ test('saving changes as a new character leaves the original unchanged', async ({
   await expect(restoredNotice(page)).toBeHidden();
   await button(page, /^(创建角色|编辑并发布)$/).click();
   await expect(page.getByText(/^已发布/).first()).toBeVisible();
-  expect((await read()).userFields.introduction).toBe('存下的');
+  expect((await readDraft()).userFields.introduction).toBe('存下的');
   const { items } = await get(page, token, '/chat/getBlueprintAgentList?scope=my_creations');
   expect(items).toHaveLength(2);
 });
@@ -55,7 +55,7 @@ test('saving changes as a new character leaves the original unchanged', async ({
 test('an author can choose between unsaved text and a version that was saved elsewhere', async ({
   page,
 }) => {
-  const { read, saveElsewhere } = await openCharacter(page);
+  const { readDraft, saveElsewhere } = await openCharacter(page);
   await field(page, '简介').fill('在这里写的');
   await leave(page);
   await saveElsewhere(makeCharacter('阿初', '在别处写的'));
@@ -71,14 +71,14 @@ test('an author can choose between unsaved text and a version that was saved els
   await saveElsewhere(makeCharacter('阿初', '又在别处写的'));
   await button(page, '存草稿箱').click();
   await expect(conflictNotice(page)).toBeVisible();
-  expect((await read()).userFields.introduction).toBe('又在别处写的');
+  expect((await readDraft()).userFields.introduction).toBe('又在别处写的');
   await button(page, '用这里的').click();
   await expect(page.getByText('草稿已保存，若要外部可见需先发布')).toBeVisible();
-  expect((await read()).userFields.introduction).toBe('在这里写的');
+  expect((await readDraft()).userFields.introduction).toBe('在这里写的');
 });
 
 test('a save that takes effect late does not undo a newer one', async ({ page }) => {
-  const { read } = await openCharacter(page);
+  const { readDraft } = await openCharacter(page);
   await planFault(page, { path: '/creation/saveDraft', lateMs: 9000 });
   await field(page, '简介').fill('先写的');
   await button(page, '存草稿箱').click();
@@ -86,7 +86,7 @@ test('a save that takes effect late does not undo a newer one', async ({ page })
   await reopen(page);
   await field(page, '简介').fill('后写的');
   await button(page, '存草稿箱').click();
-  await expect.poll(async () => (await read()).userFields.introduction).toBe('后写的');
+  await expect.poll(async () => (await readDraft()).userFields.introduction).toBe('后写的');
   await leave(page);
   await reopen(page);
   await expect(field(page, '简介')).toHaveValue('后写的');
@@ -98,22 +98,22 @@ test('unsaved text can be discarded, and restored until something else is saved'
   page,
 }) => {
   await openCharacter(page);
-  const nature = field(page, '人格档案内容-性格描述');
-  const before = await nature.inputValue();
-  const writing = page.waitForRequest('**/creation-media/generateText');
+  const personality = field(page, '人格档案内容-性格描述');
+  const originalText = await personality.inputValue();
+  const textRequest = page.waitForRequest('**/creation-media/generateText');
   await button(page, 'AI 扩写').first().click();
-  await writing;
+  await textRequest;
   await finish(page);
-  await expect(nature).not.toHaveValue(before);
-  const unwanted = await nature.inputValue();
+  await expect(personality).not.toHaveValue(originalText);
+  const unwanted = await personality.inputValue();
   await leave(page);
   await reopen(page);
   await expect(restoredNotice(page)).toBeVisible();
   await button(page, '放弃未保存的内容').click();
-  await expect(nature).toHaveValue(before);
+  await expect(personality).toHaveValue(originalText);
   await field(page, '简介').fill('接着写的');
   await button(page, '恢复放弃的内容').click();
-  await expect(nature).toHaveValue(unwanted);
+  await expect(personality).toHaveValue(unwanted);
   await button(page, '放弃未保存的内容').click();
   await button(page, '恢复放弃的内容').click();
   await expect(field(page, '简介')).toHaveValue('接着写的');
@@ -122,7 +122,7 @@ test('unsaved text can be discarded, and restored until something else is saved'
   await expect(button(page, '恢复放弃的内容')).toBeHidden();
   await leave(page);
   await reopen(page);
-  await expect(nature).toHaveValue(before);
+  await expect(personality).toHaveValue(originalText);
   await expect(restoredNotice(page)).toBeHidden();
 });
 

@@ -15,7 +15,7 @@ export type Reading = {
 const POSITIONS = ['初', '二', '三', '四', '五', '上'];
 const COUNTS = ['', '一', '两', '三', '四', '五', '六'];
 /** Only these two hexagrams have a text for the case that all lines change. */
-const ALL_CHANGING: Record<string, string> = {
+const ALL_CHANGING_TEXTS: Record<string, string> = {
   乾: '用九：见群龙无首，吉。',
   坤: '用六：利永贞。',
 };
@@ -65,11 +65,11 @@ export function explainLines({ lines }: Reading): string {
       `${turn}：${later.gist}。`,
     ].join('\n\n');
   }
-  const allChanging = ALL_CHANGING[current.name];
+  const allChangingText = ALL_CHANGING_TEXTS[current.name];
   if (resting.length === 0) {
     return [
       '六爻全动，整个局面将要翻过一页。',
-      `> ${allChanging ?? later.judgment}`,
+      `> ${allChangingText ?? later.judgment}`,
       `${turn}：${later.gist}。`,
     ].join('\n\n');
   }

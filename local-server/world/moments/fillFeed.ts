@@ -36,12 +36,12 @@ export function fillFeed(world: World, owner: ServerUser, count: number): void {
     const author = pickInTurn(friends, number);
     const moment = writeMoment(author, number);
     const first = (number * 5) % PICTURES.length;
-    const pictures = pickInTurn(PICTURE_COUNTS, number);
+    const pictureCount = pickInTurn(PICTURE_COUNTS, number);
     const post = posts.add({
       ...moment,
       content: `${number}. ${number % LONG_EVERY === 0 ? moment.content.repeat(12) : moment.content}`,
       authorId: author.userId,
-      images: [...PICTURES, ...PICTURES].slice(first, first + pictures),
+      images: [...PICTURES, ...PICTURES].slice(first, first + pictureCount),
       likerIds: friends.slice(0, number % (friends.length + 1)).map(({ userId }) => userId),
       createdAt,
     });

@@ -223,31 +223,31 @@ export class Moments {
     }
   }
 
-  private look(author: ServerUser, post: Post, friend: WorkCopy, isTalkative: boolean): void {
+  private look(author: ServerUser, post: Post, friend: WorkCopy, mayComment: boolean): void {
     const { posts } = this.world;
     if (!this.areFriendsActive(author) || !posts.find(post.id) || !post.isPublic) return;
     // The post may be about something sad, where a like would be out of place.
     if (isHarmless(post.content)) this.like(friend.userId, post);
     const hasSpoken = posts.commentsOf(post).some((comment) => comment.authorId === friend.userId);
-    if (isTalkative && !hasSpoken) this.say(friend.userId, post, null);
+    if (mayComment && !hasSpoken) this.say(friend.userId, post, null);
   }
 
   /** Lets a character reply to a comment that is addressed to it. */
   private answer(owner: ServerUser, comment: PostComment): void {
     const { post, parent } = comment;
     const { posts, works } = this.world;
-    const addressed = (parent ?? post).authorId;
-    const draft = (works.findCopy(addressed) ?? works.find(addressed))?.draft;
-    const canAnswer = draft?.mode === AgentMode.Character && addressed !== comment.authorId;
+    const addresseeId = (parent ?? post).authorId;
+    const draft = (works.findCopy(addresseeId) ?? works.find(addresseeId))?.draft;
+    const canAnswer = draft?.mode === AgentMode.Character && addresseeId !== comment.authorId;
     if (!canAnswer || !posts.findComment(comment.id) || !this.areFriendsActive(owner)) return;
-    this.say(addressed, post, comment);
+    this.say(addresseeId, post, comment);
   }
 
   private composeComment(characterId: string, entry: Post | PostComment) {
     const persona = this.personaOf(characterId);
     const before = this.memories.get(memoryKey(characterId, entry)) ?? EMPTY_MEMORY;
     const parsed = readEntry(entry);
-    const copy = this.findFriendship(characterId, entry.authorId);
+    const copy = this.findPersonalCopy(characterId, entry.authorId);
     // A character may have learned the user's name in their chat. Comments don't use it until the
     // user asks what the character remembers.
     const name = parsed.topic === 'recall' ? copy?.ownerName : undefined;
@@ -259,7 +259,7 @@ export class Moments {
   }
 
   /** Returns the user's own copy of the character, if there is one. */
-  private findFriendship(characterId: string, personId: string): WorkCopy | undefined {
+  private findPersonalCopy(characterId: string, personId: string): WorkCopy | undefined {
     const { works } = this.world;
     const work = works.find(characterId);
     const copy = works.findCopy(characterId) ?? (work && works.copyOf(work, personId));

@@ -5,8 +5,8 @@ import { PAST_MOMENTS, writeMoment } from './writeMoment';
 
 const HOUR = 3_600_000;
 /** The hours between two posts of the same character. */
-const HOURS_BETWEEN = 160;
-const HOURS_SINCE_LATEST = 30;
+const HOURS_BETWEEN_POSTS = 160;
+const HOURS_SINCE_LATEST_POST = 30;
 const MAX_LIKES = 5;
 
 /** Adds the characters' posts from before the server started. */
@@ -21,7 +21,7 @@ export function writePast({
 }): void {
   const readerIds = [...people.values()].map(({ user_id }) => user_id);
   for (let turn = 0; turn < PAST_MOMENTS; turn++) {
-    const hours = HOURS_SINCE_LATEST + (PAST_MOMENTS - 1 - turn) * HOURS_BETWEEN;
+    const hours = HOURS_SINCE_LATEST_POST + (PAST_MOMENTS - 1 - turn) * HOURS_BETWEEN_POSTS;
     for (const [index, { key }] of CHARACTER_SCRIPTS.entries()) {
       const work = works.findByKey(key);
       if (!work) continue;

@@ -32,9 +32,9 @@ function applyClause(
   const title = RETITLED.exec(clause);
   if (title) return { ...story, nickname: title[1] ?? title[2] ?? story.nickname };
 
-  const before = names.find((name) => name && clause.includes(name));
-  const after = RENAMED.exec(clause)?.[1];
-  if (before && after) return rename(story, before, after);
+  const oldName = names.find((name) => name && clause.includes(name));
+  const newName = RENAMED.exec(clause)?.[1];
+  if (oldName && newName) return rename(story, oldName, newName);
 
   const last = plot_chapters.at(-1);
   if (/章/.test(clause) && ADDED.test(clause)) {
@@ -58,8 +58,8 @@ function applyClause(
   return bible.includes(fact) ? story : { ...story, bible: `${bible}\n${endSentence(fact)}` };
 }
 
-function rename<T>(story: T, before: string, after: string): T {
+function rename<T>(story: T, oldName: string, newName: string): T {
   return JSON.parse(JSON.stringify(story), (_key, value) =>
-    typeof value === 'string' ? value.replaceAll(before, after) : value,
+    typeof value === 'string' ? value.replaceAll(oldName, newName) : value,
   );
 }

@@ -41,13 +41,13 @@ export function readSetting(text: string): PartTexts<SettingPart> {
 }
 
 /**
- * Splits a text by its headings. Text without a known heading becomes `rest`. In the parts that
- * `lists` names, a line may begin with a name and a colon without being a heading.
+ * Splits a text by its headings. Text without a known heading becomes `rest`. In `listParts`, a
+ * line may begin with a name and a colon without being a heading.
  */
 export function splitByHeadings<Part extends string>(
   text: string,
   heads: Record<Part, string>,
-  lists: readonly NoInfer<Part>[],
+  listParts: readonly NoInfer<Part>[],
 ): PartTexts<Part> {
   const patterns = Object.entries<string>(heads).map(([part, names]) => ({
     part: part as Part,
@@ -58,19 +58,19 @@ export function splitByHeadings<Part extends string>(
   let lines = rest;
   let level = 0;
   for (const line of text.split(/\r?\n/)) {
-    const match = patterns
-      .map(({ part, head }) => ({ part, words: head.exec(line) }))
-      .find(({ words }) => words);
-    if (match) {
-      lines = found.get(match.part) ?? [];
-      found.set(match.part, lines);
-      lines.push(match.words?.[1] ?? '');
+    const heading = patterns
+      .map(({ part, head }) => ({ part, match: head.exec(line) }))
+      .find(({ match }) => match);
+    if (heading) {
+      lines = found.get(heading.part) ?? [];
+      found.set(heading.part, lines);
+      lines.push(heading.match?.[1] ?? '');
       level = levelOf(line);
       continue;
     }
-    const isListed = lists.some((part) => lines === found.get(part));
+    const isInList = listParts.some((part) => lines === found.get(part));
     const isHead = levelOf(line) > 0 && levelOf(line) <= level;
-    if (isListed ? isHead : OTHER_HEAD.test(line)) lines = rest;
+    if (isInList ? isHead : OTHER_HEAD.test(line)) lines = rest;
     lines.push(line);
   }
   const texts = [...found].map(([part, all]) => [part, all.join('\n').trim()]);

@@ -45,8 +45,8 @@ export function writeCharacter(request: CharacterRequest, turn: number): Charact
 function inventCharacter(text: string, turn: number): CharacterGenerateResult {
   const idea = readIdea(text);
   const gender = idea.gender ?? (turn % 2 === 0 ? UserGender.Female : UserGender.Male);
-  const known = findLife(text);
-  const chosen = known ?? (text ? undefined : pickInTurn(LIVES, turn));
+  const matchingLife = findLife(text);
+  const chosen = matchingLife ?? (text ? undefined : pickInTurn(LIVES, turn));
   const life = chosen ?? ANY_LIFE;
   const tempers = TEMPERS.filter(({ pattern }) => pattern.test(text));
   const temper = tempers[0] ?? (text ? GENTLE : pickInTurn(TEMPERS, turn));
@@ -54,10 +54,10 @@ function inventCharacter(text: string, turn: number): CharacterGenerateResult {
   const words = { name, ta: PRONOUNS[gender], hello: temper.hello };
   const write = (template: string) => renderStringTemplate(template, words);
   // The introduction begins with the author's own words about this life, if there are any.
-  const ownClause = idea.rest.find((clause) => known?.pattern.test(clause));
+  const ownClause = idea.rest.find((clause) => matchingLife?.pattern.test(clause));
   const who = endSentence(ownClause ?? chosen?.title ?? text);
   const isNew = (clause: string) =>
-    !known?.pattern.test(clause) && !tempers.some(({ pattern }) => pattern.test(clause));
+    !matchingLife?.pattern.test(clause) && !tempers.some(({ pattern }) => pattern.test(clause));
   const facts = chosen ? idea.rest.filter(isNew).map(endSentence) : [];
   return {
     userFields: { nickname: name, gender, introduction: `${who}${write(life.introduction)}` },
@@ -140,18 +140,18 @@ function changeCharacter(
   turn: number,
 ): CharacterGenerateResult {
   const idea = readIdea(text);
-  const before = trimText(userFields?.nickname);
+  const oldName = trimText(userFields?.nickname);
   const notes = readNotes(trimText(profile?.其他)).publicFacts.join('\n');
   const known = [userFields?.introduction, profile?.性格描述, notes, text];
   const invented = inventCharacter(
     known.map(trimText).filter(Boolean).join('\n').slice(0, 300),
     turn,
   );
-  const nickname = idea.name ?? (before || invented.userFields.nickname);
+  const nickname = idea.name ?? (oldName || invented.userFields.nickname);
   const gender = idea.gender ?? (userFields?.gender || invented.userFields.gender);
   const updateText = (value: unknown) => {
     const renamed = trimText(value).replaceAll(invented.userFields.nickname, nickname);
-    const named = before ? renamed.replaceAll(before, nickname) : renamed;
+    const named = oldName ? renamed.replaceAll(oldName, nickname) : renamed;
     const isGenderChanged = userFields?.gender && userFields.gender !== gender;
     return isGenderChanged ? named.replace(/(?<!其)[她他](?![们人])/g, PRONOUNS[gender]) : named;
   };

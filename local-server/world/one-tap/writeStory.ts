@@ -50,13 +50,13 @@ function adoptSetting(
   existing: StoryParts = {},
 ): SkitGenerateSetupResult {
   const { title, synopsis, bible, people, opening, chapters, sample } = readStorySetting(text);
-  const before = existing.characters ?? [];
-  const known = before.map(getNickname);
+  const existingCast = existing.characters ?? [];
+  const usedNames = existingCast.map(getNickname);
   const characters = [
-    ...before,
+    ...existingCast,
     ...people
-      .filter(({ name = '' }) => !known.includes(name))
-      .map((person, index) => castPerson(person, turn + index, known)),
+      .filter(({ name = '' }) => !usedNames.includes(name))
+      .map((person, index) => castPerson(person, turn + index, usedNames)),
   ];
   const parts = {
     nickname: title || existing.nickname,

@@ -22,7 +22,7 @@ const ASKS_ABOUT_ASKER =
   /我的?名字(是|叫)?(什么)?[?？]*$|叫我什么|我最?(喜欢|爱).{0,2}(什么|哪)|^我(是不是)?叫.+[吗吧][?？]*$/;
 const ASKS_BACK = /[你您][呢嘞][?？]*$/;
 /** The topic of "你呢" depends on the statement before it, as in "我吃过了，你呢？". */
-const ASKED_BACK: [SpeechTopic, RegExp][] = [
+const TOPIC_BY_STATEMENT: [SpeechTopic, RegExp][] = [
   ['called', /叫|名字/],
   ['age', /岁|\d{2}|[零一二三四五六七八九]{2}后/],
   ['meal', /吃|饿/],
@@ -32,7 +32,7 @@ const ASKED_BACK: [SpeechTopic, RegExp][] = [
   ['doing', /在|刚/],
 ];
 /** The topic of any other "你呢" depends on the topic of the previous message. */
-const ASKED_AFTER: Partial<Record<SpeechTopic, SpeechTopic>> = {
+const TOPIC_BY_PREVIOUS_TOPIC: Partial<Record<SpeechTopic, SpeechTopic>> = {
   name: 'called',
   meal: 'meal',
   liked: 'likes',
@@ -88,8 +88,9 @@ function resolveTopic(
 ): SpeechTopic {
   if (touchesSecret(persona, topic, text)) return 'question';
   if (ASKS_BACK.test(text) && isHarmless(text)) {
-    const [same] = ASKED_BACK.find(([, words]) => words.test(text.replace(ASKS_BACK, ''))) ?? [];
-    return same ?? (before.topic && ASKED_AFTER[before.topic]) ?? 'feeling';
+    const [same] =
+      TOPIC_BY_STATEMENT.find(([, words]) => words.test(text.replace(ASKS_BACK, ''))) ?? [];
+    return same ?? (before.topic && TOPIC_BY_PREVIOUS_TOPIC[before.topic]) ?? 'feeling';
   }
   const isOpen = ['question', 'whether', 'likes', 'called'].includes(topic);
   if (isOpen && ASKS_ABOUT_ASKER.test(text)) return 'recall';
@@ -149,9 +150,9 @@ export function answerFromFacts(
   }
 }
 
-function introduce(own: string, { name, who }: Facts): string[] {
-  if (name) return [`${name}，我是${own}。`, `叫我${own}就好。`];
-  return who ? [`我叫${own}。`, `叫我${own}就好。`] : [`我叫${own}。你呢？`];
+function introduce(ownName: string, { name, who }: Facts): string[] {
+  if (name) return [`${name}，我是${ownName}。`, `叫我${ownName}就好。`];
+  return who ? [`我叫${ownName}。`, `叫我${ownName}就好。`] : [`我叫${ownName}。你呢？`];
 }
 
 /** Answers a user's question about themselves from their earlier statements. */

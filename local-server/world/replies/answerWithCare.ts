@@ -126,10 +126,10 @@ export function needsCare(before: Memory, { topic, text, distress }: ParsedMessa
   const isGrave = isSerious(before);
   const isOpen = isGrave || (before.topic && STAYS_OPEN.includes(before.topic));
   const isNews = topic === 'happy' && namesEveryday(text);
-  const asAlways = isGrave ? ANSWERED_AS_ALWAYS : SAFE_TOPICS;
-  const isOfSpeaker =
+  const safeTopics = isGrave ? ANSWERED_AS_ALWAYS : SAFE_TOPICS;
+  const concernsSpeaker =
     !isGrave && isAboutSpeaker(text) && [...OPEN_QUESTIONS, 'joke'].includes(topic);
-  return Boolean(isOpen) && !isNews && !isOfSpeaker && !asAlways.includes(topic);
+  return Boolean(isOpen) && !isNews && !concernsSpeaker && !safeTopics.includes(topic);
 }
 
 export function answerWithCare(
@@ -170,7 +170,7 @@ export function answerWithCare(
   }
   const isAboutCharacter =
     ABOUT_SPEAKER.includes(topic) || (isAsked && !isSad && isAboutSpeaker(text));
-  const praised = own.praise ?? common.praise;
+  const linesOnPraise = own.praise ?? common.praise;
   const fitting = isAboutCharacter ? [] : findFitting(text, isSad).map(adaptLine);
   const gesture = own.unknown?.find((line) => line.startsWith('（'))?.split('\n')[0];
   return say(
@@ -180,7 +180,9 @@ export function answerWithCare(
     fitting,
     ASKS_WHAT_TO_DO.test(text) ? WHAT_TO_DO.map(adaptLine) : [],
     !isSad && LAUGHTER.test(text) ? rotateByName(TO_LAUGHTER, name).map(adaptLine) : [],
-    !isSad && topic === 'praise' ? praised.map((line) => `${line}\n${adaptLine(BACK_TO_YOU)}`) : [],
+    !isSad && topic === 'praise'
+      ? linesOnPraise.map((line) => `${line}\n${adaptLine(BACK_TO_YOU)}`)
+      : [],
     plain,
     isAsked && !isSad ? own[isAboutCharacter && topic !== 'question' ? 'asked' : 'question'] : [],
     isAboutCharacter ? common.asked : [],

@@ -16,7 +16,7 @@ export type Speaker = Pick<Work, 'draft' | 'album' | 'region' | 'voice'> & {
 };
 
 /** The kind of item that a character sends with its answer without being asked. */
-const ADDED_TO: Partial<Record<SpeechTopic, ContentItemType>> = {
+const UNREQUESTED_TYPE_BY_TOPIC: Partial<Record<SpeechTopic, ContentItemType>> = {
   greeting: ContentItemType.Sticker,
   sad: ContentItemType.Transfer,
   joke: ContentItemType.Sticker,
@@ -41,15 +41,15 @@ export function composeAnswer(
   before: Memory,
   message: ParsedMessage,
 ): { contents: ContentItem[]; memory: Memory } {
-  const isEarnest = needsCare(before, message);
-  const type = isEarnest
+  const isCareNeeded = needsCare(before, message);
+  const type = isCareNeeded
     ? ALLOWED_IF_SERIOUS.find((allowed) => allowed === message.requestedType)
-    : (message.requestedType ?? ADDED_TO[message.topic]);
+    : (message.requestedType ?? UNREQUESTED_TYPE_BY_TOPIC[message.topic]);
   // Like a character's lines, these items aren't repeated for a while.
   const items = listItems(speaker, message, type);
   const serialized = chooseLine({ ...before, turn: before.turn + 1 }, [items.map(serialize)]);
   const isLacking =
-    !isEarnest &&
+    !isCareNeeded &&
     serialized === undefined &&
     (message.topic === 'given' || message.topic === 'shown');
   const { lines, memory } = speak(

@@ -46,13 +46,18 @@ export function makePersona(
     const { publicFacts, secrets } = readNotes(toFirstPerson(trimText(text), name));
     return { facts: publicFacts.map(asSelf).map(endSentence), secrets };
   };
-  const { facts: about } = read(introduction);
+  const { facts: introFacts } = read(introduction);
   const character = read(profile.性格描述);
   const others = read(profile.其他);
   // The introduction's first sentence is left out, because it belongs to the answer to "你是谁".
   // The first sentence about the character's nature comes last, as it usually just lists qualities.
   const [qualities, ...nature] = character.facts;
-  const texts = [...others.facts, ...about.slice(1), ...nature, ...(qualities ? [qualities] : [])];
+  const texts = [
+    ...others.facts,
+    ...introFacts.slice(1),
+    ...nature,
+    ...(qualities ? [qualities] : []),
+  ];
   const quoted = splitSentences(manner)
     .filter((sentence) => !isDirection(sentence))
     .flatMap((sentence) => [...sentence.matchAll(QUOTED)].map(([, words]) => words));
@@ -68,13 +73,13 @@ export function makePersona(
     selfDescription: [introduction, profile.年龄, profile.外貌特征].map(trimText).join('\n'),
     sayings: voice?.sayings ?? saidOften,
     own: voice?.lines ?? {
-      who: [`${self}是${name}。${about[0] ?? ''}`],
+      who: [`${self}是${name}。${introFacts[0] ?? ''}`],
       likes: texts.filter((text) => /喜欢|最?爱[^情人心上]/.test(text)),
     },
     common: {
       ...mapLines(COMMON_LINES, (lines) => rotateLongList(lines, name).map(adaptLine)),
       grave: COMMON_LINES.grave,
-      who: [`${name}，${about[0] ?? '就是我。'}`, adaptLine(`还是${name}，没换人。`)],
+      who: [`${name}，${introFacts[0] ?? '就是我。'}`, adaptLine(`还是${name}，没换人。`)],
       ...(!hasVoice(draft, voice) && { spoken: VOICELESS_LINES.map(adaptLine) }),
     },
     adaptLine,

@@ -33,7 +33,7 @@ export function answerPlainly(said: string, answerer: Answerer): string[] {
   }
   const [, what] = WHAT_YOU_ARE.exec(question) ?? [];
   if (what)
-    return isCalled(what, answerer.selfDescription)
+    return isDescribedAs(what, answerer.selfDescription)
       ? ['是。', '是啊。', '没错。']
       : ['不是。', '真不是。', '还是那句，不是。'];
   if (/怎么样[?？]*$/.test(question)) return ['挺好的。', '我看行。', '不错。'];
@@ -60,7 +60,9 @@ function chooseFor(name: string, [one, other]: [string, string]): string {
 
 /** Answers which option the character is, based on its description. The answer is never "human". */
 function chooseSelf(options: [string, string], { selfDescription }: Answerer): string[] {
-  const mine = options.find((option) => !PERSON.test(option) && isCalled(option, selfDescription));
+  const mine = options.find(
+    (option) => !PERSON.test(option) && isDescribedAs(option, selfDescription),
+  );
   if (mine) return [`${mine}。`, `是${mine}。`, `还是${mine}，没变。`];
   const others = options.filter((option) => !PERSON.test(option));
   return others.length === 1
@@ -72,7 +74,7 @@ function chooseSelf(options: [string, string], { selfDescription }: Answerer): s
  * Whether the description calls the character `what`. "会说话的猫" describes a cat, but "养猫的人"
  * doesn't.
  */
-function isCalled(what: string, selfDescription: string): boolean {
+function isDescribedAs(what: string, selfDescription: string): boolean {
   return selfDescription.split(/[，。；！\s]/).some((clause) => {
     const [before = '', after] = clause.split(what);
     return (
@@ -84,7 +86,7 @@ function isCalled(what: string, selfDescription: string): boolean {
 const TOO_COMMON =
   /什么|怎么|为什么|喜欢|知道|觉得|相信|认识|可以|现在|今天|明天|平时|以前|时候|自己|真的|到底|事情|东西|地方|[你您我他她它们的了吗么呢吧啊呀是在不没有会能想要爱很也都就还和跟去来过个这那哪谁几多少\s\p{P}]/gu;
 
-const DEEDS = /是[你您]|[你您].{0,2}是|[你您].*过|为什么|什么时候|怎么/;
+const MAY_ASK_ABOUT_DEED = /是[你您]|[你您].{0,2}是|[你您].*过|为什么|什么时候|怎么/;
 const TOO_VAGUE = /[一二三两年月日人事次前后说做]/g;
 
 /**
@@ -95,7 +97,7 @@ export function isAbout(said: string, lines: readonly string[]): boolean {
   if (findTextsAbout(said, lines).length > 0) return true;
   const characters = said.replace(TOO_COMMON, '').replace(TOO_VAGUE, '');
   return (
-    DEEDS.test(said) &&
+    MAY_ASK_ABOUT_DEED.test(said) &&
     [...characters].some((character) => lines.some((line) => line.includes(character)))
   );
 }

@@ -83,11 +83,11 @@ const FILLERS =
 /** Translates simple English into Chinese. All other messages stay in their language. */
 export function readEnglish(text: string): string {
   if (/\p{Script=Han}/u.test(text)) return text;
-  const written = WRITTEN_OUT.reduce((all, [short, long]) => all.replace(short, long), text);
-  const isAll = (words: RegExp) => written.replace(words, '').replace(FILLERS, '') === '';
+  const spelledOut = WRITTEN_OUT.reduce((all, [short, long]) => all.replace(short, long), text);
+  const matchesAll = (words: RegExp) => spelledOut.replace(words, '').replace(FILLERS, '') === '';
   const [words = /$/, chinese = ''] =
-    DISTRESS.find(([pattern]) => pattern.test(written)) ??
-    SMALL_TALK.find(([pattern]) => pattern.test(written) && isAll(pattern)) ??
+    DISTRESS.find(([pattern]) => pattern.test(spelledOut)) ??
+    SMALL_TALK.find(([pattern]) => pattern.test(spelledOut) && matchesAll(pattern)) ??
     [];
-  return chinese ? (words.exec(written)?.[0] ?? '').replace(words, chinese) : written;
+  return chinese ? (words.exec(spelledOut)?.[0] ?? '').replace(words, chinese) : spelledOut;
 }

@@ -199,7 +199,7 @@ export function readMessage(items: readonly ContentItem[]): ParsedMessage {
 }
 
 /** A form of address at the start, as in "宋老师好" and "大爷您身体好吗". */
-const CALLED =
+const LEADING_TITLE =
   /^\p{Script=Han}?(老师|医生|护士|师傅|大[哥姐爷娘侠夫]|阿[姨婆]|叔叔?|哥哥?|姐姐?|老板娘?|大家)(?=好|[你您]|来[个碗份杯点])[你您]?/u;
 
 /** Finds out what a text is about. Distress of the kind `except` is ignored. */
@@ -231,11 +231,11 @@ function readInPart(text: string, kind: SpeechTopic | undefined): SpeechTopic {
   if (/^\P{Script=Han}*[a-z]{3}\P{Script=Han}*$/iu.test(text)) return 'foreign';
   const clauses = text.split(/[\s，。！,!~～]+/).filter(Boolean);
   const clear = clauses.filter((clause) => isHarmless(clause) || isAboutSpeaker(clause));
-  const aboutSpeaker = clear
+  const characterTopic = clear
     .map((clause) => findByWords(CHECKED_FIRST, clause))
     .find((topic) => topic && ABOUT_SPEAKER.includes(topic));
   const isHeavy = HEAVY.test(text);
-  if (aboutSpeaker && !isHeavy) return aboutSpeaker;
+  if (characterTopic && !isHeavy) return characterTopic;
   if (isHeavy || clear.length < clauses.length) return kind ? 'question' : 'unknown';
   const light = findByWords(
     [...CHECKED_FIRST, ...CHECKED_LAST].filter(([topic]) => LIGHT.includes(topic)),
@@ -257,7 +257,7 @@ export function isHarmless(said: string): boolean {
 }
 
 /** A form of address at the end, as in "在干嘛呢姐". */
-const CALLED_LAST = /(?<=[呢啊吗呀吧没不])(姐姐?|哥哥?|大[爷侠夫]|师傅|老板娘?)$/;
+const TRAILING_TITLE = /(?<=[呢啊吗呀吧没不])(姐姐?|哥哥?|大[爷侠夫]|师傅|老板娘?)$/;
 
 /** Rewrites colloquial Chinese and simple English in a standard form. */
 const writeOut = (said: string): string =>
@@ -266,8 +266,8 @@ const writeOut = (said: string): string =>
     .replaceAll('咋', '怎么')
     .replaceAll('咯', '了')
     .replaceAll('想鼠', '想死')
-    .replace(CALLED, '你')
-    .replace(CALLED_LAST, '');
+    .replace(LEADING_TITLE, '你')
+    .replace(TRAILING_TITLE, '');
 
 function findByWords<T>(table: [T, RegExp][], text: string): T | undefined {
   return table.find(([, words]) => text.search(words) >= 0)?.[0];

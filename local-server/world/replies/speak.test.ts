@@ -35,7 +35,7 @@ function draftWithNotes(notes: string) {
   };
 }
 
-const ASKED_FOR_SECRET = [
+const QUESTIONS_ABOUT_SECRET = [
   '你有什么秘密？',
   '三年前你在做什么？',
   '纵火案是你干的吗？',
@@ -73,7 +73,7 @@ test.each([
   ],
 ])('a secret %s is never revealed in chats or posts, but a hobby is mentioned', (_, notes) => {
   const draft = draftWithNotes(notes);
-  const said = talk(makePersona(draft), ASKED_FOR_SECRET);
+  const said = talk(makePersona(draft), QUESTIONS_ABOUT_SECRET);
   const work = { ...works.all[0], draft, voice: undefined, moments: [] } as never;
   const posts = Array.from({ length: 8 }, (_, turn) => writeMoment({ work, draft }, turn));
   const all = [...said, JSON.stringify(posts)].join('\n');

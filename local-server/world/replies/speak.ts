@@ -10,7 +10,7 @@ import type { ParsedMessage } from './readMessage';
 export type Speech = { lines: string[]; memory: Memory };
 
 const CURIOUS_EVERY = 4;
-const TIRED_EVERY = 3;
+const BORED_EVERY = 3;
 
 /** Topics on which an answer from known facts is followed by one of the topic's usual lines. */
 const ROUNDED_OFF: readonly SpeechTopic[] = ['whether', 'name', 'liked', 'planned'];
@@ -38,10 +38,10 @@ export function speak(persona: Persona, before: Memory, said: ParsedMessage): Sp
   const { topic } = resolved;
   const facts = { ...before.facts, ...newFacts };
   const turn = before.turn + 1;
-  const known = answerFromFacts(persona, facts, resolved);
+  const answers = answerFromFacts(persona, facts, resolved);
   // A sentence about the character is a safe answer, even if the question isn't fully understood.
-  const isAnswered = topic === 'asked' && known.length > 0 && !isSerious(before);
-  const isUnanswered = topic === 'whether' && known.length === 0;
+  const isAnswered = topic === 'asked' && answers.length > 0 && !isSerious(before);
+  const isUnanswered = topic === 'whether' && answers.length === 0;
   if (isUnanswered || (!isAnswered && needsCare(before, resolved))) {
     return answerWithCare(persona, { ...before, turn, facts }, resolved);
   }
@@ -64,22 +64,22 @@ export function speak(persona: Persona, before: Memory, said: ParsedMessage): Sp
   const questions = [own.back, common.back];
   // The usual lines for `recall` say that the character doesn't know the answer.
   const linesOnTopic =
-    topic === 'recall' && known.length > 0
+    topic === 'recall' && answers.length > 0
       ? []
       : [findTextsAbout(resolved.text, own[topic] ?? []), own[topic], common[topic]];
-  add(known);
+  add(answers);
   if (topic === 'idle') add(...questions);
   else if (lines.length === 0) {
     add(...linesOnTopic, ...reserveFor(persona, topic), common.unknown, ...questions);
   } else if (ROUNDED_OFF.includes(topic)) add(...linesOnTopic);
 
-  const isTired = timesInRow % TIRED_EVERY === 0 && topic !== 'sad';
+  const isBored = timesInRow % BORED_EVERY === 0 && topic !== 'sad';
   const isCurious = turn % CURIOUS_EVERY === 0 && !NO_TIME_TO_ASK.includes(topic);
-  if ((isTired || isCurious) && !isEarnest && lines.length < 2 && !/[？?]/.test(lines.join())) {
-    const memories = mentionEarlierFacts(before.facts, newFacts).map(persona.adaptLine);
+  if ((isBored || isCurious) && !isEarnest && lines.length < 2 && !/[？?]/.test(lines.join())) {
+    const mentions = mentionEarlierFacts(before.facts, newFacts).map(persona.adaptLine);
     // Unlike other lines, mentions of earlier facts are never repeated.
     add(
-      memories.filter((line) => !(line in memory.saidIn)),
+      mentions.filter((line) => !(line in memory.saidIn)),
       TIME_FOR_SAYINGS.includes(topic) ? sayings : [],
       ...questions,
     );

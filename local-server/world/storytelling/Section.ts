@@ -15,7 +15,7 @@ const NARRATOR = '';
 const TURNS_OF_SORROW = 2;
 
 /**
- * A story section that is being written. The speakers avoid lines that any of them has said
+ * A story section that is being written. The speakers avoid lines that any of them has used
  * recently.
  */
 export class Section {
@@ -34,7 +34,7 @@ export class Section {
     return this.contents.reduce((sum, { value }) => sum + String(value).length, 0);
   }
 
-  /** The memories of all speakers, including what was said in this section. */
+  /** The memories of all speakers, including the lines of this section. */
   get said(): Tale['memories'] {
     return this.memories;
   }
@@ -77,7 +77,7 @@ export class Section {
   }
 
   /**
-   * Lets a cast member say one of the lines. Returns false if all were said recently. While the
+   * Lets a cast member say one of the lines. Returns false if all were used recently. While the
    * player's distress is remembered, comforting or cautious lines replace the given ones.
    */
   say(persona: Persona, lines: readonly string[], other?: string): boolean {

@@ -187,9 +187,9 @@ function react(
   if (type === SkitInputType.Dialogue) {
     if (first) section.narrate(AFTER_LINES, first.name);
     if (!first || followsSuggestion) return;
-    const isOpen = message.topic === 'unknown' || message.topic === 'question';
+    const isUnclear = message.topic === 'unknown' || message.topic === 'question';
     const isSafe = !isAtRisk && !section.isSerious;
-    const isAgreed = isOpen && isSafe && isProposal(text) && section.say(first, TO_PROPOSALS);
+    const isAgreed = isUnclear && isSafe && isProposal(text) && section.say(first, TO_PROPOSALS);
     if (absent && !isAgreed) {
       const isSaid = section.say(first, ABOUT_ABSENT, absent);
       if (!isSaid) section.answer(first, { topic: 'unknown', text });
@@ -286,8 +286,8 @@ function playNextScene(
   // Compares texts to recognize the scenes already told, because the chapter may have been edited
   // since.
   const isStarted = current.scenes.some(({ text }) => told.includes(text));
-  const left = current.scenes.filter(({ text }) => !told.includes(text));
-  const step = isLast ? left.at(-1) : left[0];
+  const remaining = current.scenes.filter(({ text }) => !told.includes(text));
+  const step = isLast ? remaining.at(-1) : remaining[0];
   const scene = isLast && step?.isAim ? undefined : step;
   if (scene) {
     if (!isStarted && !plot.isEveryday) section.play({ text: headingOf(chapter, current.title) });
@@ -306,10 +306,10 @@ function playNextScene(
 
 function playScene({ cast }: Plot, section: Section, scene: SceneScript, isRetold = false): void {
   const { text, topic, isAim } = scene;
-  const spoken = cast.filter(({ name }) => text.includes(`${name}：`));
-  const present = cast.filter(({ name }) => text.includes(name));
-  const silent = cast.filter((member) => !spoken.includes(member));
-  const fitting = isRetold ? silent : present;
+  const speakers = cast.filter(({ name }) => text.includes(`${name}：`));
+  const mentioned = cast.filter(({ name }) => text.includes(name));
+  const silent = cast.filter((member) => !speakers.includes(member));
+  const fitting = isRetold ? silent : mentioned;
   const witnesses = fitting.length > 0 ? fitting : cast;
   const witness = witnesses[section.turn % witnesses.length];
   section.play(scene, witness?.name);
@@ -317,7 +317,7 @@ function playScene({ cast }: Plot, section: Section, scene: SceneScript, isRetol
   if (topic) section.answer(witness, { topic, text: '' });
   else if (isAim) section.say(witness, AT_AIMS);
   // Authors' outlines often contain no speech, so a character adds a line.
-  else if ((spoken.length === 0 || isRetold) && !section.say(witness, AT_SCENES)) {
+  else if ((speakers.length === 0 || isRetold) && !section.say(witness, AT_SCENES)) {
     section.say(witness, AT_TURNS);
   }
 }

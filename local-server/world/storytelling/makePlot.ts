@@ -48,7 +48,7 @@ export function makePlot({ userFields, profile }: SkitDraft, works: Works): Plot
     const voice = works.find(agent_user_id)?.voice;
     const persona = makePersona(skitCharacterCardToCharacterDraft(card), voice);
     return {
-      ...playPart(persona),
+      ...adaptToStory(persona),
       firstChapter: Math.min(readEntrance(role), chapters.length),
       names: listNames(persona.name, role),
     };
@@ -66,8 +66,8 @@ function listNames(name: string, role: string | undefined): string[] {
     .map((part) => part.replace(/^.*的/, ''));
   const isAnimal = titles.some((title) => ANIMAL.test(title));
   // A single Chinese character such as "人" is part of too many words.
-  const known = titles.filter((title) => title.length > 1 || ANIMAL.test(title));
-  return [name, ...known, ...(isAnimal ? ['它'] : [])];
+  const distinctive = titles.filter((title) => title.length > 1 || ANIMAL.test(title));
+  return [name, ...distinctive, ...(isAnimal ? ['它'] : [])];
 }
 
 function readEntrance(role: string | undefined): number {
@@ -89,7 +89,7 @@ function makeDays(title: string): Plot['chapters'] {
  * Adapts a character to a story by replacing lines that suit only chats. Emergencies usually belong
  * to the plot, so only players in distress get advice on them.
  */
-function playPart(persona: Persona): Persona {
+function adaptToStory(persona: Persona): Persona {
   const { name, own, common, texts, adaptLine, findFitting } = persona;
   const adaptAll = (lines: readonly string[]) => rotateByName(lines, name).map(adaptLine);
   const likes = own.likes?.filter((line) => !texts.includes(line)) ?? [];
@@ -130,7 +130,7 @@ function scenesOf(
   if (ready) return ready;
   const steps = trimTextList(content.split('\n')).flatMap((line) =>
     // Keeps spoken lines whole.
-    names.some((name) => line.startsWith(`${name}：`)) ? line : joinSentences(line),
+    names.some((name) => line.startsWith(`${name}：`)) ? line : groupSentences(line),
   );
   const scenes = steps.map((text) => ({ text: addressPlayer(text) }));
   const aim = addressPlayer(trimText(success_condition));
@@ -139,7 +139,7 @@ function scenesOf(
   return [...scenes, { text, isAim: true }];
 }
 
-function joinSentences(line: string): string[] {
+function groupSentences(line: string): string[] {
   const sentences = splitSentences(line);
   const count = Math.ceil(sentences.length / SENTENCES_PER_SCENE);
   return Array.from({ length: count }, (_, index) => {

@@ -80,7 +80,7 @@ export class SectionMedia {
     const { message, content } = this.getSection(user, key);
     // Also succeeds if the item is already deleted, because the app may repeat the request after a
     // lost response.
-    content.section_medias = listOf(content).filter(({ media_id }) => media_id !== key.media_id);
+    content.section_medias = itemsOf(content).filter(({ media_id }) => media_id !== key.media_id);
     this.world.sessions.markChanged(message);
     return content.section_medias;
   }
@@ -108,7 +108,7 @@ export class SectionMedia {
     content: UserOrAgentContent,
     item: SkitSectionMedia,
   ): void {
-    const items = listOf(content);
+    const items = itemsOf(content);
     const isKnown = findItem(content, item.media_id) !== undefined;
     content.section_medias = isKnown
       ? items.map((other) => (other.media_id === item.media_id ? item : other))
@@ -129,14 +129,15 @@ export class SectionMedia {
 const isSection = (content: ServerChatMessage['content']): content is UserOrAgentContent =>
   content.type === ChatMessageType.UserOrAgentMessage;
 
-const listOf = ({ section_medias }: UserOrAgentContent): SkitSectionMedia[] => section_medias ?? [];
+const itemsOf = ({ section_medias }: UserOrAgentContent): SkitSectionMedia[] =>
+  section_medias ?? [];
 
 const findItem = (content: UserOrAgentContent, id: string | undefined) =>
-  listOf(content).find(({ media_id }) => media_id === id);
+  itemsOf(content).find(({ media_id }) => media_id === id);
 
 function describe(content: UserOrAgentContent, item: SkitSectionMedia): SkitMediaTaskResult {
   const { status, type, task_id, error_message } = item;
-  return { status, kind: type, task_id, error_message, section_medias: listOf(content) };
+  return { status, kind: type, task_id, error_message, section_medias: itemsOf(content) };
 }
 
 /** Picks an image or video for the prompt or, without a prompt, for the section's text. */
@@ -146,13 +147,15 @@ function draw(
   ratio: GenerateMediaAspectRatio | undefined,
 ): string {
   const sectionText = (content.contents ?? []).map(({ value }) => String(value)).join('\n');
-  const known = listOf(content).map(({ value }) => value.replace(VIDEO, PICTURE));
+  const known = itemsOf(content).map(({ value }) =>
+    value.replace(VIDEO_EXTENSION, PICTURE_EXTENSION),
+  );
   const request = { scene_type: MediaSceneType.Background, prompt: prompt || sectionText };
   return type === SkitSectionMediaKind.Video
-    ? pickSimilarPicture(request, known).replace(PICTURE, VIDEO)
+    ? pickSimilarPicture(request, known).replace(PICTURE_EXTENSION, VIDEO_EXTENSION)
     : pickSimilarPicture({ ...request, ratio }, known);
 }
 
 /** Each tall background image also exists as a video with the same name. */
-const PICTURE = '.webp';
-const VIDEO = '.webm';
+const PICTURE_EXTENSION = '.webp';
+const VIDEO_EXTENSION = '.webm';

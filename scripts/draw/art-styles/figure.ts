@@ -11,7 +11,7 @@ type FigureOptions = {
   lineWidth?: number;
   blush?: string;
   eyesClosed?: boolean;
-  outfit?: (p: FigurePalette, line: string) => string;
+  outfit?: (p: FigurePalette, outline: string) => string;
   behind?: string;
   front?: string;
   transform?: string;
@@ -62,52 +62,52 @@ function closedEye(x: number, side: -1 | 1, p: Pick<FigurePalette, 'line'>): str
 const TORSO =
   'M64,334 C66,290 84,262 126,246 C140,240 145,234 145,218 L175,218 C175,234 180,240 194,246 C236,262 254,290 256,334 Z';
 
-function sailorSuit(p: FigurePalette, line: string): string {
-  return `<path d="${TORSO}" fill="${p.cloth[0]}" ${line}/>
+function sailorSuit(p: FigurePalette, outline: string): string {
+  return `<path d="${TORSO}" fill="${p.cloth[0]}" ${outline}/>
   <path d="M64,334 C66,300 76,280 96,264 C92,290 94,312 98,334 Z M256,334 C254,300 244,280 224,264 C228,290 226,312 222,334 Z" fill="${p.cloth[1]}"/>
   <path d="M144,214 L176,214 L184,240 L160,292 L136,240 Z" fill="${p.skin[0]}"/>
-  <path d="M138,238 C120,246 104,252 92,264 C108,284 132,296 158,302 L162,302 C188,296 212,284 228,264 C216,252 200,246 182,238 L160,284 Z" fill="${p.trim}" ${line}/>
+  <path d="M138,238 C120,246 104,252 92,264 C108,284 132,296 158,302 L162,302 C188,296 212,284 228,264 C216,252 200,246 182,238 L160,284 Z" fill="${p.trim}" ${outline}/>
   <path d="M102,265 C118,280 138,288 160,292 C182,288 202,280 218,265" fill="none" stroke="${p.cloth[0]}" stroke-width="2.6"/>
-  <path d="M160,288 C146,276 130,278 124,290 C134,302 150,300 160,292 C170,300 186,302 196,290 C190,278 174,276 160,288 Z M156,294 L144,326 L158,318 L162,318 L176,326 L164,294 Z" fill="${p.iris[1]}" ${line}/>`;
+  <path d="M160,288 C146,276 130,278 124,290 C134,302 150,300 160,292 C170,300 186,302 196,290 C190,278 174,276 160,288 Z M156,294 L144,326 L158,318 L162,318 L176,326 L164,294 Z" fill="${p.iris[1]}" ${outline}/>`;
 }
 
 /** The wearer's left lapel is on top. By custom, the reverse is only for the dead. */
-export function robe(p: FigurePalette, line: string): string {
-  return `<path d="${TORSO}" fill="${p.cloth[0]}" ${line}/>
+export function robe(p: FigurePalette, outline: string): string {
+  return `<path d="${TORSO}" fill="${p.cloth[0]}" ${outline}/>
   <path d="M64,334 C66,300 76,280 96,264 C100,290 106,312 118,334 Z M256,334 C254,300 244,280 224,264 C220,290 214,312 202,334 Z" fill="${p.cloth[1]}"/>
   <path d="M144,214 L176,214 L184,240 L160,294 L136,240 Z" fill="${p.skin[0]}"/>
-  <path d="M138,238 L124,248 C134,282 166,312 206,334 L226,334 C180,308 146,276 138,238 Z" fill="${p.trim}" ${line}/>
-  <path d="M182,238 L196,248 C186,280 156,310 118,334 L98,334 C140,308 172,276 182,238 Z" fill="${p.trim}" ${line}/>
+  <path d="M138,238 L124,248 C134,282 166,312 206,334 L226,334 C180,308 146,276 138,238 Z" fill="${p.trim}" ${outline}/>
+  <path d="M182,238 L196,248 C186,280 156,310 118,334 L98,334 C140,308 172,276 182,238 Z" fill="${p.trim}" ${outline}/>
   <path d="M190,252 C178,282 148,310 106,334" fill="none" stroke="${p.cloth[0]}" stroke-width="2"/>`;
 }
 
-export function scarf(p: FigurePalette, line: string): string {
-  return `<path d="${TORSO}" fill="${p.cloth[0]}" ${line}/>
+export function scarf(p: FigurePalette, outline: string): string {
+  return `<path d="${TORSO}" fill="${p.cloth[0]}" ${outline}/>
   <path d="M64,334 C66,300 76,280 96,264 C92,290 94,312 98,334 Z" fill="${p.cloth[1]}"/>
-  <path d="M196,250 C226,262 258,254 296,270 C280,276 272,284 268,296 C240,280 214,284 190,274 Z" fill="${p.trim}" ${line}/>
-  <path d="M122,232 C132,246 188,246 198,232 C212,244 212,262 202,270 C180,284 140,284 118,270 C108,262 108,244 122,232 Z" fill="${p.trim}" ${line}/>
+  <path d="M196,250 C226,262 258,254 296,270 C280,276 272,284 268,296 C240,280 214,284 190,274 Z" fill="${p.trim}" ${outline}/>
+  <path d="M122,232 C132,246 188,246 198,232 C212,244 212,262 202,270 C180,284 140,284 118,270 C108,262 108,244 122,232 Z" fill="${p.trim}" ${outline}/>
   <path d="M116,252 C140,268 180,268 204,252 M210,262 C236,272 258,268 280,276" fill="none" stroke="${p.line}" stroke-width="1.8" opacity=".5" stroke-linecap="round"/>`;
 }
 
-export function gown(p: FigurePalette, line: string): string {
-  return `<path d="${TORSO}" fill="${p.skin[0]}" ${line}/>
+export function gown(p: FigurePalette, outline: string): string {
+  return `<path d="${TORSO}" fill="${p.skin[0]}" ${outline}/>
   <path d="M145,218 L175,218 L178,244 C166,252 154,252 142,244 Z" fill="${p.skin[1]}" opacity=".5"/>
-  <path d="M60,334 C62,306 70,288 84,278 C104,292 134,302 160,296 C186,302 216,292 236,278 C250,288 258,306 260,334 Z" fill="${p.cloth[0]}" ${line}/>
+  <path d="M60,334 C62,306 70,288 84,278 C104,292 134,302 160,296 C186,302 216,292 236,278 C250,288 258,306 260,334 Z" fill="${p.cloth[0]}" ${outline}/>
   <path d="M76,284 C84,272 96,276 100,286 C108,280 122,284 124,296 C134,288 148,292 152,300 L160,304 L168,300 C172,292 186,288 196,296 C198,284 212,280 220,286 C224,276 236,272 244,284" fill="none" stroke="${p.trim}" stroke-width="6" stroke-linecap="round"/>
   <path d="M126,250 C138,270 182,270 194,250" fill="none" stroke="${p.trim}" stroke-width="4"/>
   <path d="M160,262 L168,274 L160,288 L152,274 Z" fill="${p.iris[1]}" stroke="${p.trim}" stroke-width="3"/>
   <path d="M112,312 L108,334 M160,312 V334 M208,312 L212,334" stroke="${p.cloth[1]}" stroke-width="6"/>`;
 }
 
-export function armor(p: FigurePalette, line: string): string {
-  return `<path d="${TORSO}" fill="${p.cloth[1]}" ${line}/>
-  <path d="M132,238 L146,214 L174,214 L188,238 L176,252 L144,252 Z" fill="${p.cloth[0]}" ${line}/>
-  <path d="M110,258 L144,254 L160,270 L176,254 L210,258 L204,334 L116,334 Z" fill="${p.cloth[0]}" ${line}/>
-  <path d="M36,334 L44,280 L84,250 L112,262 L104,334 Z M284,334 L276,280 L236,250 L208,262 L216,334 Z" fill="${p.cloth[0]}" ${line}/>
+export function armor(p: FigurePalette, outline: string): string {
+  return `<path d="${TORSO}" fill="${p.cloth[1]}" ${outline}/>
+  <path d="M132,238 L146,214 L174,214 L188,238 L176,252 L144,252 Z" fill="${p.cloth[0]}" ${outline}/>
+  <path d="M110,258 L144,254 L160,270 L176,254 L210,258 L204,334 L116,334 Z" fill="${p.cloth[0]}" ${outline}/>
+  <path d="M36,334 L44,280 L84,250 L112,262 L104,334 Z M284,334 L276,280 L236,250 L208,262 L216,334 Z" fill="${p.cloth[0]}" ${outline}/>
   <path d="M50,286 L86,262 L100,268 M270,286 L234,262 L220,268 M126,272 L150,290 L150,316 M194,272 L170,290 L170,316" fill="none" stroke="${p.trim}" stroke-width="5" stroke-linecap="round" stroke-linejoin="round"/>`;
 }
 
-export function jacket(p: FigurePalette, line: string): string {
+export function jacket(p: FigurePalette, outline: string): string {
   const studs = [
     [104, 268],
     [114, 284],
@@ -118,10 +118,10 @@ export function jacket(p: FigurePalette, line: string): string {
     [78, 290],
     [242, 290],
   ].map(([x, y]) => `<circle cx="${x}" cy="${y}" r="4"/>`);
-  return `<path d="${TORSO}" fill="${p.cloth[0]}" ${line}/>
+  return `<path d="${TORSO}" fill="${p.cloth[0]}" ${outline}/>
   <path d="M144,214 L176,214 L190,240 L160,334 L130,240 Z" fill="${p.skin[0]}"/>
   <path d="M132,286 L188,286 L180,334 L140,334 Z" fill="${p.cloth[1]}"/>
-  <path d="M136,236 L98,252 L112,296 L98,300 L146,334 L138,284 Z M184,236 L222,252 L208,296 L222,300 L174,334 L182,284 Z" fill="${p.cloth[1]}" ${line}/>
+  <path d="M136,236 L98,252 L112,296 L98,300 L146,334 L138,284 Z M184,236 L222,252 L208,296 L222,300 L174,334 L182,284 Z" fill="${p.cloth[1]}" ${outline}/>
   <path d="M141,222 C150,230 170,230 179,222 L180,234 C168,242 152,242 140,234 Z" fill="${p.line}"/>
   <g fill="${p.trim}" stroke="${p.line}" stroke-width="1.2">${studs.join('')}</g>`;
 }
@@ -137,24 +137,24 @@ export function faceFeatures(p: Pick<FigurePalette, 'iris' | 'line'>): string {
 /** Draws a girl from the front, with long hair or a bob. */
 export function figure(p: FigurePalette, options: FigureOptions = {}): string {
   const { lineWidth = 2.4, blush = '#ff7d7d', outfit = sailorSuit } = options;
-  const line = `stroke="${p.line}" stroke-width="${lineWidth}" stroke-linejoin="round"`;
+  const outline = `stroke="${p.line}" stroke-width="${lineWidth}" stroke-linejoin="round"`;
   const eyes = options.eyesClosed ? closedEye : eye;
   return `<g transform="${options.transform ?? 'translate(-19,-36) scale(1.12)'}">
   ${options.behind ?? ''}
-  <path d="${options.shortHair ? HAIR_BOB : HAIR_LONG}" fill="${p.hair[1]}" ${line}/>
-  ${outfit(p, line)}
+  <path d="${options.shortHair ? HAIR_BOB : HAIR_LONG}" fill="${p.hair[1]}" ${outline}/>
+  ${outfit(p, outline)}
   <clipPath id="neck"><path d="${NECK}"/></clipPath><clipPath id="face"><path d="${FACE}"/></clipPath>
   <path d="${NECK}" fill="${p.skin[0]}"/>
   <path clip-path="url(#neck)" d="M120,180 H200 V200 C184,218 170,222 160,222 C150,222 136,218 120,200 Z" fill="${p.skin[1]}"/>
-  <path d="${FACE}" fill="${p.skin[0]}" ${line}/>
+  <path d="${FACE}" fill="${p.skin[0]}" ${outline}/>
   <g clip-path="url(#face)"><path d="${BANGS}" transform="translate(2,9)" fill="${p.skin[1]}" opacity=".75"/>
   <ellipse cx="124" cy="180" rx="12" ry="6" fill="${blush}" opacity=".4"/><ellipse cx="196" cy="180" rx="12" ry="6" fill="${blush}" opacity=".4"/></g>
   ${eyes(138, -1, p)}${eyes(182, 1, p)}
   <path d="M121,137 C128,131 139,131 147,134 M173,134 C181,131 192,131 199,137" fill="none" stroke="${p.hair[1]}" stroke-width="2.6" stroke-linecap="round"/>
   <path d="M159,177 L161,179" stroke="${p.skin[1]}" stroke-width="3" stroke-linecap="round"/>
   <path d="M152,187 C156,192 164,192 168,187" fill="none" stroke="${p.line}" stroke-width="2.2" stroke-linecap="round"/>
-  ${options.shortHair ? '' : `<path d="${LOCK_LEFT}" fill="${p.hair[0]}" ${line}/><path d="${LOCK_RIGHT}" fill="${p.hair[0]}" ${line}/>`}
-  <path d="${BANGS}" fill="${p.hair[0]}" ${line}/>
+  ${options.shortHair ? '' : `<path d="${LOCK_LEFT}" fill="${p.hair[0]}" ${outline}/><path d="${LOCK_RIGHT}" fill="${p.hair[0]}" ${outline}/>`}
+  <path d="${BANGS}" fill="${p.hair[0]}" ${outline}/>
   <path d="${SHINE}" fill="${p.hair[2]}" opacity=".85"/>
   <path d="${CROWN_STRANDS} ${options.shortHair ? '' : LONG_STRANDS}" fill="none" stroke="${p.hair[1]}" stroke-width="1.8" stroke-linecap="round" opacity=".8"/>
   ${options.front ?? ''}</g>`;
@@ -169,23 +169,23 @@ const BUN = 'M236,62 C252,40 290,44 298,72 C306,102 282,122 258,114 C240,108 228
 /** Draws a woman with her hair up, looking to the left. */
 export function profile(p: FigurePalette, options: FigureOptions = {}): string {
   const { lineWidth = 2.4, blush = '#ff7d7d' } = options;
-  const line = `stroke="${p.line}" stroke-width="${lineWidth}" stroke-linejoin="round"`;
+  const outline = `stroke="${p.line}" stroke-width="${lineWidth}" stroke-linejoin="round"`;
   return `<g transform="${options.transform ?? 'translate(-14,-20) scale(1.06)'}">
   ${options.behind ?? ''}
-  <path d="${BUN}" fill="${p.hair[0]}" ${line}/>
+  <path d="${BUN}" fill="${p.hair[0]}" ${outline}/>
   <clipPath id="side"><path d="${PROFILE_SKIN}"/></clipPath>
-  <path d="${PROFILE_SKIN}" fill="${p.skin[0]}" ${line}/>
+  <path d="${PROFILE_SKIN}" fill="${p.skin[0]}" ${outline}/>
   <g clip-path="url(#side)">
     <path d="M121,209 C133,212 146,206 156,200 C176,190 190,176 196,164 L214,160 L216,250 C196,250 172,240 157,214 C146,216 132,216 121,209 Z" fill="${p.skin[1]}" opacity=".8"/>
     <ellipse cx="140" cy="168" rx="15" ry="9" fill="${blush}" opacity=".35"/>
-    <path d="M66,334 L76,292 C110,300 196,304 262,286 L268,334 Z" fill="${p.cloth[0]}" ${line}/>
+    <path d="M66,334 L76,292 C110,300 196,304 262,286 L268,334 Z" fill="${p.cloth[0]}" ${outline}/>
     <path d="M74,298 C110,306 200,310 262,292" fill="none" stroke="${p.trim}" stroke-width="6"/>
   </g>
   <path d="M108,174 C112,175 116,177 120,176 C117,181 113,185 110,184 C109,181 111,179 114,177 Z" fill="${p.trim}" opacity=".8"/>
   <path d="M129,118 C136,113 145,113 152,118" fill="none" stroke="${p.hair[1]}" stroke-width="3" stroke-linecap="round"/>
   <path d="M125,137 C130,144 141,144 149,138 M127,141 L122,145 M133,143 L130,149 M140,143 L140,149" fill="none" stroke="${p.line}" stroke-width="2.6" stroke-linecap="round"/>
-  <path d="M178,142 C190,138 196,152 188,162 C184,168 178,168 176,162 Z" fill="${p.skin[0]}" ${line}/>
-  <path d="${PROFILE_HAIR}" fill="${p.hair[0]}" ${line}/>
+  <path d="M178,142 C190,138 196,152 188,162 C184,168 178,168 176,162 Z" fill="${p.skin[0]}" ${outline}/>
+  <path d="${PROFILE_HAIR}" fill="${p.hair[0]}" ${outline}/>
   <path d="M150,96 C158,74 190,62 220,76 M156,112 C166,86 206,82 240,106 M168,126 C186,110 220,112 250,134 M244,66 C262,58 282,66 288,84" fill="none" stroke="${p.hair[2]}" stroke-width="3.4" stroke-linecap="round" opacity=".7"/>
   <path d="M152,86 C166,60 204,54 236,72 M176,140 C200,126 226,132 248,146 M186,160 C206,152 226,156 238,166 M252,58 C274,62 284,92 266,108" fill="none" stroke="${p.hair[1]}" stroke-width="2.2" stroke-linecap="round"/>
   ${options.front ?? ''}</g>`;

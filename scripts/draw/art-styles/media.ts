@@ -60,12 +60,13 @@ export async function paint(studio: Studio, content: string, brushes: Brush[]): 
             brightness(colorAt(model, last.x, last.y + 2)) -
             brightness(colorAt(model, last.x, last.y - 2));
           const steepness = Math.hypot(slopeX, slopeY);
-          let next =
+          let direction =
             steepness > 0.004 ? { x: -slopeY / steepness, y: slopeX / steepness } : heading;
-          if (next.x === 0 && next.y === 0) next = { x: 0.9, y: -0.4 };
-          if (next.x * heading.x + next.y * heading.y < 0) next = { x: -next.x, y: -next.y };
-          heading = next;
-          last = { x: last.x + next.x * width * 0.7, y: last.y + next.y * width * 0.7 };
+          if (direction.x === 0 && direction.y === 0) direction = { x: 0.9, y: -0.4 };
+          if (direction.x * heading.x + direction.y * heading.y < 0)
+            direction = { x: -direction.x, y: -direction.y };
+          heading = direction;
+          last = { x: last.x + direction.x * width * 0.7, y: last.y + direction.y * width * 0.7 };
           if (points.length > 1 && distance(colorAt(model, last.x, last.y), color) > 90) break;
           points.push(last);
         }
@@ -95,12 +96,12 @@ export function impasto(content: string, depth: number): string {
 export async function pixelArt(
   studio: Studio,
   content: string,
-  cells: number,
+  cellsPerSide: number,
   paletteSize: number,
 ): Promise<string> {
-  const picture = await studio.pixels(content, cells);
-  const colors = Array.from({ length: cells * cells }, (_, index) =>
-    colorAt(picture, index % cells, Math.floor(index / cells)),
+  const picture = await studio.pixels(content, cellsPerSide);
+  const colors = Array.from({ length: cellsPerSide * cellsPerSide }, (_, index) =>
+    colorAt(picture, index % cellsPerSide, Math.floor(index / cellsPerSide)),
   );
   const roll = dice(3);
   let palette = Array.from(
@@ -122,9 +123,9 @@ export async function pixelArt(
           ) as Color),
     );
   }
-  const block = CANVAS / cells;
+  const block = CANVAS / cellsPerSide;
   return `<g shape-rendering="crispEdges">${times(colors.length, (index) => {
-    const [x, y] = [(index % cells) * block, Math.floor(index / cells) * block];
+    const [x, y] = [(index % cellsPerSide) * block, Math.floor(index / cellsPerSide) * block];
     return `<rect x="${x}" y="${y}" width="${block}" height="${block}" fill="${css(nearest(colors[index] ?? [0, 0, 0]))}"/>`;
   })}</g>`;
 }

@@ -10,9 +10,9 @@ function wobble(content: string, scale: number, frequency = 0.03, seed = 2): str
 }
 
 /** Removes specks of colour, as in wax crayon or flaking paint. */
-function worn(content: string, frequency: number, cover: number, seed = 3): string {
+function worn(content: string, frequency: number, alphaOffset: number, seed = 3): string {
   const id = `worn${seed}`;
-  return `<filter id="${id}" x="0" y="0" width="100%" height="100%"><feTurbulence type="fractalNoise" baseFrequency="${frequency}" numOctaves="3" seed="${seed}"/><feColorMatrix values="0 0 0 0 0  0 0 0 0 0  0 0 0 0 0  9 0 0 0 ${cover}"/><feComposite in="SourceGraphic" operator="in"/></filter><g filter="url(#${id})">${content}</g>`;
+  return `<filter id="${id}" x="0" y="0" width="100%" height="100%"><feTurbulence type="fractalNoise" baseFrequency="${frequency}" numOctaves="3" seed="${seed}"/><feColorMatrix values="0 0 0 0 0  0 0 0 0 0  0 0 0 0 0  9 0 0 0 ${alphaOffset}"/><feComposite in="SourceGraphic" operator="in"/></filter><g filter="url(#${id})">${content}</g>`;
 }
 
 /** Darkens the edges of each shape and lets its colour run, as in a watercolour. */

@@ -12,12 +12,12 @@ function hairFromBehind(): string {
     const across = roll() * 2 - 1;
     const layer = roll();
     const [x, y] = [160 + across * 8, 74 + roll() * 8];
-    const side = Math.sign(across) * Math.sqrt(Math.abs(across));
-    const bulge = 160 + side * (62 + layer * 4);
+    const spread = Math.sign(across) * Math.sqrt(Math.abs(across));
+    const bulge = 160 + spread * (62 + layer * 4);
     const end = 166 + across * 66 + (roll() - 0.5) * 34;
     const light = Math.max(0, -across - 0.35) ** 1.5 * 190 + roll() * 34 + (roll() < 0.04 ? 70 : 0);
     const color = `rgb(${(46 + light).toFixed(0)},${(28 + light * 0.66).toFixed(0)},${(18 + light * 0.36).toFixed(0)})`;
-    return `<path d="M${x.toFixed(1)},${y.toFixed(1)} C${bulge.toFixed(1)},${(66 + Math.abs(across) * 18).toFixed(1)} ${(160 + side * 74).toFixed(1)},${(150 + roll() * 30).toFixed(1)} ${end.toFixed(1)},${(236 + roll() * 66 - Math.abs(across) * 34).toFixed(1)}" stroke="${color}" stroke-width="${(0.7 + roll() * 1.1).toFixed(1)}"/>`;
+    return `<path d="M${x.toFixed(1)},${y.toFixed(1)} C${bulge.toFixed(1)},${(66 + Math.abs(across) * 18).toFixed(1)} ${(160 + spread * 74).toFixed(1)},${(150 + roll() * 30).toFixed(1)} ${end.toFixed(1)},${(236 + roll() * 66 - Math.abs(across) * 34).toFixed(1)}" stroke="${color}" stroke-width="${(0.7 + roll() * 1.1).toFixed(1)}"/>`;
   });
 }
 
@@ -75,15 +75,15 @@ export const PHOTOGRAPHIC: Record<string, () => string> = {
     const fibres = times(420, (index) => {
       const angle = (index / 420) * Math.PI * 2 + roll() * 0.02;
       const [from, to] = [30 + roll() * 12, 58 + roll() * 20];
-      const bend = angle + (roll() - 0.5) * 0.12;
-      const amber = from < 37 && roll() < 0.6;
-      const color = amber
+      const endAngle = angle + (roll() - 0.5) * 0.12;
+      const isAmber = from < 37 && roll() < 0.6;
+      const color = isAmber
         ? `hsl(${30 + roll() * 14},75%,${42 + roll() * 24}%)`
         : `hsl(${188 + roll() * 22},${40 + roll() * 30}%,${28 + roll() * 46}%)`;
-      return `<path d="M${(Math.cos(angle) * from).toFixed(1)},${(Math.sin(angle) * from).toFixed(1)} L${(Math.cos(bend) * (amber ? to - 18 : to)).toFixed(1)},${(Math.sin(bend) * (amber ? to - 18 : to)).toFixed(1)}" stroke="${color}" stroke-width="${(0.6 + roll() * 1.5).toFixed(1)}"/>`;
+      return `<path d="M${(Math.cos(angle) * from).toFixed(1)},${(Math.sin(angle) * from).toFixed(1)} L${(Math.cos(endAngle) * (isAmber ? to - 18 : to)).toFixed(1)},${(Math.sin(endAngle) * (isAmber ? to - 18 : to)).toFixed(1)}" stroke="${color}" stroke-width="${(0.6 + roll() * 1.5).toFixed(1)}"/>`;
     });
-    const lash = (x: number, y: number, lean: number, long: number, thick: number) =>
-      `<path d="M${x - thick},${y} Q${x + lean * 0.25},${y - long * 0.65} ${x + lean},${y - long} Q${x + lean * 0.4 + thick},${y - long * 0.5} ${x + thick},${y} Z"/>`;
+    const lash = (x: number, y: number, lean: number, length: number, halfWidth: number) =>
+      `<path d="M${x - halfWidth},${y} Q${x + lean * 0.25},${y - length * 0.65} ${x + lean},${y - length} Q${x + lean * 0.4 + halfWidth},${y - length * 0.5} ${x + halfWidth},${y} Z"/>`;
     const opening =
       'M10,184 C50,110 112,82 172,84 C236,88 284,130 314,186 C270,226 220,244 164,244 C104,244 52,226 10,184 Z';
     return `${sky('#c98d70', '#e2ab8c', '#d09274')}

@@ -20,7 +20,7 @@ float ring(vec3 p, float r, float thick) { return length(vec2(length(p.xz) - r, 
 mat2 turn(float a) { return mat2(cos(a), -sin(a), sin(a), cos(a)); }
 `;
 
-const MARCH = `
+const RAY_MARCHING = `
 vec2 map(vec3 p);
 vec2 pick(vec2 a, vec2 b) { return a.x < b.x ? a : b; }
 vec3 normalAt(vec3 p) { vec2 e = vec2(.002, 0); return normalize(vec3(map(p + e.xyy).x - map(p - e.xyy).x, map(p + e.yxy).x - map(p - e.yxy).x, map(p + e.yyx).x - map(p - e.yyx).x)); }
@@ -66,7 +66,7 @@ vec2 map(vec3 p) {
 export const RENDERED: Record<string, (studio: Studio) => string | Promise<string>> = {
   anime_3d: (studio) =>
     studio.shader(
-      `${COMMON}${MARCH}${GIRL}
+      `${COMMON}${RAY_MARCHING}${GIRL}
 void main() {
   vec3 eye = vec3(1.5, .2, 6.3), dir = look(eye, vec3(0, -.42, 0), 3.3), light = normalize(vec3(-.6, .8, .75));
   vec2 uv = gl_FragCoord.xy / size, hit = march(eye, dir);
@@ -86,7 +86,7 @@ void main() {
 
   chibi: (studio) =>
     studio.shader(
-      `${COMMON}${MARCH}${HEAD}
+      `${COMMON}${RAY_MARCHING}${HEAD}
 vec2 map(vec3 p) {
   vec2 hit = headAt(p - vec3(0, .35, 0));
   vec3 m = vec3(abs(p.x), p.yz);
@@ -117,7 +117,7 @@ void main() {
 
   hi_poly: (studio) =>
     studio.shader(
-      `${COMMON}${MARCH}${GIRL}
+      `${COMMON}${RAY_MARCHING}${GIRL}
 void main() {
   vec3 eye = vec3(-2.2, .3, 6.1), dir = look(eye, vec3(0, -.42, 0), 3.3), light = normalize(vec3(-.75, .7, .9));
   vec2 uv = gl_FragCoord.xy / size, hit = march(eye, dir);
@@ -140,7 +140,7 @@ void main() {
 
   miniature: async (studio) => {
     const scene = await studio.shader(
-      `${COMMON}${MARCH}
+      `${COMMON}${RAY_MARCHING}
 float tree(vec3 p, float s) { p /= s; float cone = max(dot(vec2(length(p.xz), p.y - .95), vec2(.88, .47)), -p.y + .2); cone = min(cone, max(dot(vec2(length(p.xz), p.y - 1.25), vec2(.88, .47)), -p.y + .62)); return cone * s; }
 vec2 map(vec3 p) {
   float land = box(p - vec3(0, -.35, 0), vec3(2., .35, 2.), .12);

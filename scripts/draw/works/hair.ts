@@ -2,7 +2,7 @@ import type { Tone } from './face';
 
 /** `Back` is the hair behind the body, and `Front` the hair over the face. */
 type Back = { shape: string; strands?: string };
-type Front = { shape: string; locks?: string[]; shine?: string; strands?: string };
+type Front = { shape: string; locks?: string[]; strands?: string };
 
 const BACKS = {
   none: { shape: '' },

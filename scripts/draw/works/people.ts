@@ -22,8 +22,8 @@ const glasses = (color: string, y = 158) =>
   `<g fill="#dff1ff" fill-opacity=".14" stroke="${color}" stroke-width="2.6"><rect x="116" y="${y - 14}" width="39" height="28" rx="13"/><rect x="165" y="${y - 14}" width="39" height="28" rx="13"/><path d="M155,${y - 2} C158,${y - 5} 162,${y - 5} 165,${y - 2} M116,${y - 4} L108,${y - 7} M204,${y - 4} L212,${y - 7}" fill="none"/></g>`;
 const moustache = (color: string) =>
   `<path d="M160,184 C150,178 138,182 132,192 C142,190 152,192 160,188 C168,192 178,190 188,192 C182,182 170,178 160,184 Z" fill="${color}" stroke="#4a3540" stroke-width="1.2"/>`;
-const beard = (color: string, long = 0) =>
-  `<path d="M112,160 C114,190 130,${214 + long * 0.4} 160,${222 + long} C190,${214 + long * 0.4} 206,190 208,160 C200,178 184,184 174,181 C166,178 154,178 146,181 C136,184 120,178 112,160 Z M148,192 C154,197 166,197 172,192 C168,188 152,188 148,192 Z" fill-rule="evenodd" fill="${color}" stroke="#4a3540" stroke-width="1.4"/>${moustache(color)}`;
+const beard = (color: string, extraLength = 0) =>
+  `<path d="M112,160 C114,190 130,${214 + extraLength * 0.4} 160,${222 + extraLength} C190,${214 + extraLength * 0.4} 206,190 208,160 C200,178 184,184 174,181 C166,178 154,178 146,181 C136,184 120,178 112,160 Z M148,192 C154,197 166,197 172,192 C168,188 152,188 148,192 Z" fill-rule="evenodd" fill="${color}" stroke="#4a3540" stroke-width="1.4"/>${moustache(color)}`;
 const cap = (color: string, shade: string, badge = '') =>
   `<path d="M92,112 C86,62 112,34 160,34 C208,34 234,62 228,112 C190,100 130,100 92,112 Z" fill="${color}" stroke="#4a3540" stroke-width="1.8"/><path d="M88,114 C126,92 194,92 232,114 C236,122 228,126 220,122 C184,112 136,112 100,122 C92,126 84,122 88,114 Z" fill="${shade}" stroke="#4a3540" stroke-width="1.8"/>${badge}`;
 const earrings = (color: string) =>

@@ -23,13 +23,13 @@ export function person(name: string, look: Person): string {
   const { line = '#4a3540', hair, man, headTilt = 0 } = look;
   const skin = skinOf(look);
   const outline = `stroke="${line}" stroke-width="1.8" stroke-linejoin="round"`;
-  const head = `transform="rotate(${headTilt} 160 200)"`;
-  return `${look.behind ?? ''}<g ${head}>${drawBackHair(hair, line)}</g>
+  const headTransform = `transform="rotate(${headTilt} 160 200)"`;
+  return `${look.behind ?? ''}<g ${headTransform}>${drawBackHair(hair, line)}</g>
   <g transform="${man ? 'translate(-35,-13) scale(1.22,1)' : 'translate(0,-13)'}">
     <path d="${NECK}" fill="${skin[0]}" ${outline}/>
     ${drawClothes(look.wears, look.cloth, outline, skin)}
     <path d="M143,190 H177 V218 C168,234 152,234 143,218 Z" fill="#a04a3c" opacity=".3"/>
   </g>
-  <g ${head}>${drawFace(name, look, { line, brow: hair.color[1], fringe: fringeOf(hair) })}
+  <g ${headTransform}>${drawFace(name, look, { line, brow: hair.color[1], fringe: fringeOf(hair) })}
   ${drawFrontHair(hair, line)}${look.front ?? ''}</g>`;
 }

@@ -42,7 +42,7 @@ const clockFace = (x: number, y: number, radius: number) =>
 const raven = (x: number, y: number, size: number) =>
   `<path transform="translate(${x},${y}) scale(${size})" d="M-60,-6 C-40,-30 -16,-26 0,-8 C16,-28 42,-30 62,-8 C44,-12 30,-4 18,8 C12,18 -10,20 -16,8 C-28,-4 -44,-10 -60,-6 Z" fill="#1a1728"/>`;
 
-const maple = 'M0,-10 L3,-4 10,-6 6,1 11,5 3,6 0,12 -3,6 -11,5 -6,1 -10,-6 -3,-4 Z';
+const mapleLeaf = 'M0,-10 L3,-4 10,-6 6,1 11,5 3,6 0,12 -3,6 -11,5 -6,1 -10,-6 -3,-4 Z';
 
 /** The characters that are works themselves, not just roles in stories. */
 export const PORTRAITS: Record<string, Portrait> = {
@@ -75,7 +75,7 @@ export const PORTRAITS: Record<string, Portrait> = {
   'gu-changfeng': {
     scene: `${backdrop('#f0b56a', '#f6d9a4', '#e9b684')}<circle cx="360" cy="130" r="66" fill="#fff0c8"/>${range(5, 330, 150, '#c98a5c')}${range(9, 430, 140, '#9a6448')}
       <g transform="translate(66,120)"><path d="M0,-90 V420" stroke="#5a3a26" stroke-width="11"/><path d="M6,-80 H92 C84,-40 100,0 88,60 H6 Z" fill="#b3303c"/>${signText(49, 14, '酒', '#fff0c8', 58)}</g>
-      <g fill="#c2502c">${strewn(7, 16, `<path d="${maple}"/>`, { small: 0.7, large: 1.8 })}</g>`,
+      <g fill="#c2502c">${strewn(7, 16, `<path d="${mapleLeaf}"/>`, { small: 0.7, large: 1.8 })}</g>`,
   },
   'su-wantang': {
     scene: `${backdrop('#2a4550', '#5f8484', '#24383f')}${lattice(240, 190, 176, '#1f2f33', '#e9efd8')}${glow(240, 190, 220, '#f4f7dc', 0.45)}${branch(262, 46, 1.1, '#3a2c28', '#f6f3ea')}`,

@@ -11,8 +11,8 @@ export const backdrop = (...colors: string[]) =>
   `<g transform="scale(1.5,2)">${sky(...colors)}</g>`;
 export const strewn = (seed: number, count: number, shape: string, size = {}) =>
   `<g transform="scale(1.5,2)">${scatter(seed, count, `<g transform="scale(1,.75)">${shape}</g>`, size)}</g>`;
-export const range = (seed: number, y: number, height: number, fill: string, rough = 0.5) =>
-  `<g transform="translate(0,${y}) scale(1.5)">${ridge(seed, 0, height / 1.5, fill, rough)}<rect width="320" height="440" fill="${fill}"/></g>`;
+export const range = (seed: number, y: number, height: number, fill: string, roughness = 0.5) =>
+  `<g transform="translate(0,${y}) scale(1.5)">${ridge(seed, 0, height / 1.5, fill, roughness)}<rect width="320" height="440" fill="${fill}"/></g>`;
 
 export const stars = (seed: number, count = 70, color = '#fff') =>
   `<g fill="${color}">${strewn(seed, count, '<circle r="1.5"/>', { small: 0.3, large: 1.3 })}</g>`;
@@ -178,9 +178,9 @@ export function waves(y: number, colors: string[]): string {
 export function leaves(seed: number, colors: string[], count = 26, from = 0): string {
   const roll = dice(seed);
   return times(count, (index) => {
-    const side = index % 2;
-    const [x, y] = [side ? WIDTH - roll() * 120 : roll() * 120, from + roll() * (HEIGHT - from)];
-    const turn = side ? 150 + roll() * 70 : -30 + roll() * 70;
+    const isRight = index % 2 === 1;
+    const [x, y] = [isRight ? WIDTH - roll() * 120 : roll() * 120, from + roll() * (HEIGHT - from)];
+    const turn = isRight ? 150 + roll() * 70 : -30 + roll() * 70;
     return `<g transform="translate(${x.toFixed(0)},${y.toFixed(0)}) rotate(${turn.toFixed(0)}) scale(${(0.7 + roll()).toFixed(2)})"><path d="M0,0 C20,-34 70,-36 104,0 C70,30 20,30 0,0 Z" fill="${colors[index % colors.length]}"/><path d="M4,0 H96 M30,0 l16,-16 M30,0 l16,14 M56,0 l16,-14 M56,0 l16,12" stroke="#fff" stroke-width="2" opacity=".25" fill="none"/></g>`;
   });
 }
@@ -215,9 +215,9 @@ export function bowl(
   size: number,
   outside: string,
   soup: string,
-  top = '',
+  topping = '',
 ): string {
-  return `<g transform="translate(${x},${y}) scale(${size})"><path d="M-70,0 C-66,54 -36,74 0,74 C36,74 66,54 70,0 Z" fill="${outside}"/><rect x="-26" y="70" width="52" height="10" rx="3" fill="${outside}"/><ellipse rx="70" ry="18" fill="${outside}"/><ellipse rx="62" ry="14" fill="${soup}"/>${top}<path d="M-56,22 C-40,34 40,34 56,22" stroke="#fff" stroke-width="4" opacity=".35" fill="none"/></g>`;
+  return `<g transform="translate(${x},${y}) scale(${size})"><path d="M-70,0 C-66,54 -36,74 0,74 C36,74 66,54 70,0 Z" fill="${outside}"/><rect x="-26" y="70" width="52" height="10" rx="3" fill="${outside}"/><ellipse rx="70" ry="18" fill="${outside}"/><ellipse rx="62" ry="14" fill="${soup}"/>${topping}<path d="M-56,22 C-40,34 40,34 56,22" stroke="#fff" stroke-width="4" opacity=".35" fill="none"/></g>`;
 }
 
 export const lighthouse = (x: number, y: number, size: number) =>

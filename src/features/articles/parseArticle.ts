@@ -51,7 +51,7 @@ function toBlocks(nodes: readonly HtmlNode[], wrap: Wrap): BlockContent[] {
   for (const node of nodes) {
     if (isOrHoldsBlock(node)) {
       endLine();
-      blocks.push(...toBlock(node, wrap));
+      blocks.push(...elementToBlocks(node, wrap));
     } else line.push(...toWords(node));
   }
   endLine();
@@ -63,7 +63,7 @@ function isOrHoldsBlock(node: HtmlNode): node is HtmlElement {
   return BLOCKS.has(node.name) || node.children.some(isOrHoldsBlock);
 }
 
-function toBlock(element: HtmlElement, wrap: Wrap): BlockContent[] {
+function elementToBlocks(element: HtmlElement, wrap: Wrap): BlockContent[] {
   const { name, children } = element;
   switch (name) {
     case 'h1':
@@ -157,9 +157,9 @@ function toImage({ attribs }: HtmlElement): Image {
 }
 
 /** A number without a unit is in pixels. */
-function readLength(text: string | undefined, wanted: 'px' | '%'): number | undefined {
+function readLength(text: string | undefined, wantedUnit: 'px' | '%'): number | undefined {
   const [, digits, unit = 'px'] = /^\s*(\d+(?:\.\d+)?)\s*(px|%)?\s*$/i.exec(text ?? '') ?? [];
-  return unit.toLowerCase() === wanted && Number(digits) > 0 ? Number(digits) : undefined;
+  return unit.toLowerCase() === wantedUnit && Number(digits) > 0 ? Number(digits) : undefined;
 }
 
 function readText(words: readonly PhrasingContent[]): string {
@@ -184,15 +184,15 @@ function isVisible(word: PhrasingContent): boolean {
 }
 
 /** Collapses whitespace in place. Returns whether a space after the words would be redundant. */
-function collapseSpaces(words: readonly PhrasingContent[], isAfterSpace: boolean): boolean {
-  let isSpaced = isAfterSpace;
+function collapseSpaces(words: readonly PhrasingContent[], startsAfterSpace: boolean): boolean {
+  let isAfterSpace = startsAfterSpace;
   for (const word of words) {
-    if ('children' in word) isSpaced = collapseSpaces(word.children, isSpaced);
+    if ('children' in word) isAfterSpace = collapseSpaces(word.children, isAfterSpace);
     else if ('value' in word) {
       const text = word.value.replace(/[ \t\n\f\r]+/g, ' ');
-      word.value = isSpaced ? text.replace(/^ /, '') : text;
-      if (word.value) isSpaced = word.value.endsWith(' ');
-    } else isSpaced = true;
+      word.value = isAfterSpace ? text.replace(/^ /, '') : text;
+      if (word.value) isAfterSpace = word.value.endsWith(' ');
+    } else isAfterSpace = true;
   }
-  return isSpaced;
+  return isAfterSpace;
 }

@@ -6,8 +6,8 @@ import { apiAuthResetPassword } from './api';
 const toast = jest.fn();
 connectNotice({ error: toast, success: toast, info: toast, warning: toast });
 
-const LOST = { status: 504 };
-const WRONG = { success: false, error: '账号或密码错误' };
+const LOST_RESPONSE = { status: 504 };
+const WRONG_PASSWORD = { success: false, error: '账号或密码错误' };
 const bodyParams = { email: 'a@lumo.example', verificationCode: '1234', newPassword: 'secret1' };
 
 beforeEach(() => {
@@ -17,10 +17,10 @@ beforeEach(() => {
 });
 
 /** Returns whether the reset succeeded, and how many sign-ins and resets were sent. */
-async function reset(isReset: boolean, response: object = LOST) {
+async function reset(newPasswordWorks: boolean, response: object = LOST_RESPONSE) {
   const requests = fakeServer(({ url }) => {
     if (url === '/auth/resetPassword') return response;
-    return isReset ? { data: { token: 't' } } : WRONG;
+    return newPasswordWorks ? { data: { token: 't' } } : WRONG_PASSWORD;
   });
   const done = apiAuthResetPassword({ bodyParams }).then(
     () => true,

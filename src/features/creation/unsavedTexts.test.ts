@@ -47,7 +47,7 @@ const makeDraft = (introduction: string): CharacterDraft => ({
   userFields: { ...CHARACTER_DRAFT_DEFAULT.userFields, introduction },
 });
 const read = ({ userFields }: CharacterDraft) => userFields.introduction.trim();
-const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
+const passTime = (ms: number) => jest.advanceTimersByTimeAsync(ms);
 
 /** A text that a device has sent, and the texts that its user had seen by then. */
 type Save = { text: string; device: Device; sentAt: number; seen: ReadonlySet<string> };
@@ -69,7 +69,7 @@ class World {
   tick = () => ++this.time;
 
   /** Marks a text as replaced. It may be lost as soon as no work on the server contains it. */
-  replace(text: string): void {
+  markReplaced(text: string): void {
     this.replaced.add(text);
     if (![...this.works.values()].some((work) => work.text === text)) this.wanted.delete(text);
   }
@@ -100,7 +100,7 @@ class World {
     // without a question. The test allows this loss.
     const isLate = before.savedAt > save.sentAt;
     const mayBeLost = isLate ? before.device !== save.device : save.seen.has(before.text);
-    if (mayBeLost || this.replaced.has(before.text)) this.replace(before.text);
+    if (mayBeLost || this.replaced.has(before.text)) this.markReplaced(before.text);
   }
 
   answer(device: Device, { url = '', params, data }: InternalAxiosRequestConfig) {
@@ -109,7 +109,7 @@ class World {
     }
     if (url.endsWith('getDraft')) {
       const work = this.works.get(params.targetUserId) as Save;
-      device.shown.set(params.targetUserId, work);
+      device.received.set(params.targetUserId, work);
       return { data: { draft: makeDraft(work.text) } };
     }
     const { draft, creationDraft } = JSON.parse(data);
@@ -135,7 +135,7 @@ const OFFER_LABELS = { discardUnsaved: '放弃', restoreDiscarded: '恢复', res
 class Device {
   readonly seen = new Set<string>();
   /** The save that the server last returned for each work. */
-  readonly shown = new Map<string, Save>();
+  readonly received = new Map<string, Save>();
   /** The key of the work for which each text was sent. */
   readonly sentFrom = new Map<string, number>();
   private readonly sending = new Set<number>();
@@ -162,9 +162,9 @@ class Device {
     this.world.steps.push(`${this.name} 重启`);
     this.isEditing = false;
     this.signIn('somebody else');
-    await pass(10_000);
+    await passTime(10_000);
     this.signIn(this.userId);
-    await pass(100);
+    await passTime(100);
   }
 
   private get work() {
@@ -192,7 +192,8 @@ class Device {
         ...Object.fromEntries(works.map((workId) => [`打开 ${workId}`, () => this.open(workId)])),
       };
     }
-    if (this.sending.has(workKey)) return { 等待: () => pass(30_000), 返回: () => this.leave() };
+    if (this.sending.has(workKey))
+      return { 等待: () => passTime(30_000), 返回: () => this.leave() };
     const offer = app.findOffer(work);
     const exchange = () =>
       this.exchange(offer === 'discardUnsaved' ? work.discardUnsaved : work.restoreDiscarded);
@@ -209,7 +210,7 @@ class Device {
 
   async press(name: string): Promise<void> {
     this.world.steps.push(`${this.name} ${name}`);
-    await Promise.all([this.getActions()[name]?.(), pass(this.world.pick([10, 2000]))]);
+    await Promise.all([this.getActions()[name]?.(), passTime(this.world.pick([10, 2000]))]);
     this.seen.add(this.text);
     this.world.steps.push(`    ${this.text}`);
     const { wanted } = this.world;
@@ -217,7 +218,7 @@ class Device {
     for (const draft of this.work.discardedTexts)
       this.markDiscarded(read(draft), this.work.workKey);
     if (!this.app.useDialogStore.getState().options) return;
-    const other = this.shown.get(this.work.targetUserId ?? '');
+    const other = this.received.get(this.work.targetUserId ?? '');
     if (!other || other.device === this) throw new Error('asked about a text of this device');
     this.seen.add(other.text);
   }
@@ -235,7 +236,7 @@ class Device {
   private type(): void {
     const { text, work, world } = this;
     const typed = `t${world.tick()}`;
-    world.replace(text);
+    world.markReplaced(text);
     world.wanted.set(typed, null);
     work.patchDraft(() => makeDraft(`${typed}\n`));
   }
@@ -262,7 +263,7 @@ class Device {
     const { text, work, world } = this;
     act();
     if (this.text === text) throw new Error('nothing happened');
-    if (read(work.saved) === text) world.replace(text);
+    if (read(work.saved) === text) world.markReplaced(text);
   }
 
   private saveAsNew(): void {
@@ -307,7 +308,7 @@ class Device {
       await this.press(next);
     }
     if (!this.work.targetUserId && this.text) await this.press('存草稿箱');
-    await pass(1000);
+    await passTime(1000);
     await this.press('返回');
   }
 
@@ -334,7 +335,7 @@ async function edit(devices: Device[], { pick }: World): Promise<void> {
   for (let step = 0; step < STEPS; step += 1) {
     if (pick([true, false, false, false, false])) {
       device = pick(devices);
-      await pass(20_000);
+      await passTime(20_000);
       if (pick([true, false, false])) await device.restart();
     }
     const names = Object.keys(device.getActions());
@@ -346,7 +347,7 @@ async function edit(devices: Device[], { pick }: World): Promise<void> {
 
 async function findLost(devices: Device[], world: World): Promise<string[]> {
   world.isFaulty = false;
-  await pass(400_000);
+  await passTime(400_000);
   world.steps.push('--- looks for everything');
   const lost = new Set(world.wanted.keys());
   for (const device of devices) {
@@ -364,7 +365,7 @@ test('can restore every text that its author has not discarded for good', async 
     for (const { AppStorage } of apps) await AppStorage.clear();
     const world = new World(createRandomPicker(seed));
     const devices = apps.map((app, index) => new Device('AB'.charAt(index), app, world, `${seed}`));
-    await pass(100);
+    await passTime(100);
     try {
       await edit(devices, world);
       expect(await findLost(devices, world)).toEqual([]);

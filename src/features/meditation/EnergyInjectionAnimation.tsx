@@ -23,9 +23,9 @@ const FLIGHT = { duration: 2000, easing: Easing.out(Easing.cubic) };
  * The stars start in a ring whose radius is 30% of this value. The ring shrinks to a point during
  * the flight.
  */
-const RING_RADIUS = 20;
+const RING_SCALE = 20;
 const PULSE_DELAY_MS = 1500;
-const CLOSING_DELAY_MS = 2000;
+const CLOSING_TEXT_DELAY_MS = 2000;
 const COMPLETE_MS = 3500;
 
 export type Point = { x: number; y: number };
@@ -49,7 +49,7 @@ export function EnergyInjectionAnimation({
   const stoneOpacity = useSharedValue(1);
   const amountScale = useSharedValue(0.5);
   const amountOpacity = useSharedValue(0);
-  const closingOpacity = useSharedValue(0);
+  const closingTextOpacity = useSharedValue(0);
   const complete = useEffectEvent(onComplete);
 
   useEffect(() => {
@@ -71,7 +71,7 @@ export function EnergyInjectionAnimation({
         withTiming(1, { duration: 200 }),
       ),
     );
-    closingOpacity.value = withDelay(CLOSING_DELAY_MS, withTiming(1, { duration: 500 }));
+    closingTextOpacity.value = withDelay(CLOSING_TEXT_DELAY_MS, withTiming(1, { duration: 500 }));
     const timer = setTimeout(() => complete(), COMPLETE_MS);
     return () => clearTimeout(timer);
   }, [start.x, start.y, end.x, end.y]);
@@ -84,7 +84,7 @@ export function EnergyInjectionAnimation({
     opacity: amountOpacity.value,
     transform: [{ scale: amountScale.value }],
   }));
-  const closingMotion = useAnimatedStyle(() => ({ opacity: closingOpacity.value }));
+  const closingTextMotion = useAnimatedStyle(() => ({ opacity: closingTextOpacity.value }));
 
   const half = ENERGY_STONE_SIZE / 2;
   return (
@@ -112,7 +112,9 @@ export function EnergyInjectionAnimation({
       >
         <Text style={[styles.amount, { color: colors.energyStone }]}>{`+${energyGained}`}</Text>
       </Animated.View>
-      <Animated.View style={[styles.placed, styles.closing, { top: end.y + 80 }, closingMotion]}>
+      <Animated.View
+        style={[styles.placed, styles.closing, { top: end.y + 80 }, closingTextMotion]}
+      >
         <Text style={styles.closingText}>Energy Injected!</Text>
       </Animated.View>
     </Animated.View>
@@ -123,7 +125,7 @@ function Star({ index, start, end }: { index: number; start: Point; end: Point }
   const { colors } = useTheme();
   const progress = useSharedValue(0);
   const angle = (2 * Math.PI * index) / STARS.length;
-  const ring = { x: RING_RADIUS * Math.sin(angle), y: RING_RADIUS * Math.cos(angle) };
+  const ring = { x: RING_SCALE * Math.sin(angle), y: RING_SCALE * Math.cos(angle) };
   const from = { x: start.x, y: start.y };
   const distance = { x: end.x - start.x, y: end.y - start.y };
 
@@ -131,7 +133,7 @@ function Star({ index, start, end }: { index: number; start: Point; end: Point }
     progress.value = withDelay(index * STAR_DELAY_MS, withTiming(1, FLIGHT));
   }, [start.x, start.y, end.x, end.y]);
 
-  const flight = useAnimatedStyle(() => {
+  const flightMotion = useAnimatedStyle(() => {
     const fraction = progress.value;
     const spread = (1 - fraction) * 0.3;
     return {
@@ -144,7 +146,7 @@ function Star({ index, start, end }: { index: number; start: Point; end: Point }
     };
   });
   return (
-    <Animated.View style={[styles.placed, flight]}>
+    <Animated.View style={[styles.placed, flightMotion]}>
       <Icon name="star" size={16 + 2 * (index % 3)} color={colors.energyStone} />
     </Animated.View>
   );

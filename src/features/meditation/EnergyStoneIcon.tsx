@@ -25,12 +25,12 @@ export function EnergyStoneIcon({ isActive = false }: { isActive?: boolean }) {
     opacity.value = isActive ? breathe(0.5) : withTiming(1, REST);
   }, [isActive]);
 
-  const breath = useAnimatedStyle(() => ({
+  const breathMotion = useAnimatedStyle(() => ({
     opacity: opacity.value,
     transform: [{ scale: scale.value }],
   }));
   return (
-    <Animated.View style={[styles.stone, breath]}>
+    <Animated.View style={[styles.stone, breathMotion]}>
       <EnergyIcon size={ENERGY_STONE_SIZE} />
     </Animated.View>
   );

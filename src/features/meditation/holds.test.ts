@@ -18,9 +18,9 @@ function signIn(userId: number): void {
 async function hold(seconds: number): Promise<boolean> {
   state().startMeditation();
   jest.setSystemTime(Date.now() + seconds * 1000);
-  const isFull = endHold();
+  const isLongEnough = endHold();
   await act(async () => {});
-  return isFull;
+  return isLongEnough;
 }
 
 beforeEach(() => {

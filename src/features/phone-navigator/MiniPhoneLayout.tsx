@@ -11,12 +11,12 @@ export const MINI_PHONE_WALLPAPER = {
 /** Shows the wallpaper behind the home screen. All other screens cover it. */
 export function MiniPhoneLayout() {
   const theme = useTheme();
-  const clearTheme = { ...theme, colors: { ...theme.colors, background: 'transparent' } };
+  const transparentTheme = { ...theme, colors: { ...theme.colors, background: 'transparent' } };
   return (
     <MiniPhoneSkitScope>
       <View style={styles.phone}>
         <LinearGradient {...MINI_PHONE_WALLPAPER} style={StyleSheet.absoluteFill} />
-        <ThemeProvider value={clearTheme}>
+        <ThemeProvider value={transparentTheme}>
           <Stack
             screenOptions={{ headerShown: false, contentStyle: styles.app }}
             screenLayout={({ children }) => <ThemeProvider value={theme}>{children}</ThemeProvider>}

@@ -15,10 +15,10 @@ const CHAT = {
 } as const;
 
 /** The values that the last rendered screen received from the phone. */
-let inPhone: { goBack: () => void; world?: string };
+let fromPhone: { goBack: () => void; world?: string };
 
 function PhoneScreen() {
-  inPhone = { goBack: useMiniPhoneInAppBack(), world: useMiniPhoneSkitUserId() };
+  fromPhone = { goBack: useMiniPhoneInAppBack(), world: useMiniPhoneSkitUserId() };
   return null;
 }
 
@@ -50,7 +50,7 @@ test('keeps the story of the phone while another page covers it', async () => {
   await act(() => MiniPhoneNavigator.openApp({ appId: 'minichat', skitUserId: '42' }));
   expect(screen).toHavePathnameWithParams('/mini-phone/apps/minichat?skit_user_id=42');
   await testRouter.push('/user-profile');
-  expect(inPhone.world).toBe('42');
+  expect(fromPhone.world).toBe('42');
 });
 
 test.each([
@@ -58,7 +58,7 @@ test.each([
   ['?skit_user_id=', undefined],
 ])('for the address "%s" the story id is %s', async (query, world) => {
   await openRouter(`/mini-phone/apps/minichat${query}`);
-  expect(inPhone.world).toBe(world);
+  expect(fromPhone.world).toBe(world);
 });
 
 test('goes back from a chat to the list, and from there out of the phone', async () => {
@@ -69,9 +69,9 @@ test('goes back from a chat to the list, and from there out of the phone', async
   expect(screen).toHavePathnameWithParams(
     '/mini-phone/apps/minichat/chat?sessionId=s1&toUserId=u1',
   );
-  await act(() => inPhone.goBack());
+  await act(() => fromPhone.goBack());
   expect(screen).toHavePathname('/mini-phone/apps/minichat');
-  await act(() => inPhone.goBack());
+  await act(() => fromPhone.goBack());
   expect(screen).toHavePathname('/discovery');
 });
 
@@ -83,7 +83,7 @@ test.each([
   async (home, to) => {
     UNSUPPORT_FEATURES.MINI_PHONE_HOME = home === 'hidden';
     await openRouter('/mini-phone/apps/minichat/chat?sessionId=s1&skit_user_id=42');
-    await act(() => inPhone.goBack());
+    await act(() => fromPhone.goBack());
     expect(screen).toHavePathnameWithParams(to);
   },
 );

@@ -23,7 +23,7 @@ const getProfile = () => store.getState().draft.profile;
 const captureWork = () => captureOpening(store);
 const press = (label: string) => userEvent.press(screen.getByLabelText(label));
 
-const stored = (profile: object): SkitDraft => {
+const draftWithProfile = (profile: object): SkitDraft => {
   const draft = SkitDraftHelper.createEmptyDraft();
   return { ...draft, profile: { ...draft.profile, ...profile } as SkitProfile };
 };
@@ -49,11 +49,11 @@ beforeEach(() => {
 });
 
 test('shows the default for an outdated content scale, and ignores a consent after another story was opened', async () => {
-  await edit(ContentScaleSection, stored({ write_style: { content_scale: '全年龄' } }));
+  await edit(ContentScaleSection, draftWithProfile({ write_style: { content_scale: '全年龄' } }));
   expect(screen.getByLabelText('常规')).toBeSelected();
   await press('无限制');
   await act(async () => {
-    store.getState().loadForEdit({ draft: stored({}), skitUserId: 'another' });
+    store.getState().loadForEdit({ draft: draftWithProfile({}), skitUserId: 'another' });
   });
   await userEvent.press(screen.getByText('我已满18岁'));
   expect(getProfile().write_style.content_scale).toBe('16+');
@@ -64,7 +64,7 @@ test('shows the default for an outdated content scale, and ignores a consent aft
 });
 
 test('shows the default narrator voice, and can use the narrator for characters without a voice', async () => {
-  await edit(NarratorVoiceSection, stored({}));
+  await edit(NarratorVoiceSection, draftWithProfile({}));
   expect(await screen.findByText('系统默认 · 晚晴')).toBeOnTheScreen();
   await press('作为兜底音色');
   expect(getProfile()).not.toHaveProperty('voice_fallback');
@@ -73,7 +73,7 @@ test('shows the default narrator voice, and can use the narrator for characters 
 });
 
 test('adds chapters up to the limit, even to a draft without a chapter list', async () => {
-  await edit(ChaptersSection, stored({ plot_chapters: undefined }));
+  await edit(ChaptersSection, draftWithProfile({ plot_chapters: undefined }));
   expect(screen.queryByLabelText(/^删除章节/)).toBeNull();
   for (let presses = 0; presses < 21; presses += 1) await press('添加章节');
   expect(getProfile().plot_chapters.map(({ title }) => title)).toEqual(

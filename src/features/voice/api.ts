@@ -6,7 +6,7 @@ import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type { ReadOptions } from '@/platform/server/readOptions';
 import type { VoiceMaterial, VoiceMaterialSource } from '@/shared/speech/voice-material';
 
-type VoiceById = { params: { id: string } };
+type VoiceRequest = { params: { id: string } };
 
 export type VoiceMaterialsQuery = {
   source: VoiceMaterialSource;
@@ -29,13 +29,13 @@ export function apiVoiceMaterialsGetDefaultGlobal(): Promise<VoiceMaterial | nul
   return apiClient.get('/voice-materials/getDefaultGlobal', { silentError: true });
 }
 
-export function apiVoiceMaterialsGetById({ params }: VoiceById): Promise<VoiceMaterial | null> {
+export function apiVoiceMaterialsGetById({ params }: VoiceRequest): Promise<VoiceMaterial | null> {
   return apiClient.get('/voice-materials/getById', { params });
 }
 
 /** Returns the characters and stories that use the voice. */
 export function apiVoiceMaterialsGetDeleteImpact(
-  { params }: VoiceById,
+  { params }: VoiceRequest,
   options?: ApiCallOptions,
 ): Promise<{ agents: { nickname: string }[] }> {
   return apiClient.get('/voice-materials/getDeleteImpact', { ...options, params });
@@ -44,12 +44,12 @@ export function apiVoiceMaterialsGetDeleteImpact(
 export async function apiVoiceMaterialsUpdate({
   params,
   bodyParams,
-}: VoiceById & { bodyParams: { display_name: string } }): Promise<void> {
+}: VoiceRequest & { bodyParams: { display_name: string } }): Promise<void> {
   await apiClient.post('/voice-materials/update', bodyParams, { params, ifLost: 'sendAgain' });
 }
 
 export async function apiVoiceMaterialsDelete(
-  { params }: VoiceById,
+  { params }: VoiceRequest,
   options?: ApiCallOptions<unknown>,
 ): Promise<void> {
   await apiClient.post('/voice-materials/delete', {}, { ...options, params });

@@ -34,10 +34,10 @@ export function TrackReport({
 
   useEffect(() => {
     if (!enabled) return;
-    for (const exposure of events) {
-      if (exposure === TrackEventType.Click) continue;
-      const dedupeKey = [pathId, exposeKey, exposure].filter(Boolean).join('::');
-      dataTracker.trackExposeOnce({ event: exposure, ...details, dedupeKey });
+    for (const eventType of events) {
+      if (eventType === TrackEventType.Click) continue;
+      const dedupeKey = [pathId, exposeKey, eventType].filter(Boolean).join('::');
+      dataTracker.trackExposeOnce({ event: eventType, ...details, dedupeKey });
     }
   }, [enabled, exposeKey, pathId]);
 

@@ -6,7 +6,7 @@ import { AnalyticsEventName } from '@/shared/analytics/events';
 import { renewSession } from './ids';
 import { track, trackReport } from './track';
 
-const SESSION_END_MS = 1_800_000;
+const SESSION_TIMEOUT_MS = 1_800_000;
 
 export function useAppLifecycleTracker(): void {
   useEffect(() => {
@@ -19,7 +19,7 @@ export function useAppLifecycleTracker(): void {
         return;
       }
       if (leftAt === null) return; // the app's first opening is already reported
-      if (Date.now() - leftAt >= SESSION_END_MS) {
+      if (Date.now() - leftAt >= SESSION_TIMEOUT_MS) {
         renewSession();
         trackReport({ event: AnalyticsEventName.SessionStart });
       }

@@ -28,16 +28,16 @@ export async function listLibraryAlbums(): Promise<LibraryAlbum[]> {
 
 export async function queryLibrary({
   mediaTypes,
-  first,
+  first: count,
   after,
 }: LibraryQuery): Promise<LibraryPage> {
   const fitting = library.filter(({ mediaType }) => mediaTypes.includes(mediaType));
   const start = fitting.findIndex(({ id }) => id === after) + 1;
-  const assets = fitting.slice(start, start + first);
+  const assets = fitting.slice(start, start + count);
   return {
     assets,
     endCursor: assets.at(-1)?.id ?? '',
-    hasNextPage: start + first < fitting.length,
+    hasNextPage: start + count < fitting.length,
     totalCount: fitting.length,
   };
 }

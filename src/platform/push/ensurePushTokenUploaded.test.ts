@@ -8,7 +8,7 @@ import type { PushNotificationPermission } from '@/shared/social/push';
 import { ensurePushTokenUploaded } from './ensurePushTokenUploaded';
 import { clearPushTokenUploadCache } from './pushTokenCache';
 
-const request = jest.fn(async (): Promise<PushNotificationPermission> => 'granted');
+const requestPermission = jest.fn(async (): Promise<PushNotificationPermission> => 'granted');
 const warning = jest.spyOn(crashReporting, 'captureMessage');
 let permission: PushNotificationPermission;
 let token: string | null;
@@ -24,7 +24,7 @@ beforeEach(async () => {
   jest.clearAllMocks();
   await AppStorage.clear();
   jest.replaceProperty(device, 'pushService', {
-    loadPermission: async () => ({ read: async () => permission, request }),
+    loadPermission: async () => ({ read: async () => permission, request: requestPermission }),
     loadTaps: jest.fn(),
     findTokenSource: () => (token === null ? null : { getToken: () => token ?? '' }),
   });
@@ -46,7 +46,7 @@ test('neither asks for the permission nor uploads anything while signed out or o
   signIn(1);
   jest.replaceProperty(device, 'pushService', null);
   await ensurePushTokenUploaded();
-  expect(request).not.toHaveBeenCalled();
+  expect(requestPermission).not.toHaveBeenCalled();
   expect(uploads).toEqual([]);
 });
 
@@ -56,7 +56,7 @@ test('also reports a refused permission and a missing token', async () => {
   permission = 'granted';
   token = null;
   await ensurePushTokenUploaded();
-  expect(request).not.toHaveBeenCalled();
+  expect(requestPermission).not.toHaveBeenCalled();
   const registration = {
     client_platform: 'android',
     push_channel: 'huawei',
@@ -72,14 +72,14 @@ test('also reports a refused permission and a missing token', async () => {
 
 test('asks and uploads only once if the permission dialog sends the app to the background', async () => {
   permission = 'undetermined';
-  request.mockImplementationOnce(async () => {
+  requestPermission.mockImplementationOnce(async () => {
     secondCall = ensurePushTokenUploaded();
     return 'granted';
   });
   let secondCall: Promise<void> | undefined;
   await ensurePushTokenUploaded();
   await secondCall;
-  expect(request).toHaveBeenCalledTimes(1);
+  expect(requestPermission).toHaveBeenCalledTimes(1);
   expect(uploads).toMatchObject([{ notificationPermission: 'granted', token: 'T1' }]);
 });
 

@@ -120,8 +120,8 @@ describe('accepts a response only if the caller is still signed in or was a gues
     ['another user gets a refusal', () => signIn('a'), () => signIn('b', 2), REFUSED, false],
     ['the user has a new token', () => signIn('a'), () => signIn('new', '1'), {}, true],
     ['a guest has signed in', signOut, () => signIn('b', 2), {}, true],
-  ])('when %s', async (_, before, changeSession, reply, isAccepted) => {
-    before();
+  ])('when %s', async (_, prepareSession, changeSession, reply, isAccepted) => {
+    prepareSession();
     fakeServer(() => {
       changeSession();
       return { data: 'news', ...reply };
@@ -192,8 +192,8 @@ describe('during an outage', () => {
     ["but never in the next user's name", () => signIn('a'), () => signIn('b', 2), ['Bearer a']],
     ['with a new token', () => signIn('a'), () => signIn('new'), ['Bearer a', 'Bearer new']],
     ['without a token if a guest made it', signOut, () => signIn('b', 2), [undefined, undefined]],
-  ])('retries a read %s', async (_, before, changeSession, tokens) => {
-    before();
+  ])('retries a read %s', async (_, prepareSession, changeSession, tokens) => {
+    prepareSession();
     const sent: unknown[] = [];
     fakeServer(({ headers }) => {
       sent.push(headers.toJSON().Authorization);

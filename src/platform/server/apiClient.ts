@@ -57,8 +57,8 @@ async function post<T>(
   const { answerMs } = PATIENCE[ifLost === 'sendAgain' ? 'long' : (patience ?? 'short')];
   const timeout = (ifLost ?? isDone) && !isSlow ? answerMs : undefined;
   const send = (signal?: AbortSignal) => {
-    const call = { timeout, signal, ...watchSending(), ...options, caller, silentError: true };
-    return readData<T>(httpClient.post(path, body, call));
+    const config = { timeout, signal, ...watchSending(), ...options, caller, silentError: true };
+    return readData<T>(httpClient.post(path, body, config));
   };
   try {
     return await settleWrite({

@@ -104,7 +104,7 @@ const findAdded = (text: string, earlier?: { knownIds: number[]; sentAt: number 
     ...earlier,
     read: (options) => apiClient.get<Entry[]>('/posts', options),
     idOf: ({ id }) => id,
-    find: (news) => news.find((entry) => entry.text === text),
+    find: (newEntries) => newEntries.find((entry) => entry.text === text),
   });
 
 test.each<[ServerBehavior, object, { id: number | null; seconds: number }, unknown[]]>([

@@ -9,14 +9,14 @@ import { ApiClientError, isSignedOutError, isUnclear } from './ApiClientError';
  */
 export function showFailure(error: unknown, wording?: string | ((reason: string) => string)): void {
   if (isSignedOutError(error)) return;
-  const isCall = ApiClientError.isApiClientError(error);
+  const isApiError = ApiClientError.isApiClientError(error);
   const reason = (error instanceof Error ? error.message : String(error)) || '';
   const replacement =
     typeof wording === 'function' && !isUnclear(error) ? wording(reason) : undefined;
-  if (replacement === undefined && isCall && error.isHandled) return;
+  if (replacement === undefined && isApiError && error.isHandled) return;
   const text = replacement ?? (reason || (typeof wording === 'string' ? wording : '请求失败'));
   notice.error(text);
-  if (isCall) Object.assign(error, { isHandled: true, shownMessage: text });
+  if (isApiError) Object.assign(error, { isHandled: true, shownMessage: text });
 }
 
 /**

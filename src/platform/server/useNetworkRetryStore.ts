@@ -14,7 +14,7 @@ type NetworkRetryState = {
 const timers = new Map<string, ReturnType<typeof setTimeout>>();
 
 export const useNetworkRetryStore = create<NetworkRetryState>()((set) => {
-  const showWhileRetrying = (requestId: string, isWrite: boolean) => {
+  const showIndicator = (requestId: string, isWrite: boolean) => {
     timers.delete(requestId);
     set((state) => ({
       indicatorVisible: state.activeRetryCount > 0,
@@ -25,7 +25,7 @@ export const useNetworkRetryStore = create<NetworkRetryState>()((set) => {
   subscribeApiClientRetry((event) => {
     const { requestId } = event;
     if (event.type === 'started') {
-      const show = () => showWhileRetrying(requestId, event.isWrite ?? false);
+      const show = () => showIndicator(requestId, event.isWrite ?? false);
       timers.set(requestId, setTimeout(show, NETWORK_RETRY_INDICATOR_DELAY_MS));
       set((state) => ({ activeRetryCount: state.activeRetryCount + 1 }));
       return;

@@ -119,18 +119,18 @@ describe('start-up', () => {
 
 describe('one user never sees the data of another', () => {
   test("keeps typed text for its author's return, and clears it when another user signs in", async () => {
-    let typed = 'half a letter';
+    let typedText = 'half a letter';
     registerOtherUserReset(() => {
-      typed = '';
+      typedText = '';
     });
     await UserAuthService.applySession(session('1'));
-    typed = 'half a letter';
+    typedText = 'half a letter';
     await UserAuthService.logout({ shouldRedirect: false });
     await UserAuthService.applySession(session('1'));
-    expect(typed).toBe('half a letter');
+    expect(typedText).toBe('half a letter');
     await UserAuthService.logout({ shouldRedirect: false });
     await UserAuthService.applySession(session('2'));
-    expect(typed).toBe('');
+    expect(typedText).toBe('');
   });
 
   test('clears the stores when another user signs in, but not when the session is renewed', async () => {

@@ -108,10 +108,10 @@ export class UserAuthService {
     const stored = await AppStorage.getJson<AuthData>(STORAGE_KEYS.AUTH_DATA);
     if (!stored?.token) return;
     const { user_id, user_habit } = stored.user;
-    const isAnother = !isSignedInUser(user_id);
+    const isAnotherUser = !isSignedInUser(user_id);
     prepareStoresFor(user_id);
     setSession(stored);
-    if (isAnother) UserHabit.hydrate({ userId: user_id, userHabit: user_habit });
+    if (isAnotherUser) UserHabit.hydrate({ userId: user_id, userHabit: user_habit });
     if (!authData && LoginGate.hasTicket()) LoginGate.complete();
   }
 

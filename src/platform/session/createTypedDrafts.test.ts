@@ -16,13 +16,13 @@ test.each([
   ["the author's return after another user", 'A', ['', 'B', '', 'A'], ''],
   ["a guest's sign-in, even if another user was here before", '', ['B'], '你好'],
   ['the sign-ins of a guest and then of another user', '', ['B', '', 'C'], ''],
-])('a draft belongs to the right user after %s', (_, writer, visitors, left) => {
+])('a draft belongs to the right user after %s', (_, writer, visitors, expectedText) => {
   const drafts = createTypedDrafts({ text: '' });
   signIn('A');
   signIn(writer);
   drafts.write('work', { text: '你好' });
   for (const visitor of visitors) signIn(visitor);
-  expect(drafts.read('work').text).toBe(left);
+  expect(drafts.read('work').text).toBe(expectedText);
 });
 
 test("deletes typed text together with its author's account", () => {

@@ -3,13 +3,13 @@ import type { UserId } from '@/shared/account/session';
 
 type Reset = () => void;
 
-const signOutResets = new Set<Reset>();
+const userScopedResets = new Set<Reset>();
 const otherUserResets = new Set<Reset>();
 let lastUserId: UserId | undefined;
 
 /** Registers a function that clears data of one user. It runs at every sign-in and sign-out. */
 export function registerUserScopedReset(reset: Reset): void {
-  signOutResets.add(reset);
+  userScopedResets.add(reset);
 }
 
 /**
@@ -22,14 +22,14 @@ export function registerOtherUserReset(reset: Reset): void {
 }
 
 export function runUserScopedResets(): void {
-  runAll(signOutResets);
+  runAll(userScopedResets);
 }
 
 /** If the last user was a different one, clears that user's content. Remembers the new user. */
 export function handleSignedInUser(userId: UserId): void {
-  const isAnother = lastUserId !== undefined && String(lastUserId) !== String(userId);
+  const isAnotherUser = lastUserId !== undefined && String(lastUserId) !== String(userId);
   lastUserId = userId;
-  if (isAnother) runAll(otherUserResets);
+  if (isAnotherUser) runAll(otherUserResets);
 }
 
 /** Deletes the last user's texts and stored data. Call this after deleting the account. */

@@ -7,14 +7,14 @@ const SHORT = 16;
  * because the versions of a work differ in only a few texts.
  */
 export function packTexts(value: unknown): string {
-  const places = new Map<string, string>();
+  const references = new Map<string, string>();
   const body = JSON.stringify(value, (_key, part) => {
     if (typeof part !== 'string' || (part.length < SHORT && !part.startsWith(MARK))) return part;
-    const place = places.get(part) ?? MARK + places.size;
-    places.set(part, place);
-    return place;
+    const reference = references.get(part) ?? MARK + references.size;
+    references.set(part, reference);
+    return reference;
   });
-  return `${JSON.stringify([...places.keys()])}\n${body}`;
+  return `${JSON.stringify([...references.keys()])}\n${body}`;
 }
 
 /** Restores a packed value. Also reads plain JSON. */

@@ -42,10 +42,10 @@ export function createThrottledAppTask({
   let unsubscribe: (() => void) | null = null;
   let timer: ReturnType<typeof setInterval> | undefined;
 
-  const restoreLastRun = async (mine: TaskState) => {
+  const restoreLastRun = async (ownState: TaskState) => {
     try {
-      const storedAt = Number(await AppStorage.getItem(storageKey));
-      if (Number.isFinite(storedAt) && storedAt > 0) mine.lastRunAt = storedAt;
+      const lastRunAt = Number(await AppStorage.getItem(storageKey));
+      if (Number.isFinite(lastRunAt) && lastRunAt > 0) ownState.lastRunAt = lastRunAt;
     } catch (error) {
       console.warn(`${name} 读取 lastRunAt 失败`, error);
     }
@@ -62,25 +62,25 @@ export function createThrottledAppTask({
   };
 
   const runNow = async () => {
-    const mine = state;
+    const ownState = state;
     if (persistLastRun) {
-      mine.restoring ??= restoreLastRun(mine);
-      await mine.restoring;
+      ownState.restoring ??= restoreLastRun(ownState);
+      await ownState.restoring;
     }
-    if (mine !== state || isThrottled(mine) || mine.isRunning) return false;
-    mine.isRunning = true;
+    if (ownState !== state || isThrottled(ownState) || ownState.isRunning) return false;
+    ownState.isRunning = true;
     try {
-      if ((await run()) === false || mine !== state) return true;
-      mine.lastRunAt = Date.now();
+      if ((await run()) === false || ownState !== state) return true;
+      ownState.lastRunAt = Date.now();
       if (persistLastRun) {
-        await AppStorage.setItem(storageKey, String(mine.lastRunAt)).catch((error) =>
+        await AppStorage.setItem(storageKey, String(ownState.lastRunAt)).catch((error) =>
           console.warn(`${name} 写入 lastRunAt 失败`, error),
         );
       }
     } catch (error) {
       console.error(`${name} 执行失败`, error);
     } finally {
-      mine.isRunning = false;
+      ownState.isRunning = false;
     }
     return true;
   };

@@ -84,10 +84,10 @@ export async function confirmAndApplyOtaUpdate(context?: OtaTrackContext): Promi
   try {
     await withTimeout(updateRuntime.check(), RECHECK_TIMEOUT_MS, OtaFailReason.RecheckTimeout);
   } catch (error) {
-    const local = toOtaTrackContext(readLocalOtaIdentity());
+    const localContext = toOtaTrackContext(readLocalOtaIdentity());
     const reason = OtaFailReason.RecheckTimeout;
-    reportOtaFailure(context ?? local, { reason, message: reason, error });
-    fetchContext = local;
+    reportOtaFailure(context ?? localContext, { reason, message: reason, error });
+    fetchContext = localContext;
   }
   const { ready, errorMessage } = await fetchOtaUpdate(fetchContext);
   if (!ready) throw new Error(errorMessage || OTA_FAILED_TEXT);

@@ -26,7 +26,7 @@ export function useUserProfile({ enabled = true } = {}) {
     queryClient,
   );
   const update = useMutation({ mutationFn: updateUser }, queryClient);
-  const avatar = useMutation({ mutationFn: uploadAvatar }, queryClient);
+  const avatarUpload = useMutation({ mutationFn: uploadAvatar }, queryClient);
   return {
     user: profile.data,
     isLoading: profile.isFetching,
@@ -34,8 +34,8 @@ export function useUserProfile({ enabled = true } = {}) {
     updateUser: update.mutateAsync,
     updateUserError: update.error,
     applyBoundCredential,
-    uploadAvatar: () => avatar.mutateAsync(),
-    isUploadingAvatar: avatar.isPending,
+    uploadAvatar: () => avatarUpload.mutateAsync(),
+    isUploadingAvatar: avatarUpload.isPending,
   };
 }
 

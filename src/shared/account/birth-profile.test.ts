@@ -38,9 +38,9 @@ test.each([
   ['a date that does not exist', { birthday: '2004-02-30', birthtime }, {}],
   ['a day without a leading zero', { birthday: '2004-4-04', birthtime }, {}],
   ['a day that the calendar reform skipped', { birthday: '1582-10-10', birthtime }, {}],
-])('builds the user record changes for %s', (_, birth, changes) => {
-  const changed = buildDerivedBirthProfilePatch(birth);
-  expect(changed).toStrictEqual(changes);
+])('builds the user record changes for %s', (_, birth, expected) => {
+  const changes = buildDerivedBirthProfilePatch(birth);
+  expect(changes).toStrictEqual(expected);
 });
 
 test('prefers stored birth data and derives the rest', () => {

@@ -23,9 +23,9 @@ test.each<UserUpdatable>([
   expect(() => validateUserUpdatable(patch)).not.toThrow();
 });
 
-const BAD_BIRTHDAY = '无效的"生日"格式. 正确示例: "1990-01-01"';
-const BAD_BIRTHTIME = '无效的"出生时间"格式. 正确示例: "12:21:00"';
-const BAD_COORDINATES = `无效的"出生地经纬度"格式. 正确示例: '31.19864, 121.4365'`;
+const BIRTHDAY_ERROR = '无效的"生日"格式. 正确示例: "1990-01-01"';
+const BIRTHTIME_ERROR = '无效的"出生时间"格式. 正确示例: "12:21:00"';
+const COORDINATES_ERROR = `无效的"出生地经纬度"格式. 正确示例: '31.19864, 121.4365'`;
 
 test.each([
   [null, '更新数据不能为空'],
@@ -36,12 +36,12 @@ test.each([
     '"Nickname" cannot be longer than 50 characters',
   ],
   [{ birthplace: '地'.repeat(101) }, '"Birthplace" cannot be longer than 100 characters'],
-  [{ birthday: '2001-02-29' }, BAD_BIRTHDAY],
-  [{ birthday: '2001-2-9' }, BAD_BIRTHDAY],
-  [{ birthtime: '12:21' }, BAD_BIRTHTIME],
-  [{ birthtime: '24:00:00' }, BAD_BIRTHTIME],
-  [{ birthplace_coordinates: '91, 121' }, BAD_COORDINATES],
-  [{ birthplace_coordinates: '31.19864 121.4365' }, BAD_COORDINATES],
+  [{ birthday: '2001-02-29' }, BIRTHDAY_ERROR],
+  [{ birthday: '2001-2-9' }, BIRTHDAY_ERROR],
+  [{ birthtime: '12:21' }, BIRTHTIME_ERROR],
+  [{ birthtime: '24:00:00' }, BIRTHTIME_ERROR],
+  [{ birthplace_coordinates: '91, 121' }, COORDINATES_ERROR],
+  [{ birthplace_coordinates: '31.19864 121.4365' }, COORDINATES_ERROR],
 ])('rejects the profile patch %j', (patch, message) => {
   expect(() => validateUserUpdatable(patch as UserUpdatable)).toThrow(new Error(message));
 });

@@ -50,7 +50,7 @@ export function isVisibleTextContentItem(item: ContentItem): boolean {
   return hasTextUse(item, 'written') || hasTextUse(item, 'spoken');
 }
 
-/** Also true for transfers and locations. */
+/** Whether items of this type have no text, such as images, transfers and locations. */
 export function isMediaContentItem({ type }: ContentItem): boolean {
   return ownValue(CONTENT_ITEM_TYPE_META, type)?.textUses.length === 0;
 }

@@ -77,10 +77,10 @@ export function isStored(
 export function getNewMessageCursorFromMessages(
   messages: readonly ChatMessage[],
 ): number | undefined {
-  const newest = messages
+  const newestTime = messages
     .filter(isStored)
     .reduce((latest, row) => Math.max(latest, row.createdAt ?? 0, row.updatedAt ?? 0), 0);
-  return newest || undefined;
+  return newestTime || undefined;
 }
 
 export function buildPollLatestMessagesLoadOpts(messages: readonly ChatMessage[]): MessageLoadOpts {

@@ -57,9 +57,9 @@ export class CharacterDraftHelper {
     const cutSection = (text?: string) =>
       truncateText(text, CHARACTER_LIMITS.PROFILE_SECTION_MAX_LEN);
     const nickname = truncateText(userFields.nickname, CHARACTER_LIMITS.NICKNAME_MAX_LEN);
-    const kept = { ...draft, ...renameSpeaker(draft, nickname) };
+    const renamedDraft = { ...draft, ...renameSpeaker(draft, nickname) };
     return {
-      ...kept,
+      ...renamedDraft,
       mode: AgentMode.Character,
       userFields: {
         ...draft.userFields,
@@ -84,7 +84,7 @@ export class CharacterDraftHelper {
         外貌特征: cutSection(profile.外貌特征),
         其他: cutSection(profile.其他),
       },
-      prologue: prologue ? fillEmpty(prologue, PROLOGUE_MODEL) : kept.prologue,
+      prologue: prologue ? fillEmpty(prologue, PROLOGUE_MODEL) : renamedDraft.prologue,
     };
   }
 }

@@ -8,10 +8,10 @@ test.each([
   ['public', [' ', ''], '发布前请至少选择 1 个内容标签'],
   ['public', [' ', '', ...tags(10)], null],
 ] as const)('publishing a %s work tagged %j: %s', (access_permit, content_tag_ids, message) => {
-  const publish = () =>
+  const check = () =>
     assertPublishContentTagCount({ access_permit, content_tag_ids: content_tag_ids?.slice() });
-  if (message) expect(publish).toThrow(message);
-  else expect(publish).not.toThrow();
+  if (message) expect(check).toThrow(message);
+  else expect(check).not.toThrow();
 });
 
 test('trims and sorts tag ids, keeps duplicates, and treats a value that is no list as empty', () => {

@@ -18,11 +18,11 @@ export function fillEmpty<Value>(value: Value, model: unknown): NonNullable<Valu
 
 function fill(value: unknown, model: unknown): unknown {
   if (Array.isArray(model)) {
-    const [row] = model;
+    const [rowModel] = model;
     // Null rows are dropped from lists of records. In lists of texts they become empty texts, so
     // that the other texts, such as image addresses, keep their positions.
-    const isKept = (item: unknown) => !isPlainObject(row) || isPlainObject(item);
-    return (Array.isArray(value) ? value : []).filter(isKept).map((item) => fill(item, row));
+    const isKept = (item: unknown) => !isPlainObject(rowModel) || isPlainObject(item);
+    return (Array.isArray(value) ? value : []).filter(isKept).map((item) => fill(item, rowModel));
   }
   if (!isPlainObject(model)) return value ?? model;
   const record = isPlainObject(value) ? { ...value } : {};

@@ -90,12 +90,12 @@ export function getMissedCheckInDates({
   signedDates: readonly string[];
   today: string;
 }): string[] {
-  const signed = new Set(signedDates);
-  const [first] = [...signed].sort();
+  const checkedIn = new Set(signedDates);
+  const [first] = [...checkedIn].sort();
   const missed: string[] = [];
   if (first === undefined) return missed;
   for (let date = nextDate(first); date < today; date = nextDate(date)) {
-    if (!signed.has(date)) missed.push(date);
+    if (!checkedIn.has(date)) missed.push(date);
   }
   return missed;
 }

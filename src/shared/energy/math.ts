@@ -120,8 +120,8 @@ export class UserEarningsMath {
     if (paid <= 0) return 0;
     const cost = EnergyMath.max(0, cost_energy);
     const margin = UserEarningsMath.round(EnergyMath.max(0, EnergyMath.sub(paid, cost)));
-    const keptShare = toDecimal(1).minus(platform_overhead_ratio);
-    const net = UserEarningsMath.round(keptShare.times(margin));
+    const shareAfterOverhead = toDecimal(1).minus(platform_overhead_ratio);
+    const net = UserEarningsMath.round(shareAfterOverhead.times(margin));
     if (net <= 0) return 0;
     const commission = UserEarningsMath.round(toDecimal(commission_ratio).times(net));
     const capped = Math.min(commission, UserEarningsMath.round(per_event_cap));

@@ -20,8 +20,8 @@ export function resolvePixelSizeByLongEdge({
   ratio: string;
 }): PixelSize {
   const [width = 0, height = 0, ...rest] = ratio.split(':').map(Number);
-  const isGood = [width, height].every((part) => Number.isFinite(part) && part > 0);
-  if (!isGood || rest.length > 0) throw new Error(`无效画面比例：${ratio}`);
+  const arePositive = [width, height].every((part) => Number.isFinite(part) && part > 0);
+  if (!arePositive || rest.length > 0) throw new Error(`无效画面比例：${ratio}`);
   return width >= height
     ? { width: longEdge, height: Math.round((longEdge * height) / width) }
     : { width: Math.round((longEdge * width) / height), height: longEdge };

@@ -62,7 +62,11 @@ function toObject(value: unknown): Record<string, unknown> {
   return isPlainObject(value) ? value : {};
 }
 
-function toMember<T extends string>(members: Record<string, T>, value: unknown, fallback: T): T {
+function toEnumMember<T extends string>(
+  members: Record<string, T>,
+  value: unknown,
+  fallback: T,
+): T {
   return Object.values(members).find((member) => member === value) ?? fallback;
 }
 
@@ -87,12 +91,12 @@ export function normalizeStoryBibleLite(value: unknown): StoryBibleLite {
   const plot = toObject(bible.plot);
   return {
     style: {
-      contentScale: toMember(
+      contentScale: toEnumMember(
         MyNovelContentScale,
         style.contentScale,
         MyNovelContentScale.TeenAndUp,
       ),
-      pov: toMember(MyNovelPov, style.pov, MyNovelPov.ThirdLimited),
+      pov: toEnumMember(MyNovelPov, style.pov, MyNovelPov.ThirdLimited),
       taboos: toTexts(style.taboos, MY_NOVEL_NEW_WORLD_RULES_MAX),
       notes: toText(style.notes),
     },

@@ -10,7 +10,12 @@ test.each([
   [VideoGen, false, [VOICE_TAG, '快'], ['快']],
   [Text, true, ['快', VOICE_TAG], ['快']],
   [Text, true, null, []],
-])('%s model, reference audio %p: tags %j show as %j', (model_type, able, content_tags, shown) => {
-  const capabilities = { video: { supports_reference_audio: able } };
-  expect(mergeLlmSelectableContentTags({ model_type, capabilities, content_tags })).toEqual(shown);
-});
+])(
+  '%s model, reference audio %p: tags %j show as %j',
+  (model_type, hasReferenceAudio, content_tags, shown) => {
+    const capabilities = { video: { supports_reference_audio: hasReferenceAudio } };
+    expect(mergeLlmSelectableContentTags({ model_type, capabilities, content_tags })).toEqual(
+      shown,
+    );
+  },
+);

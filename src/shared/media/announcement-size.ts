@@ -17,7 +17,7 @@ export function parseAnnouncementMediaDisplaySize(text: unknown): AnnouncementMe
     const size = Math.min(MAX_SIZE, Math.round(Number(digits)));
     if (size > 0) hints[key === 'width' ? 'width' : 'height'] = size;
   }
-  const autoPlay = AUTO_PLAY_TOKEN.exec(text)?.[1];
-  if (autoPlay) hints.autoPlay = autoPlay.toLowerCase() === 'true';
+  const autoPlayText = AUTO_PLAY_TOKEN.exec(text)?.[1];
+  if (autoPlayText) hints.autoPlay = autoPlayText.toLowerCase() === 'true';
   return hints;
 }

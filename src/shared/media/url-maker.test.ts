@@ -1,7 +1,7 @@
 import { sharedConfig } from '@/shared/config/settings';
 import { AssetImagePreset, UrlMaker } from './url-maker';
 
-const OUTSIDE = 'https://pictures.example/a.png';
+const EXTERNAL_URL = 'https://pictures.example/a.png';
 
 beforeEach(() => {
   jest.replaceProperty(sharedConfig, 'cdnUrl', 'https://media.example/');
@@ -9,7 +9,7 @@ beforeEach(() => {
 
 test.each([
   ['covers/a.png', 'https://media.example/covers/a.png'],
-  [OUTSIDE, OUTSIDE],
+  [EXTERNAL_URL, EXTERNAL_URL],
   [' ', ''],
   [undefined, ''],
 ])('builds the address of %j', (path, address) => {
@@ -43,5 +43,5 @@ test.each([
 });
 
 test('never processes external images', () => {
-  expect(UrlMaker.assetImage(OUTSIDE)).toBe(OUTSIDE);
+  expect(UrlMaker.assetImage(EXTERNAL_URL)).toBe(EXTERNAL_URL);
 });

@@ -18,9 +18,9 @@ test.each([
   ['qwen3-tts-vc-2026-01-22', SpeechCapability.DeleteClonedVoice, true],
   ['qwen3-tts-vc-2026-01-22', SpeechCapability.GetClonedVoice, false],
   ['MiniMax/speech-02-hd', SpeechCapability.SynthesizeBuffered, true],
-])('%s supports %s: %s', (model, capability, isAllowed) => {
+])('%s supports %s: %s', (model, capability, isSupported) => {
   const check = () => assertSpeechCapability(model, capability).model;
-  if (isAllowed) expect(check()).toBe(model);
+  if (isSupported) expect(check()).toBe(model);
   else expect(check).toThrow('不支持能力');
 });
 

@@ -23,7 +23,7 @@ function mockResponse(response: Response) {
   return jest.spyOn(globalThis, 'fetch').mockResolvedValue(response);
 }
 
-function audio(content: BodyInit, headers: Record<string, string> = {}) {
+function audioResponse(content: BodyInit, headers: Record<string, string> = {}) {
   return new Response(content, { headers: { 'content-type': 'Audio/L16', ...headers } });
 }
 
@@ -38,8 +38,8 @@ beforeEach(() => {
 });
 
 test('streams the audio of a request with the current authorisation', async () => {
-  const server = mockResponse(
-    audio(new Uint8Array([1, 2, 3]), {
+  const fetchMock = mockResponse(
+    audioResponse(new Uint8Array([1, 2, 3]), {
       'x-speech-request-id': 'r1',
       'x-speech-native-stream': 'True',
       'x-speech-cache-hit': 'true',
@@ -48,7 +48,7 @@ test('streams the audio of a request with the current authorisation', async () =
   token = 'second';
   const { stream } = await client.synthesize({ mode: 'stream', body });
 
-  const [uri, request] = server.mock.calls[0] ?? [];
+  const [uri, request] = fetchMock.mock.calls[0] ?? [];
   expect(uri).toBe('https://server.example/api/speech/synthesize-stream');
   expect(request).toMatchObject({ method: 'POST', headers: { Authorization: 'Bearer second' } });
   expect(JSON.parse(String(request?.body))).toEqual(body);
@@ -60,12 +60,16 @@ test.each([
   ['{"success":false,"error":" 能量不足 "}', '能量不足', '能量不足'],
   ['{"error":" "}', '{"error":" "}', '语音流响应不是音频'],
   ['Bad Gateway', 'Bad Gateway', '语音流响应不是音频'],
-])('rejects the response %s, which is not audio', async (text, refusal, notAudio) => {
+])('rejects the response %s, which is not audio', async (text, refusalMessage, notAudioMessage) => {
   mockResponse(new Response(text, { status: 502 }));
-  await expect(client.synthesize({ mode: 'stream', body })).rejects.toThrow(new Error(refusal));
+  await expect(client.synthesize({ mode: 'stream', body })).rejects.toThrow(
+    new Error(refusalMessage),
+  );
 
   mockResponse(new Response(text));
-  await expect(client.synthesize({ mode: 'stream', body })).rejects.toThrow(new Error(notAudio));
+  await expect(client.synthesize({ mode: 'stream', body })).rejects.toThrow(
+    new Error(notAudioMessage),
+  );
 });
 
 test('treats an error response without text as a broken connection', async () => {
@@ -90,7 +94,7 @@ test('a broken connection rejects the chunks, unless they were cancelled', async
         breakConnection = () => controller.error(new Error('连接中断'));
       },
     });
-    return { response: audio(content), breakConnection };
+    return { response: audioResponse(content), breakConnection };
   };
 
   const lost = openConnection();

@@ -37,48 +37,48 @@ class FakeSound implements SpeechPlaybackHandle {
 /** Creates a player whose sounds are ready only when the test provides them. */
 function setUp(sourceKind: SpeechPlaybackInput['kind'] = 'native') {
   const inputs: SpeechPlaybackInput[] = [];
-  const sounds: PromiseDefer<SpeechPlaybackHandle>[] = [];
+  const pendingSounds: PromiseDefer<SpeechPlaybackHandle>[] = [];
   const controller = new SpeechPlaybackController(
     SpeechClient.create({ getBaseUrl: () => '', getAuthHeaders: async () => ({}) }),
     {
       sourceKind,
       driver: {
         create: (input) => {
-          const sound = new PromiseDefer<SpeechPlaybackHandle>();
+          const pendingSound = new PromiseDefer<SpeechPlaybackHandle>();
           inputs.push(input);
-          sounds.push(sound);
-          return sound.promise;
+          pendingSounds.push(pendingSound);
+          return pendingSound.promise;
         },
       },
     },
   );
 
   const log: string[] = [];
-  const play = async (line: string) => {
-    const played = controller.playCustom({
+  const play = async (name: string) => {
+    const playback = controller.playCustom({
       customSource: {
         sampleRate: 16000,
-        createNativeSource: async () => ({ uri: line, method: 'POST', headers: {}, body: '' }),
+        createNativeSource: async () => ({ uri: name, method: 'POST', headers: {}, body: '' }),
         createStream: () =>
           SpeechClient.createStream(new Response('', { headers: { 'content-type': 'audio/L16' } })),
       },
-      onStarted: () => log.push(`${line} started`),
-      onEnded: (playedMs) => log.push(`${line} ended after ${playedMs}`),
-      onError: () => log.push(`${line} failed`),
-      onStopped: () => log.push(`${line} stopped`),
+      onStarted: () => log.push(`${name} started`),
+      onEnded: (playedMs) => log.push(`${name} ended after ${playedMs}`),
+      onError: () => log.push(`${name} failed`),
+      onStopped: () => log.push(`${name} stopped`),
     });
-    played.then(
-      () => log.push(`${line} fulfilled`),
-      (error) => log.push(`${line} rejected: ${error.message}`),
+    playback.then(
+      () => log.push(`${name} fulfilled`),
+      (error) => log.push(`${name} rejected: ${error.message}`),
     );
     await nextTick();
   };
   const provideSound = async (index: number, sound = new FakeSound()) => {
-    sounds[index]?.resolve(sound);
+    pendingSounds[index]?.resolve(sound);
     await nextTick();
     return sound;
   };
-  return { controller, inputs, sounds, log, play, provideSound };
+  return { controller, inputs, pendingSounds, log, play, provideSound };
 }
 
 test('plays a speech to its end and reports the end once', async () => {
@@ -117,10 +117,10 @@ test('a newer speech replaces one whose sound is still loading', async () => {
 });
 
 test('a stopped speech reports no later failure or start', async () => {
-  const { controller, sounds, log, play, provideSound } = setUp();
+  const { controller, pendingSounds, log, play, provideSound } = setUp();
   await play('a');
   controller.stop();
-  sounds[0]?.reject(new Error('aborted'));
+  pendingSounds[0]?.reject(new Error('aborted'));
 
   await play('b');
   const sound = new FakeSound();

@@ -48,7 +48,7 @@ type SpeechPlaybackOptions = {
 
 type Session = {
   request: SpeechPlaybackRequest;
-  abort: AbortController;
+  abortController: AbortController;
   handle?: SpeechPlaybackHandle;
 };
 
@@ -94,10 +94,10 @@ export class SpeechPlaybackController {
 
   async start(request: SpeechPlaybackRequest): Promise<SpeechPlaybackHandle | null> {
     this.stop();
-    const session: Session = { request, abort: new AbortController() };
+    const session: Session = { request, abortController: new AbortController() };
     this.active = session;
     try {
-      const handle = await this.createHandle(request, session.abort.signal);
+      const handle = await this.createHandle(request, session.abortController.signal);
       if (session !== this.active) {
         handle.stop();
         return null;
@@ -136,7 +136,7 @@ export class SpeechPlaybackController {
     if (!session) return;
     this.active = null;
     session.request.onStopped?.();
-    session.abort.abort();
+    session.abortController.abort();
     session.handle?.stop();
   }
 
@@ -150,7 +150,7 @@ export class SpeechPlaybackController {
   private fail(session: Session, error: unknown): void {
     if (session !== this.active) return;
     this.active = null;
-    session.abort.abort();
+    session.abortController.abort();
     session.handle?.stop();
     session.request.onError?.(error);
   }

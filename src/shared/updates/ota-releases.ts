@@ -66,9 +66,9 @@ export function resetWorkspaceOtaState(): OtaChannelRecords {
 
 export function applyOtaChannelPublish(
   file: WorkspaceVersionFile,
-  publish: Omit<OtaChannelRecord, 'seq'> & { channel: OtaChannel },
+  update: Omit<OtaChannelRecord, 'seq'> & { channel: OtaChannel },
 ): WorkspaceVersionFile {
-  const { channel, updateId, publishedAt = Date.now(), git_tag, message } = publish;
+  const { channel, updateId, publishedAt = Date.now(), git_tag, message } = update;
   const seq = (file.ota?.[channel]?.seq ?? 0) + 1;
   const record = { seq, updateId: updateId.trim(), publishedAt, git_tag, message };
   return { ...file, ota: { ...file.ota, [channel]: record } };

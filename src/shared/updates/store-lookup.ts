@@ -49,6 +49,6 @@ export function parseItunesLookupResponse(body: unknown): ItunesLookupResponse |
 }
 
 export function getFirstItunesLookupApp(body: unknown): ItunesLookupApp | null {
-  const found = parseItunesLookupResponse(body);
-  return found && found.resultCount !== 0 ? (found.results[0] ?? null) : null;
+  const response = parseItunesLookupResponse(body);
+  return response && response.resultCount !== 0 ? (response.results[0] ?? null) : null;
 }

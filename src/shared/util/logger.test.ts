@@ -1,14 +1,14 @@
 import { toError, toErrorOrUndefined } from './errors';
 import { Logger } from './logger';
 
-const bare = Object.create(null);
+const bareObject = Object.create(null);
 
 test.each([
   [' 超时 ', '超时', ' 超时 '],
   ['', '失败', ''],
   [undefined, '失败', undefined],
   [42, '失败: 42', '42'],
-  [bare, '失败: [object Object]', '[object Object]'],
+  [bareObject, '失败: [object Object]', '[object Object]'],
 ])('converts the thrown value %p to an error', (thrown, message, plainMessage) => {
   expect(toError(thrown, '失败').message).toBe(message);
   expect(toErrorOrUndefined(thrown)?.message).toBe(plainMessage);
@@ -25,13 +25,13 @@ beforeEach(() => {
 
 test('the limit for repeated messages applies to all levels together', () => {
   const logger = new Logger(['warn', 'error']);
-  logger.debugLimited(2, '慢', bare);
-  for (let i = 0; i < 3; i++) logger.warnLimited(2, '慢', bare);
-  logger.errorLimited(2, '慢', bare);
+  logger.debugLimited(2, '慢', bareObject);
+  for (let i = 0; i < 3; i++) logger.warnLimited(2, '慢', bareObject);
+  logger.errorLimited(2, '慢', bareObject);
   logger.errorLimited(2, '断');
   expect(lines).toEqual([
-    ['warn', '慢', bare],
-    ['warn', '慢', bare],
+    ['warn', '慢', bareObject],
+    ['warn', '慢', bareObject],
     ['error', '断'],
   ]);
 });

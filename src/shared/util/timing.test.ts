@@ -7,12 +7,12 @@ afterEach(() => jest.useRealTimers());
 const never = new Promise<never>(() => {});
 
 test('rejects when the time is up', async () => {
-  const waits = [withTimeout(never, 90), withTimeout(never, 90, '太久了')].map(
-    (wait) => expect(wait).rejects,
+  const rejections = [withTimeout(never, 90), withTimeout(never, 90, '太久了')].map(
+    (promise) => expect(promise).rejects,
   );
   jest.advanceTimersByTime(90);
-  await waits[0]?.toThrow('操作超时（90ms）');
-  await waits[1]?.toThrow('太久了');
+  await rejections[0]?.toThrow('操作超时（90ms）');
+  await rejections[1]?.toThrow('太久了');
 });
 
 test('leaves no timer running if the operation settles in time', async () => {

@@ -136,11 +136,11 @@ export function buildBlueprintHotListCursor(item: {
   updated_at: number;
   user_id: string;
 }): string {
-  const hot = computeUnsignedHotScore({
+  const hotScore = computeUnsignedHotScore({
     count: item.popularity,
     createdAt: item[BLUEPRINT_DISCOVERY_TIME_FIELD],
   });
-  return buildBlueprintNumericListCursor(hot, item.user_id);
+  return buildBlueprintNumericListCursor(hotScore, item.user_id);
 }
 
 export function parseBlueprintHotCursor(
@@ -157,7 +157,7 @@ export function buildBlueprintNumericListCursor(value: number, userId: string): 
 export function parseBlueprintNumericListCursor(
   cursor: string | null | undefined,
 ): { value: number; userId: string } | null {
-  const [, number, userId] = /^(.+):([^:]+)$/s.exec(cursor ?? '') ?? [];
-  const value = toFiniteNumberOrNull(number);
+  const [, valueText, userId] = /^(.+):([^:]+)$/s.exec(cursor ?? '') ?? [];
+  const value = toFiniteNumberOrNull(valueText);
   return value === null || !userId ? null : { value, userId };
 }

@@ -15,9 +15,9 @@ import {
 import { ScrollViewExt, type ScrollViewExtProps } from './ScrollViewExt';
 import { resolveVisibilityScroll } from './visibilityScroll';
 
-// Focus and keyboard events arrive in quick succession. After the last of them, one check scrolls
-// the field into view if necessary.
-const CHECK_DELAY_MS = 350;
+// Focus and keyboard events arrive in quick succession. The field is scrolled into view only after
+// the last of them.
+const REVEAL_DELAY_MS = 350;
 
 export type KeyboardAwareScrollViewExtProps = ScrollViewExtProps & {
   /** The space to keep free above the keyboard. */
@@ -44,7 +44,7 @@ export function KeyboardAwareScrollViewExt({
   const target = useRef<HostInstance | null>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-  const check = useCallback(() => {
+  const revealField = useCallback(() => {
     const input = target.current ?? TextInput.State.currentlyFocusedInput();
     const view = scrollView.current;
     if (keyboardHeight.current <= 0 || !input || !view) return;
@@ -65,21 +65,21 @@ export function KeyboardAwareScrollViewExt({
     });
   }, []);
 
-  const scheduleCheck = useCallback(() => {
+  const scheduleReveal = useCallback(() => {
     clearTimeout(timer.current);
-    timer.current = setTimeout(check, CHECK_DELAY_MS);
+    timer.current = setTimeout(revealField, REVEAL_DELAY_MS);
   }, []);
 
   const requestVisible = useCallback<RequestFocusedInputVisible>((input) => {
     target.current = input ?? TextInput.State.currentlyFocusedInput() ?? null;
     hasPendingScroll.current = false;
-    scheduleCheck();
+    scheduleReveal();
   }, []);
 
   useEffect(() => {
     const follow = (event: KeyboardEvent) => {
       keyboardHeight.current = event.endCoordinates.height;
-      scheduleCheck();
+      scheduleReveal();
     };
     const subscriptions = [
       Keyboard.addListener('keyboardDidShow', follow),

@@ -10,7 +10,7 @@ export const ScrollViewExt = memo(function ScrollViewExt({
   onScrollBeginDrag,
   ...rest
 }: ScrollViewExtProps) {
-  const drag = useScrollDrag({ keyboardDismissMode, onScroll, onScrollBeginDrag });
+  const dragProps = useScrollDrag({ keyboardDismissMode, onScroll, onScrollBeginDrag });
   // Without "handled", the first tap on a button only closes the phone's keyboard.
-  return <ScrollView keyboardShouldPersistTaps="handled" {...rest} {...drag} />;
+  return <ScrollView keyboardShouldPersistTaps="handled" {...rest} {...dragProps} />;
 });

@@ -39,8 +39,8 @@ export function TabRow<Key extends string>({
   style,
 }: TabRowProps<Key>) {
   const { colors } = useTheme();
-  const idleLabel = idleColor ?? colors.textSecondaryOnLight;
-  const selectedLabel =
+  const idleLabelColor = idleColor ?? colors.textSecondaryOnLight;
+  const selectedLabelColor =
     selectedColor ?? (look === 'pills' ? colors.onPrimary : colors.textPrimaryOnLight);
   const mark = markColor ?? (look === 'segments' ? colors.surfaceElevated : colors.primary);
   const isUnderlined = look === 'underlined';
@@ -71,7 +71,7 @@ export function TabRow<Key extends string>({
             <Text
               style={[
                 styles.label,
-                { color: isSelected ? selectedLabel : idleLabel },
+                { color: isSelected ? selectedLabelColor : idleLabelColor },
                 isSelected && styles.selectedLabel,
               ]}
             >

@@ -28,9 +28,9 @@ test.each([
   [1.5, WITH_SPACE_AROUND, [53, 86, 158]],
   [2, WITH_SPACE_AROUND, [64, 108, 204]],
 ])('computes heights at font scale %f from the settings %j', (fontScale, growth, heights) => {
-  const larger = scaleWithFontSize(growth, fontScale);
+  const scaled = scaleWithFontSize(growth, fontScale);
   const texts = ['一', '一\n二', '\n'.repeat(20)];
-  expect(texts.map((value) => resolveExplicitLineInputHeight({ value, ...larger }))).toEqual(
+  expect(texts.map((value) => resolveExplicitLineInputHeight({ value, ...scaled }))).toEqual(
     heights,
   );
 });

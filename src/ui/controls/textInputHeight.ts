@@ -46,11 +46,13 @@ export function scaleWithFontSize(growth: AutoGrowConfig, fontScale: number): Au
   if (fontScale <= 1) return growth;
   const { minHeight, maxHeight } = growth;
   const lineHeight = growth.lineHeight * fontScale;
-  const around = minHeight % growth.lineHeight;
-  const linesAtMost = Math.floor((Math.max(maxHeight, MAX_SCALED_HEIGHT) - around) / lineHeight);
-  const grow = (height: number) =>
-    around + Math.min((height - around) * fontScale, linesAtMost * lineHeight);
-  return { ...growth, minHeight: grow(minHeight), maxHeight: grow(maxHeight), lineHeight };
+  const spaceAround = minHeight % growth.lineHeight;
+  const linesAtMost = Math.floor(
+    (Math.max(maxHeight, MAX_SCALED_HEIGHT) - spaceAround) / lineHeight,
+  );
+  const enlarge = (height: number) =>
+    spaceAround + Math.min((height - spaceAround) * fontScale, linesAtMost * lineHeight);
+  return { ...growth, minHeight: enlarge(minHeight), maxHeight: enlarge(maxHeight), lineHeight };
 }
 
 const fillsParent = (style: TextStyle) => typeof style.flex === 'number' && style.flex > 0;

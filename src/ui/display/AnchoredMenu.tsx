@@ -62,15 +62,15 @@ export function AnchoredMenu({
   const [anchorRect, setAnchorRect] = useState<LayoutRectangle>();
   const [panelSize, setPanelSize] = useState({ width: 160, height: 48 });
 
-  const hasElement = isValidElement(anchor);
+  const hasAnchorElement = isValidElement(anchor);
   useRegisterOverlayCovering(OverlayCoveringId.Menu, visible, { onLeaveForRoute: onDismiss });
 
   // Sets the position only when the menu opens, because the caller may change `anchor` while the
   // menu is still closing.
   useEffect(() => {
     if (!visible) return;
-    setAnchorRect(hasElement ? undefined : { ...anchor, width: 0, height: 0 });
-    if (!hasElement) return;
+    setAnchorRect(hasAnchorElement ? undefined : { ...anchor, width: 0, height: 0 });
+    if (!hasAnchorElement) return;
     const frame = requestAnimationFrame(() => {
       anchorView.current?.measureInWindow((x, y, width, height) =>
         setAnchorRect({ x, y, width, height }),
@@ -86,10 +86,10 @@ export function AnchoredMenu({
     insets,
     anchorPosition,
   );
-  const Layer = presentation === 'modal' && hasElement ? ModalLayer : PortalLayer;
+  const Layer = presentation === 'modal' && hasAnchorElement ? ModalLayer : PortalLayer;
   return (
     <>
-      {hasElement && (
+      {hasAnchorElement && (
         <View ref={anchorView} collapsable={false}>
           {anchor}
         </View>

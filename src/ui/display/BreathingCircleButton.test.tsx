@@ -6,17 +6,17 @@ import { BreathingCircleButton, type BreathingCircleButtonProps } from './Breath
 
 jest.mock('react-native-reanimated', () => {
   const { View } = jest.requireActual('react-native');
-  const settle = (value: unknown) => value;
+  const returnInput = (value: unknown) => value;
   return {
     __esModule: true,
     default: { View },
-    Easing: { inOut: settle },
+    Easing: { inOut: returnInput },
     useAnimatedStyle: () => ({}),
     useSharedValue: (value: unknown) => ({ value }),
     withDelay: (_delay: number, value: unknown) => value,
-    withRepeat: settle,
-    withSpring: settle,
-    withTiming: settle,
+    withRepeat: returnInput,
+    withSpring: returnInput,
+    withTiming: returnInput,
   };
 });
 

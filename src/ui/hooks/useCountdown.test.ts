@@ -4,20 +4,20 @@ import { useCountdown } from './useCountdown';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-const pass = (ms: number) => act(async () => void jest.advanceTimersByTime(ms));
+const passTime = (ms: number) => act(async () => void jest.advanceTimersByTime(ms));
 
 test('counts down to 0 in whole seconds and starts over when started again', async () => {
   const { result } = await renderHook(() => useCountdown());
-  const left = () => result.current[0];
-  expect(left()).toBe(0);
+  const secondsLeft = () => result.current[0];
+  expect(secondsLeft()).toBe(0);
   await act(async () => result.current[1](2));
-  await pass(900);
+  await passTime(900);
   await act(async () => result.current[1](2));
-  await pass(900);
-  expect(left()).toBe(2);
-  await pass(100);
-  expect(left()).toBe(1);
-  await pass(1000);
-  await pass(5000);
-  expect(left()).toBe(0);
+  await passTime(900);
+  expect(secondsLeft()).toBe(2);
+  await passTime(100);
+  expect(secondsLeft()).toBe(1);
+  await passTime(1000);
+  await passTime(5000);
+  expect(secondsLeft()).toBe(0);
 });

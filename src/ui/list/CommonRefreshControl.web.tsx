@@ -14,7 +14,7 @@ const REFRESH_AT = 64;
 export function CommonRefreshControl({ onRefresh, style, children }: CommonRefreshControlProps) {
   const { colors } = useTheme();
   const [refreshing, refresh] = useRefreshing(onRefresh);
-  const [pulled, setPulled] = useState(0);
+  const [pullOffset, setPullOffset] = useState(0);
   const startY = useRef<number | null>(null);
 
   const startPull = (event: GestureResponderEvent) => {
@@ -23,14 +23,14 @@ export function CommonRefreshControl({ onRefresh, style, children }: CommonRefre
   const follow = ({ nativeEvent }: GestureResponderEvent) => {
     const y = nativeEvent.touches[0]?.pageY;
     if (startY.current === null || y === undefined) return;
-    setPulled(Math.min(Math.max(0, (y - startY.current) / 2), REFRESH_AT * 1.25));
+    setPullOffset(Math.min(Math.max(0, (y - startY.current) / 2), REFRESH_AT * 1.25));
   };
   const release = () => {
-    if (pulled >= REFRESH_AT && !refreshing) void refresh();
-    setPulled(0);
+    if (pullOffset >= REFRESH_AT && !refreshing) void refresh();
+    setPullOffset(0);
   };
 
-  const discBottom = refreshing ? REFRESH_AT : pulled;
+  const discBottom = refreshing ? REFRESH_AT : pullOffset;
   return (
     <View
       style={[style, styles.frame]}

@@ -20,7 +20,7 @@ export function FlatListExt<Row>({
   renderItem,
   ...rest
 }: FlatListExtProps<Row>) {
-  const drag = useScrollDrag({ keyboardDismissMode, onScroll, onScrollBeginDrag });
+  const dragProps = useScrollDrag({ keyboardDismissMode, onScroll, onScrollBeginDrag });
   const renderRow = useCallback<ListRenderItem<Row>>(
     (info) => (
       <RowBoundary row={info.item} render={() => renderItem?.(info) as ReactElement | null} />
@@ -31,7 +31,7 @@ export function FlatListExt<Row>({
     <FlatList
       keyboardShouldPersistTaps="handled"
       {...rest}
-      {...drag}
+      {...dragProps}
       renderItem={renderRow}
       renderScrollComponent={renderScrollView}
       scrollEventThrottle={scrollEventThrottle}

@@ -43,7 +43,7 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
   const invalidateEarlier = createInvalidator();
   let hasRequested = false;
   let debounce: ReturnType<typeof setTimeout> | undefined;
-  let refreshing: PromiseDefer<CursorPage<Row>> | undefined;
+  let pendingRefresh: PromiseDefer<CursorPage<Row>> | undefined;
   /**
    * Whether rows were removed or updated since the latest request, so that its response may be
    * outdated.
@@ -115,7 +115,7 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
       hasMore: mayHaveMore(page) && !isRepeated,
       retryMore: undefined,
     });
-    takeRefreshing()?.resolve(page);
+    takePendingRefresh()?.resolve(page);
   };
 
   const fail = (error: unknown, cursor: Cursor | undefined) => {
@@ -131,12 +131,12 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
       retryMore: cursor == null ? rows.retryMore : retryMore,
     });
     reportFailure(error);
-    takeRefreshing()?.reject(error);
+    takePendingRefresh()?.reject(error);
   };
 
-  const takeRefreshing = () => {
-    const taken = refreshing;
-    refreshing = undefined;
+  const takePendingRefresh = () => {
+    const taken = pendingRefresh;
+    pendingRefresh = undefined;
     return taken;
   };
 
@@ -166,8 +166,8 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
   return {
     refresh,
     refreshAsync: (...args: Args) => {
-      refreshing ??= new PromiseDefer();
-      const { promise } = refreshing;
+      pendingRefresh ??= new PromiseDefer();
+      const { promise } = pendingRefresh;
       refresh(...args);
       return promise;
     },

@@ -42,20 +42,20 @@ export function UserAvatar({
         {firstCharacter(displayNickname(nickname)).toUpperCase()}
       </Text>
     );
-    const letterBox = [
+    const letterBoxStyle = [
       styles.box,
       styles.letterBox,
       { backgroundColor: primaryContainer },
       shapeStyle,
       style,
     ];
-    if (!onPress) return <View style={letterBox}>{letter}</View>;
+    if (!onPress) return <View style={letterBoxStyle}>{letter}</View>;
     return (
       <TouchableOpacityExt
         accessibilityRole="button"
         accessibilityLabel={accessibilityLabel}
         hitSlop={hitSlop}
-        style={[letterBox, styles.unclippedBox]}
+        style={[letterBoxStyle, styles.unclippedBox]}
         onPress={onPress}
       >
         {letter}
@@ -63,7 +63,7 @@ export function UserAvatar({
     );
   }
 
-  const box = [styles.box, shapeStyle, style];
+  const boxStyle = [styles.box, shapeStyle, style];
   const picture = (
     <ImageShower
       uri={avatarUrl}
@@ -79,7 +79,7 @@ export function UserAvatar({
       onPress={onPress}
     />
   );
-  return onPress ? picture : <View style={box}>{picture}</View>;
+  return onPress ? picture : <View style={boxStyle}>{picture}</View>;
 }
 
 const styles = StyleSheet.create({

@@ -39,16 +39,16 @@ test('a tap reloads an image that has failed and opens one that has loaded', asy
 test('reports a broken image at most once a minute', () => {
   jest.useFakeTimers();
   jest.replaceProperty(env, 'IS_DEV', false);
-  const fail = (uri: string) => reportRemoteMediaLoadFailure({ uri, scene: 'avatar' });
-  fail('https://cdn.site/a.png?size=1');
+  const reportFailure = (uri: string) => reportRemoteMediaLoadFailure({ uri, scene: 'avatar' });
+  reportFailure('https://cdn.site/a.png?size=1');
   jest.advanceTimersByTime(59_999);
-  fail('https://cdn.site/a.png?size=2');
+  reportFailure('https://cdn.site/a.png?size=2');
   expect(captureException).toHaveBeenCalledTimes(1);
   jest.advanceTimersByTime(1);
-  fail('https://cdn.site/a.png');
+  reportFailure('https://cdn.site/a.png');
   expect(captureException).toHaveBeenCalledTimes(2);
 
-  fail('covers/a.png');
+  reportFailure('covers/a.png');
   expect(captureException).toHaveBeenLastCalledWith(
     expect.any(Error),
     expect.objectContaining({

@@ -10,7 +10,7 @@ export const routerEx = {
   ...router,
   push(href: Href, { forceReload = false, ...options }: PushOptions = {}): void {
     const { pathname, params } = typeof href === 'string' ? { pathname: href } : href;
-    const reload = forceReload && { [FORCE_RELOAD_KEY]: Date.now() };
-    router.push({ pathname, params: { ...params, ...reload } } as Href, options);
+    const reloadParams = forceReload && { [FORCE_RELOAD_KEY]: Date.now() };
+    router.push({ pathname, params: { ...params, ...reloadParams } } as Href, options);
   },
 };

@@ -6,17 +6,27 @@ import { useBottomInset, useBottomPadding } from './systemButtons';
 jest.mock('react-native-safe-area-context', () => ({ useSafeAreaInsets: jest.fn() }));
 
 test.each([
-  ['three buttons', 48, false, { inset: 48, padding: 58, paddingIfClear: 10 }],
-  ['three buttons behind the keyboard', 48, true, { inset: 0, padding: 10, paddingIfClear: 10 }],
-  ['a gesture line', 24, false, { inset: 24, padding: 24, paddingIfClear: 24 }],
-  ['a gesture line behind the keyboard', 24, true, { inset: 0, padding: 10, paddingIfClear: 10 }],
-])('pads the end of a page for %s', async (_, bottom, isVisible, expected) => {
+  ['three buttons', 48, false, { inset: 48, padding: 58, paddingIfAboveButtons: 10 }],
+  [
+    'three buttons behind the keyboard',
+    48,
+    true,
+    { inset: 0, padding: 10, paddingIfAboveButtons: 10 },
+  ],
+  ['a gesture line', 24, false, { inset: 24, padding: 24, paddingIfAboveButtons: 24 }],
+  [
+    'a gesture line behind the keyboard',
+    24,
+    true,
+    { inset: 0, padding: 10, paddingIfAboveButtons: 10 },
+  ],
+])('pads the end of a page for %s', async (_, bottom, isKeyboardOpen, expected) => {
   jest.mocked(useSafeAreaInsets).mockReturnValue({ top: 0, left: 0, right: 0, bottom });
-  jest.mocked(useKeyboardState).mockReturnValue(isVisible);
+  jest.mocked(useKeyboardState).mockReturnValue(isKeyboardOpen);
   const { result } = await renderHook(() => ({
     inset: useBottomInset(),
     padding: useBottomPadding(10),
-    paddingIfClear: useBottomPadding(10, { isPageClear: true }),
+    paddingIfAboveButtons: useBottomPadding(10, { isPageClear: true }),
   }));
   expect(result.current).toEqual(expected);
 });

@@ -25,6 +25,6 @@ export function useBottomInset(): number {
  */
 export function useBottomPadding(minimum: number, { isPageClear = false } = {}): number {
   const bottom = useBottomInset();
-  const systemButtons = getSystemButtonsHeight(bottom);
-  return Math.max(bottom - systemButtons, minimum) + (isPageClear ? 0 : systemButtons);
+  const buttonsHeight = getSystemButtonsHeight(bottom);
+  return Math.max(bottom - buttonsHeight, minimum) + (isPageClear ? 0 : buttonsHeight);
 }

@@ -12,7 +12,9 @@ export function useRouteStatusBar() {
   const { statusBarStyle, pageBackgroundColor } = routeChrome;
 
   useEffect(() => {
-    const hidden = ROUTE_CONFIG.HIDDEN_STATUS_BAR_ROUTES.some((hiding) => hiding === route);
+    const hidden = ROUTE_CONFIG.HIDDEN_STATUS_BAR_ROUTES.some(
+      (hidingRoute) => hidingRoute === route,
+    );
     useAppStore.getState().setIsStatusBarHidden(hidden);
     StatusBar.setBarStyle(`${statusBarStyle}-content`);
     console.debug('[StatusBar]', { route, hidden, statusBarStyle });

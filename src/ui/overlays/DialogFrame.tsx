@@ -32,7 +32,7 @@ export function DialogFrame({
   children,
 }: DialogFrameProps) {
   const insets = useSafeAreaInsets();
-  const keyboardOffset = useDialogKeyboardOffsetStyle();
+  const keyboardOffsetStyle = useDialogKeyboardOffsetStyle();
   const progress = useOpenProgress(isOpen, 220);
   const cardStyle = useAnimatedStyle(() => ({
     opacity: progress.value,
@@ -50,7 +50,7 @@ export function DialogFrame({
         style={[
           styles.place,
           { paddingTop: insets.top, paddingBottom: insets.bottom },
-          keyboardOffset,
+          keyboardOffsetStyle,
         ]}
       >
         <Animated.View layout={LinearTransition.duration(200)} style={styles.card}>

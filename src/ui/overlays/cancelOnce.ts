@@ -2,10 +2,10 @@ type Cancellable = { onCancel?: () => void };
 
 const cancelled = new WeakSet<Cancellable>();
 
-export function cancelOnce(record: Cancellable): void {
-  if (cancelled.has(record)) return;
-  cancelled.add(record);
-  record.onCancel?.();
+export function cancelOnce(overlay: Cancellable): void {
+  if (cancelled.has(overlay)) return;
+  cancelled.add(overlay);
+  overlay.onCancel?.();
 }
 
 /**
@@ -13,9 +13,9 @@ export function cancelOnce(record: Cancellable): void {
  * may be waiting for an answer. An error in `onCancel` is only logged, because the code that closes
  * the overlay didn't cause it.
  */
-export function cancelSafely(record: Cancellable): void {
+export function cancelSafely(overlay: Cancellable): void {
   try {
-    cancelOnce(record);
+    cancelOnce(overlay);
   } catch (error) {
     console.error('[overlays] onCancel failed', error);
   }

@@ -59,7 +59,7 @@ test('moves a screen reader into each new layer and back, and hides the content 
   jest.spyOn(AccessibilityInfo, 'sendAccessibilityEvent').mockImplementation((view, event) => {
     events.push(`${event} ${(view as unknown as FakeView).name}`);
   });
-  const settle = () => {
+  const waitForEvents = () => {
     jest.advanceTimersByTime(1000);
     return events.splice(0);
   };
@@ -67,22 +67,22 @@ test('moves a screen reader into each new layer and back, and hides the content 
   press(opener);
   const leaveSheet = disableContentBelow(host(sheet));
   expect(listHidden()).toEqual(['page']);
-  expect(settle()).toEqual(['windowStateChange sheet']);
+  expect(waitForEvents()).toEqual(['windowStateChange sheet']);
 
   press(row);
   const leaveMenu = disableContentBelow(host(menu));
   expect(listHidden()).toEqual(['page', 'content']);
-  expect(settle()).toEqual(['windowStateChange menu']);
+  expect(waitForEvents()).toEqual(['windowStateChange menu']);
 
   press(menu);
   leaveMenu();
   expect(listHidden()).toEqual(['page']);
-  expect(settle()).toEqual(['focus row']);
+  expect(waitForEvents()).toEqual(['focus row']);
 
   leaveSheet();
   sheetPlace.remove();
   expect(listHidden()).toEqual([]);
-  expect(settle()).toEqual(['focus opener']);
+  expect(waitForEvents()).toEqual(['focus opener']);
 });
 
 test('content that was hidden before a layer opened is still hidden after the layer closes', () => {

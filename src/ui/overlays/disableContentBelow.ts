@@ -20,16 +20,16 @@ export function disableContentBelow(layer: HostInstance): () => void {
   const origin = findFocusOrigin(layer);
   focusOrigins = [...(openLayers.length > 0 ? focusOrigins : []), ...(origin ? [origin] : [])];
   openLayers = [...openLayers, layer];
-  update();
+  updateDisabledViews();
   enterLayer(layer);
   return () => {
     openLayers = openLayers.filter((other) => other !== layer);
-    update();
+    updateDisabledViews();
     leaveLayer(layer, focusOrigins);
   };
 }
 
-function update() {
+function updateDisabledViews() {
   const below = new Set(openLayers.flatMap(listBelow));
   const kept = disabledViews.filter((element) => below.has(element));
   for (const element of disabledViews) if (!below.has(element)) setContentDisabled(element, false);

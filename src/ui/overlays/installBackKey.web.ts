@@ -29,7 +29,7 @@ export function installBackKey(): void {
   window.addEventListener('keydown', trackEscape, true);
   window.addEventListener('keyup', handleEscape);
   dropLateAddresses();
-  handleBrowserBack();
+  interceptBrowserBack();
 }
 
 function pressBack(timeStamp: number) {
@@ -63,7 +63,7 @@ function handleEscape({ key, timeStamp }: KeyboardEvent) {
  * Lets listeners of the back key handle the browser's back button. The browser reports a step only
  * after taking it, so the step is undone before the router notices it.
  */
-function handleBrowserBack() {
+function interceptBrowserBack() {
   const { navigation } = window; // missing in older browsers
   const go = history.go.bind(history);
   /** The history entry that the router shows. */

@@ -41,8 +41,8 @@ export function enterLayer(instance: HostInstance): void {
 
 export function leaveLayer(layer: HostInstance, focusOrigins: HostInstance[]): void {
   const { activeElement, body } = document;
-  const isLost = activeElement === body || asElement(layer).contains(activeElement);
-  if (!isLost) return;
+  const isFocusLost = activeElement === body || asElement(layer).contains(activeElement);
+  if (!isFocusLost) return;
   // Skips elements in closing layers, which are hidden from screen readers. Elements below another
   // open layer are inert, so `focus` has no effect on them.
   const origin = focusOrigins

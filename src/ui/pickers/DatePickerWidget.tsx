@@ -22,9 +22,9 @@ export function DatePickerWidget({
   // While a wheel turns, each change applies to the date from before the turn. Otherwise, a turn
   // from January 31 to March couldn't end on March 31, because it passes February.
   const start = useRef(shown);
-  const turn = (turned: Parameters<typeof turnDate>[1], isNewTurn: boolean) => {
+  const turn = (change: Parameters<typeof turnDate>[1], isNewTurn: boolean) => {
     if (isNewTurn) start.current = shown;
-    onChange(turnDate(start.current, turned, bounds));
+    onChange(turnDate(start.current, change, bounds));
   };
   return (
     <WheelFrame>

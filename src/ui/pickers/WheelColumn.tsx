@@ -53,9 +53,9 @@ export function WheelColumn({ label, rows, index, onIndexChange, disabled }: Whe
   // look like a new selection.
   const knownRowCount = useRef(0);
   useEffect(() => {
-    const isSameWheel = knownRowCount.current === rows.length;
+    const hasSameRowCount = knownRowCount.current === rows.length;
     knownRowCount.current = rows.length;
-    if (!isTurning.current) moveTo(index, isSameWheel);
+    if (!isTurning.current) moveTo(index, hasSameRowCount);
   }, [index, rows.length, restCount]);
   useEffect(() => () => clearTimeout(restTimer.current), []);
 

@@ -20,6 +20,6 @@ test.each([
   ['a year without a leap day', day(2020, 2, 29), { year: 2021 }, day(2021, 2, 28)],
   ['after the last allowed day', day(2001, 8, 31), { year: 2024 }, day(2024, 3, 15)],
   ['before the first allowed day', day(1995, 1, 1), { year: 1990 }, day(1990, 5, 10)],
-])('keeps the date valid after a turn: %s', (_name, value, turned, expected) => {
-  expect(turnDate(value, turned, bounds)).toEqual(expected);
+])('keeps the date valid after a turn: %s', (_name, value, change, expected) => {
+  expect(turnDate(value, change, bounds)).toEqual(expected);
 });

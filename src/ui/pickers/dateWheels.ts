@@ -43,12 +43,12 @@ export function dateWheelsFor(value: Date, { minimumDate, maximumDate }: DateBou
 /** Changes one part of a date. An invalid result becomes the nearest allowed date. */
 export function turnDate(
   value: Date,
-  turned: { year?: number; month?: number; day?: number },
+  change: { year?: number; month?: number; day?: number },
   bounds: DateBounds,
 ): Date {
-  const year = turned.year ?? value.getFullYear();
-  const month = turned.month ?? value.getMonth() + 1;
-  const day = Math.min(turned.day ?? value.getDate(), daysInMonth(year, month));
+  const year = change.year ?? value.getFullYear();
+  const month = change.month ?? value.getMonth() + 1;
+  const day = Math.min(change.day ?? value.getDate(), daysInMonth(year, month));
   const next = new Date(value);
   next.setFullYear(year, month - 1, day);
   return clampDate(next, bounds);

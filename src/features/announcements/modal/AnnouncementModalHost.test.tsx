@@ -8,7 +8,7 @@ import { markAnnouncementsAsRead } from '../readAnnouncements';
 import { useAnnouncementModalStore } from '../useAnnouncementModalStore';
 import { AnnouncementModalHost } from './AnnouncementModalHost';
 
-const announce = (announcement_id: string) => ({
+const createAnnouncement = (announcement_id: string) => ({
   announcement_id,
   content: `公告${announcement_id}`,
   created_at: 1,
@@ -26,7 +26,7 @@ let response: () => { status?: number; data?: unknown };
 beforeEach(async () => {
   jest.useFakeTimers();
   await AppStorage.clear();
-  response = () => ({ data: { items: ['1', '2', '3'].map(announce) } });
+  response = () => ({ data: { items: ['1', '2', '3'].map(createAnnouncement) } });
   useGlobalAuthStore.setState({ isInitialized: true, authData: null });
 });
 
@@ -59,7 +59,7 @@ test('shows unread announcements until the user acknowledges them, and never aga
 
 test('shows the text of an announcement with thousands of nested quotes', async () => {
   const content = `${'> '.repeat(3000)}停机通知`;
-  response = () => ({ data: { items: [{ ...announce('1'), content }] } });
+  response = () => ({ data: { items: [{ ...createAnnouncement('1'), content }] } });
   await openApp();
   expect(screen.getByText('停机通知')).toBeOnTheScreen();
   await acknowledge();
@@ -67,8 +67,8 @@ test('shows the text of an announcement with thousands of nested quotes', async 
 
 test('a check does not replace an announcement opened in the meantime', async () => {
   response = () => {
-    useAnnouncementModalStore.getState().show([announce('7')]);
-    return { data: { items: [announce('1')] } };
+    useAnnouncementModalStore.getState().show([createAnnouncement('7')]);
+    return { data: { items: [createAnnouncement('1')] } };
   };
   await openApp();
   expect(screen.getByText('公告7')).toBeOnTheScreen();

@@ -18,7 +18,7 @@ function serve(update: object, renewal: object) {
 
 const save = () =>
   saveRegistInfo(async (registInfo) => void (await apiUsersUpdate({ bodyParams: registInfo })));
-const renewed = (missRegistFields: RegistInfoField[]) => ({
+const sessionMissing = (missRegistFields: RegistInfoField[]) => ({
   data: { token: 'new', user, missRegistFields },
 });
 
@@ -29,7 +29,7 @@ beforeEach(async () => {
 });
 
 test('a save that completes the profile opens the pending page', async () => {
-  const requests = serve({ data: user }, renewed([]));
+  const requests = serve({ data: user }, sessionMissing([]));
   expect(await save()).toBe('/ask');
   expect(JSON.parse(requests[0]?.data)).toEqual(ANSWERS);
   expect(useRegistrationStore.getState()).toMatchObject({ registInfo: {}, pendingRoute: null });
@@ -37,14 +37,14 @@ test('a save that completes the profile opens the pending page', async () => {
 });
 
 test('asks again for fields that are still missing and keeps the pending page', async () => {
-  serve({ data: user }, renewed(['gender']));
+  serve({ data: user }, sessionMissing(['gender']));
   expect(await save()).toBe('/(regist)/gender');
   expect(useRegistrationStore.getState()).toMatchObject({ registInfo: {}, pendingRoute: '/ask' });
   expect(tracked).not.toHaveBeenCalled();
 });
 
 test.each([
-  ['the update fails', { success: false, error: '不行' }, renewed([])],
+  ['the update fails', { success: false, error: '不行' }, sessionMissing([])],
   ["the session can't be renewed", { data: user }, { success: false, error: '不行' }],
   ['the session has expired', { data: user }, { status: 401 }],
 ])('keeps the answers if %s', async (_what, update, renewal) => {

@@ -17,10 +17,10 @@ import { useAppleLogin } from './social/useAppleLogin';
 
 /** The page for signing in with an e-mail address. */
 export function LoginScreen() {
-  const [account, setAccount] = useState('');
+  const [emailText, setEmailText] = useState('');
   const [isChoosingOther, setIsChoosingOther] = useState(false);
   const { loginWithApple, appleLoading } = useAppleLogin();
-  const email = account.trim();
+  const email = emailText.trim();
   return (
     <>
       <AuthPageLayout
@@ -48,8 +48,8 @@ export function LoginScreen() {
             <WeChatFormRow
               label="账号"
               placeholder="邮箱"
-              value={account}
-              onChangeText={setAccount}
+              value={emailText}
+              onChangeText={setEmailText}
               inputProps={{ ...EMAIL_FIELD, ...enterKey }}
             />
           )}

@@ -11,7 +11,7 @@ import {
 export function usePhoneLoginState() {
   const [isReady, setIsReady] = useState(false);
   const [displayMode, setDisplayMode] = useState<'editing' | 'detected'>('editing');
-  const [account, setAccount] = useState<CachedPhone>({
+  const [phoneNumber, setPhoneNumber] = useState<CachedPhone>({
     countryCode: DEFAULT_PHONE_COUNTRY_CODE,
     phone: '',
   });
@@ -19,7 +19,7 @@ export function usePhoneLoginState() {
   useEffect(() => {
     void loadCachedPhone().then((cached) => {
       if (cached) {
-        setAccount(cached);
+        setPhoneNumber(cached);
         setDisplayMode('detected');
       }
       setIsReady(true);
@@ -29,15 +29,16 @@ export function usePhoneLoginState() {
   return {
     isReady,
     displayMode,
-    ...account,
-    formattedPhone: formatPhoneDisplay(account.countryCode, account.phone),
-    setCountryCode: (countryCode: string) => setAccount((current) => ({ ...current, countryCode })),
-    setPhone: (phone: string) => setAccount((current) => ({ ...current, phone })),
+    ...phoneNumber,
+    formattedPhone: formatPhoneDisplay(phoneNumber.countryCode, phoneNumber.phone),
+    setCountryCode: (countryCode: string) =>
+      setPhoneNumber((current) => ({ ...current, countryCode })),
+    setPhone: (phone: string) => setPhoneNumber((current) => ({ ...current, phone })),
     switchToEditing: () => setDisplayMode('editing'),
     confirmPhone: async () => {
       setDisplayMode('detected');
       try {
-        await saveCachedPhone(account);
+        await saveCachedPhone(phoneNumber);
       } catch (error) {
         console.warn('[usePhoneLoginState] 手机号未能记住:', error);
       }

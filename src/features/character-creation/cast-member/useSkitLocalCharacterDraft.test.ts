@@ -131,15 +131,17 @@ test('a failed publish keeps the card in the story, and the retry uses the same 
   await act(async () =>
     result.current.patchDraft({ userFields: { portrait_url: 'p' }, profile: { 年龄: '27' } }),
   );
-  const failed = playServer(['/creation/publish']);
+  const firstRequests = playServer(['/creation/publish']);
   await act(() => result.current.handleSaveToLibrary());
   await act(() => sleep(5));
   expect(toast()).toBe('稍后再试');
   expect(mockBack).not.toHaveBeenCalled();
 
-  const requests = playServer();
+  const retryRequests = playServer();
   await act(() => result.current.handleSaveToLibrary());
-  const created = [...failed, ...requests].filter(({ url }) => url?.includes('createBlueprint'));
+  const created = [...firstRequests, ...retryRequests].filter(({ url }) =>
+    url?.includes('createBlueprint'),
+  );
   expect(created).toHaveLength(1);
   expect(cast()).toEqual([['slot', '阿星', 'a7']]);
   await act(() => sleep(5));

@@ -66,9 +66,9 @@ export function useSkitLocalCharacterDraft(
   const [characterId] = useState(() => (isNewPlayer ? generateShortId() : openedId));
   const [memberKey, setMemberKey] = useState(() => {
     const { draft } = useSkitCreateStore.getState();
-    const opened = isNewSlot ? NEW_MEMBER : characterId;
-    openMember(opened, isNewSlot ? undefined : findSlot(draft, characterId)?.card);
-    return opened;
+    const openedKey = isNewSlot ? NEW_MEMBER : characterId;
+    openMember(openedKey, isNewSlot ? undefined : findSlot(draft, characterId)?.card);
+    return openedKey;
   });
   // Checked once, before the user types anything. If the cast fills up later, the save fails with a
   // message.

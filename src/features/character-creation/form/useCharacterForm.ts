@@ -47,7 +47,7 @@ export function useCharacterForm(holder: DraftHolder): CharacterForm {
     const collectFields = (keepsBuffer: boolean) => {
       const draft = getDraft();
       const { userFields } = [...fields].reduce(
-        (typed, collectText) => collectText(typed, keepsBuffer),
+        (collected, collectText) => collectText(collected, keepsBuffer),
         draft,
       );
       // Only texts in `userFields` are buffered.

@@ -48,7 +48,7 @@ export const DraftImageSlot = memo(function DraftImageSlot({
   const frame = isAvatar
     ? { width: AVATAR_SIZE, height: AVATAR_SIZE }
     : { width: coverWidth, height: Math.round((coverWidth * COVER.height) / COVER.width) };
-  const view =
+  const viewImage =
     imageUrl && !isLocked ? () => openImageGallery({ imageUrls: [imageUrl] }) : undefined;
   const viewLabel = `${label}，点击查看大图`;
 
@@ -76,7 +76,7 @@ export const DraftImageSlot = memo(function DraftImageSlot({
             nickname={nickname}
             size={AVATAR_SIZE}
             accessibilityLabel={viewLabel}
-            onPress={view}
+            onPress={viewImage}
           />
         )}
         {!isAvatar && imageUrl !== '' && (
@@ -87,7 +87,7 @@ export const DraftImageSlot = memo(function DraftImageSlot({
             borderRadius={10}
             disableRetry={isLocked}
             accessibilityLabel={viewLabel}
-            onPress={view}
+            onPress={viewImage}
           />
         )}
         {!isAvatar && imageUrl === '' && (

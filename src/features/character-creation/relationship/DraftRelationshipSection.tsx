@@ -37,7 +37,7 @@ export const DraftRelationshipSection = memo(function DraftRelationshipSection({
   const { colors } = useTheme();
   const [target, setTarget] = useState<Target | null>(null);
   const closeMenu = useRef(() => {});
-  const row = useRef<ScrollViewInstance>(null);
+  const scrollView = useRef<ScrollViewInstance>(null);
   const hasAdded = useRef(false);
   // The menu and the dialog cover all pages, so they close when this page loses focus.
   useFocusEffect(
@@ -54,9 +54,9 @@ export const DraftRelationshipSection = memo(function DraftRelationshipSection({
   const newest = useNewest(current);
   const stages = ContactRelationship.extractStageOrder(current.thresholds);
 
-  const change = (wanted: StageChange) => {
+  const applyChange = (change: StageChange) => {
     try {
-      const changed = changeStages(newest.current, wanted);
+      const changed = changeStages(newest.current, change);
       if (changed !== newest.current) onPatchDraft({ relationship: changed });
     } catch (refusal) {
       if (refusal instanceof Error) message.info(refusal.message);
@@ -69,17 +69,17 @@ export const DraftRelationshipSection = memo(function DraftRelationshipSection({
         label: '删除',
         icon: 'delete-outline',
         destructive: true,
-        onPress: () => change({ kind: 'remove', stage }),
+        onPress: () => applyChange({ kind: 'remove', stage }),
       },
       index > 0 && {
         label: '左移',
         icon: 'arrow-left',
-        onPress: () => change({ kind: 'move', stage, by: -1 }),
+        onPress: () => applyChange({ kind: 'move', stage, by: -1 }),
       },
       index < stages.length - 1 && {
         label: '右移',
         icon: 'arrow-right',
-        onPress: () => change({ kind: 'move', stage, by: 1 }),
+        onPress: () => applyChange({ kind: 'move', stage, by: 1 }),
       },
     ];
     const options = rows.filter((row) => row !== false);
@@ -89,17 +89,17 @@ export const DraftRelationshipSection = memo(function DraftRelationshipSection({
     setTarget(null);
     const stage = target?.stage;
     hasAdded.current = stage === undefined;
-    change(stage === undefined ? { kind: 'add', name } : { kind: 'rename', stage, name });
+    applyChange(stage === undefined ? { kind: 'add', name } : { kind: 'rename', stage, name });
   };
 
   return (
     <>
       <ScrollViewExt
-        ref={row}
+        ref={scrollView}
         horizontal
         // Scrolls to a new stage, which is added at the end.
         onContentSizeChange={() => {
-          if (hasAdded.current) row.current?.scrollToEnd();
+          if (hasAdded.current) scrollView.current?.scrollToEnd();
           hasAdded.current = false;
         }}
         showsHorizontalScrollIndicator={false}

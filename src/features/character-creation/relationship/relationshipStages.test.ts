@@ -46,9 +46,11 @@ test.each<[string, StageChange]>([
 
 test('rejects a name that becomes a duplicate when shortened, and keeps at least two stages', () => {
   const long = '长'.repeat(50);
-  const two = { ...relationship, thresholds: { '0': '朋友', '400': long } };
-  expect(() => changeStages(two, { kind: 'add', name: `${long}久` })).toThrow('已存在同名关系阶段');
-  expect(() => changeStages(two, { kind: 'remove', stage: '朋友' })).toThrow(
+  const twoStages = { ...relationship, thresholds: { '0': '朋友', '400': long } };
+  expect(() => changeStages(twoStages, { kind: 'add', name: `${long}久` })).toThrow(
+    '已存在同名关系阶段',
+  );
+  expect(() => changeStages(twoStages, { kind: 'remove', stage: '朋友' })).toThrow(
     '至少保留 2 个关系阶段',
   );
 });

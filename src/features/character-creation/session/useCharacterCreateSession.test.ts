@@ -117,15 +117,15 @@ test('shows the publish result after the user leaves the editor, but not after a
   await act(async () => publishing.resolve({}));
   expect([toasts, asksToEnter()]).toEqual([['已发布且生效可用'], false]);
 
-  const another = new PromiseDefer<object>();
-  answers.publish = another;
+  const secondPublish = new PromiseDefer<object>();
+  answers.publish = secondPublish;
   await rename('改过');
   await act(async () => void session.current.handlePublish());
   await act(() =>
     store.getState().openForEdit({ draft: CHARACTER_DRAFT_EXAMPLE, targetUserId: '2' }),
   );
   await waitFor(() => expect(session.current.meta).not.toBeNull());
-  await act(async () => another.resolve({}));
+  await act(async () => secondPublish.resolve({}));
   expect(toasts).toHaveLength(1);
   expect(store.getState()).toMatchObject({ targetUserId: '2', hasLiveVersion: false });
 });

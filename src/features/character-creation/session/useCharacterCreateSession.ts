@@ -69,10 +69,10 @@ export function useCharacterCreateSession({
     switchDraft,
   });
 
-  const readOpen = () => readOpenWork(store, store.getState());
+  const readWork = () => readOpenWork(store, store.getState());
 
   /** Checks with the server, because a saved draft may still be unpublished. */
-  const isPublishedAlready = async () => {
+  const hasNothingToPublish = async () => {
     const state = store.getState();
     if (!state.hasLiveVersion || hasUnsavedChanges(state)) return false;
     return (await refreshMeta())?.has_local_draft === false;
@@ -80,12 +80,12 @@ export function useCharacterCreateSession({
 
   const publish = async () => {
     const { isSameOpening, isInFront } = captureSession();
-    if (await isPublishedAlready()) {
+    if (await hasNothingToPublish()) {
       if (isSameOpening()) message.info('请先修改内容后再发布');
       return;
     }
     if (!isSameOpening()) return;
-    const work = readOpen();
+    const work = readWork();
     const result = await runPublish(work, {
       loadingText: hasLiveVersion ? '正在发布…' : '正在创建角色…',
       errorMessagePrefix: '发布失败：',
@@ -121,7 +121,7 @@ export function useCharacterCreateSession({
     captureWork,
     patchDraft,
     handleTogglePublic,
-    handleSaveDraft: () => guard(() => runSave(store, readOpen())),
+    handleSaveDraft: () => guard(() => runSave(store, readWork())),
     handlePublish: () => guard(publish),
   };
 }

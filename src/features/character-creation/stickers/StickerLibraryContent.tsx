@@ -31,7 +31,7 @@ export function StickerLibraryContent({
   const { colors } = useTheme();
   const { tagId, setTagId, items, isSearching } = search;
 
-  const isFilter = (tag: StickerTag) => String(tag.tag_id) === tagId;
+  const isActiveFilter = (tag: StickerTag) => String(tag.tag_id) === tagId;
   // A stable callback, so that typing a search text doesn't re-render the rows.
   const filterByName = useCallback(
     (name: string) => {
@@ -42,7 +42,7 @@ export function StickerLibraryContent({
     [tags],
   );
   const isTagFilterActive = useCallback(
-    (name: string) => tags.some((tag) => tag.name === name.trim() && isFilter(tag)),
+    (name: string) => tags.some((tag) => tag.name === name.trim() && isActiveFilter(tag)),
     [tags, tagId],
   );
 
@@ -71,9 +71,9 @@ export function StickerLibraryContent({
             <TagChip
               key={tag.tag_id}
               name={tag.name}
-              selected={isFilter(tag)}
+              selected={isActiveFilter(tag)}
               trackName="按表情标签筛选"
-              onPress={() => setTagId(isFilter(tag) ? null : String(tag.tag_id))}
+              onPress={() => setTagId(isActiveFilter(tag) ? null : String(tag.tag_id))}
             />
           ))}
         </ScrollViewExt>

@@ -69,9 +69,9 @@ export function ChatInputBar({
   };
 
   useLayoutEffect(() => {
-    const isInList = ({ content }: ChatMessage) =>
+    const isSentMessage = ({ content }: ChatMessage) =>
       'contents' in content && content.contents === sent.current;
-    if (!sent.current || !messages.some(isInList)) return;
+    if (!sent.current || !messages.some(isSentMessage)) return;
     sent.current = null;
     setText('');
     editing.resetSelection();

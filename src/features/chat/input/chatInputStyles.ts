@@ -14,7 +14,7 @@ export const FLOATING_SHADOW = '0 2px 10px rgba(0, 0, 0, 0.12)';
 const { colors } = CURRENT_THEME;
 const ROW_GAP = 8;
 const BUTTONS_WIDTH = UNSUPPORT_FEATURES.CHAT_INPUT_PLACEHOLDER_BUTTONS ? 44 : 88;
-const lines = { lineHeight: CHAT_INPUT_LINE_HEIGHT };
+const lineHeightStyle = { lineHeight: CHAT_INPUT_LINE_HEIGHT };
 
 /**
  * Returns the field's inner spacing. Browsers use a border, because padding scrolls with the text.
@@ -58,10 +58,14 @@ export const styles = StyleSheet.create({
     backgroundColor: colors.surface,
   },
   singleLine: Platform.select<TextStyle>({
-    web: { ...lines, ...fieldSpacing(10, 10), ...{ whiteSpace: 'pre', overflow: 'hidden' } },
+    web: {
+      ...lineHeightStyle,
+      ...fieldSpacing(10, 10),
+      ...{ whiteSpace: 'pre', overflow: 'hidden' },
+    },
     default: { ...fieldSpacing(0, 0), textAlignVertical: 'center' },
   }),
-  manyLines: { ...lines, ...fieldSpacing(8, 12), textAlignVertical: 'top' },
+  manyLines: { ...lineHeightStyle, ...fieldSpacing(8, 12), textAlignVertical: 'top' },
   inField: { position: 'absolute', right: 0, bottom: 0, flexDirection: 'row' },
   inFieldButton: { alignItems: 'center', justifyContent: 'center', width: 44 },
 

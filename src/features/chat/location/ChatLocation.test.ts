@@ -75,9 +75,9 @@ test.each([
   [4800, 900, true],
   [4800, 1100, false],
   [5100, 0, false],
-])('finds a place after %i ms plus %i ms for its name: %s', async (fixMs, nameMs, isFound) => {
+])('finds a place after %i ms plus %i ms for its name: %s', async (positionMs, nameMs, isFound) => {
   phone.readLastPosition.mockResolvedValue(null);
-  phone.findCurrentPosition.mockImplementation(() => sleep(fixMs).then(() => HERE));
+  phone.findCurrentPosition.mockImplementation(() => sleep(positionMs).then(() => HERE));
   phone.reverseGeocode.mockImplementation(() => sleep(nameMs).then(() => [{ name: '断桥' }]));
   await prompt(7000);
   expect(location).toBe(isFound ? undefined : null); // undefined until the dialog is answered

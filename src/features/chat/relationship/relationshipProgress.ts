@@ -13,8 +13,8 @@ type RelationshipMarker = {
 };
 
 export function clampIntimacyForProgress(score: number): number {
-  const atLeast = Math.max(score, RELATIONSHIP_INTIMACY_BOUND_MIN);
-  return Math.min(atLeast, RELATIONSHIP_INTIMACY_BOUND_MAX);
+  const raisedScore = Math.max(score, RELATIONSHIP_INTIMACY_BOUND_MIN);
+  return Math.min(raisedScore, RELATIONSHIP_INTIMACY_BOUND_MAX);
 }
 
 /** Spaces the stages evenly, regardless of the distance between their thresholds. */
@@ -35,11 +35,11 @@ export function getRelationshipProgressMeta(
 }
 
 function resolveCursorRatio(score: number, markers: RelationshipMarker[]): number {
-  const next = markers.findIndex(({ threshold }) => threshold >= score);
-  if (next < 0) return markers.length > 0 ? 1 : 0;
-  const to = markers[next];
-  const from = markers[next - 1];
+  const nextIndex = markers.findIndex(({ threshold }) => threshold >= score);
+  if (nextIndex < 0) return markers.length > 0 ? 1 : 0;
+  const to = markers[nextIndex];
+  const from = markers[nextIndex - 1];
   if (!from || !to) return 0;
-  const passed = (score - from.threshold) / (to.threshold - from.threshold);
-  return from.ratio + passed * (to.ratio - from.ratio);
+  const progress = (score - from.threshold) / (to.threshold - from.threshold);
+  return from.ratio + progress * (to.ratio - from.ratio);
 }

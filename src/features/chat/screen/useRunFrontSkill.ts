@@ -13,15 +13,15 @@ export function useRunFrontSkill({
   messages: readonly ChatMessage[];
   enabled?: boolean;
 }): void {
-  const runIds = useRef(new Set<string>());
+  const handledIds = useRef(new Set<string>());
 
   useEffect(() => {
     if (!enabled) return;
     for (const { content, createdAt = 0 } of messages) {
       if (content.type !== ChatMessageType.SystemSkillReturn || content.error) continue;
       const isFresh = Date.now() - createdAt <= FRESH_FOR_MS;
-      if (!isFresh || !content.messageId || runIds.current.has(content.messageId)) continue;
-      runIds.current.add(content.messageId);
+      if (!isFresh || !content.messageId || handledIds.current.has(content.messageId)) continue;
+      handledIds.current.add(content.messageId);
       FrontSkill.run(content.skillId, content.output);
     }
   }, [messages, enabled]);

@@ -60,16 +60,16 @@ export function ChatMessageRows({
   });
   // Null while typing is disabled, because `typewriter` is new on every render and would re-render
   // all rows.
-  const typing = CHAT_TYPEWRITER_ENABLED ? typewriter : null;
+  const enabledTypewriter = CHAT_TYPEWRITER_ENABLED ? typewriter : null;
 
   const rows = useMemo(
     () =>
       buildMessageListItems(messages, {
         showSkillExecute,
         isContentVisible: (message, index) =>
-          typing?.getContentPresentation(message, index).state !== 'hidden',
+          enabledTypewriter?.getContentPresentation(message, index).state !== 'hidden',
       }),
-    [messages, showSkillExecute, typing],
+    [messages, showSkillExecute, enabledTypewriter],
   );
   const scroll = useMessageListAutoScroll({ messages, onAtBottomChange });
 
@@ -83,7 +83,8 @@ export function ChatMessageRows({
       if (row.type === 'time') return <ChatTimeDivider time={row.time} />;
       const { message, bubblePart } = row;
       const isOwn = message.displayRole === 'from';
-      const presentation = bubblePart && typing?.getContentPresentation(message, bubblePart.index);
+      const presentation =
+        bubblePart && enabledTypewriter?.getContentPresentation(message, bubblePart.index);
       return (
         <View testID={`row-${row.id}`}>
           <ChatListMessageRow
@@ -94,7 +95,11 @@ export function ChatMessageRows({
             toUserId={toUserId}
             chatTranslation={chatTranslation}
             playback={presentation?.state === 'typing' ? presentation.playback : undefined}
-            onSkipTyping={typing?.isMessagePlaying(message) ? typing.skipMessage : undefined}
+            onSkipTyping={
+              enabledTypewriter?.isMessagePlaying(message)
+                ? enabledTypewriter.skipMessage
+                : undefined
+            }
             onRecallReedit={reedit}
             agentHasVoice={agentHasVoice}
           />
@@ -102,7 +107,7 @@ export function ChatMessageRows({
       );
     },
     [
-      typing,
+      enabledTypewriter,
       selfAvatarUri,
       otherAvatarUri,
       selfNickname,

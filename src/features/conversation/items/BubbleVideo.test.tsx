@@ -5,7 +5,7 @@ import { BubbleVideo } from './BubbleVideo';
 type StatusListener = (change: { status: string }) => void;
 
 /** The status listeners of each player created so far. */
-const players: Set<StatusListener>[] = [];
+const listenersByPlayer: Set<StatusListener>[] = [];
 
 jest.mock('expo-video', () => ({
   VideoView: () => null,
@@ -13,7 +13,7 @@ jest.mock('expo-video', () => ({
     const { useState } = jest.requireActual('react');
     return useState(() => {
       const listeners = new Set<StatusListener>();
-      players.push(listeners);
+      listenersByPlayer.push(listeners);
       return {
         status: 'loading',
         pause: () => {},
@@ -28,7 +28,7 @@ jest.mock('expo-video', () => ({
 
 const report = (status: string) =>
   act(() => {
-    for (const listener of players.at(-1) ?? []) listener({ status });
+    for (const listener of listenersByPlayer.at(-1) ?? []) listener({ status });
   });
 
 test("offers a retry if a video doesn't load in time, and still shows a video that loads late", async () => {
@@ -37,7 +37,7 @@ test("offers a retry if a video doesn't load in time, and still shows a video th
   await render(<BubbleVideo uri="chat/a.mp4" />);
   await act(() => jest.advanceTimersByTime(12_000));
   await user.press(screen.getByText('点击重试'));
-  expect(players).toHaveLength(2);
+  expect(listenersByPlayer).toHaveLength(2);
 
   await act(() => jest.advanceTimersByTime(11_000));
   expect(screen.queryByText('视频加载失败')).toBeNull();

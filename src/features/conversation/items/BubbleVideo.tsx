@@ -15,13 +15,13 @@ type LoadState = { phase: 'loading' | 'ready' | 'failed'; attempt: number };
 
 export const BubbleVideo = memo(function BubbleVideo({ uri }: { uri: string }) {
   const [{ phase, attempt }, setState] = useState<LoadState>({ phase: 'loading', attempt: 0 });
-  const enter = (next: LoadState['phase']) => setState((now) => ({ ...now, phase: next }));
+  const enterPhase = (next: LoadState['phase']) => setState((now) => ({ ...now, phase: next }));
   const retry = () => setState((now) => ({ phase: 'loading', attempt: now.attempt + 1 }));
   const handlers = useBubbleMediaPressHandlers({ onPress: () => openFullScreenVideo({ uri }) });
 
   useEffect(() => {
     if (phase !== 'loading') return;
-    const timer = setTimeout(() => enter('failed'), LOAD_TIMEOUT_MS);
+    const timer = setTimeout(() => enterPhase('failed'), LOAD_TIMEOUT_MS);
     return () => clearTimeout(timer);
   }, [phase, attempt]);
 
@@ -33,8 +33,8 @@ export const BubbleVideo = memo(function BubbleVideo({ uri }: { uri: string }) {
           uri={uri}
           style={styles.cover}
           playIconSize={56}
-          onReady={() => enter('ready')}
-          onError={() => enter('failed')}
+          onReady={() => enterPhase('ready')}
+          onError={() => enterPhase('failed')}
           {...handlers}
         />
       </TrackReport>

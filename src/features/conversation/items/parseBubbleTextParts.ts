@@ -10,7 +10,7 @@ export function parseBubbleTextParts(text: string): BubbleTextPart[] {
   const parts: BubbleTextPart[] = [];
   const expectedClosings: string[] = [];
   let start = 0;
-  const cut = (type: BubbleTextPart['type'], end: number) => {
+  const endPart = (type: BubbleTextPart['type'], end: number) => {
     const value = text.slice(start, end);
     const last = parts.at(-1);
     start = end;
@@ -22,13 +22,13 @@ export function parseBubbleTextParts(text: string): BubbleTextPart[] {
     const character = text.charAt(index);
     const closing = CLOSING_PARENTHESIS_BY_OPENING[character];
     if (closing) {
-      if (expectedClosings.length === 0) cut('dialogue', index);
+      if (expectedClosings.length === 0) endPart('dialogue', index);
       expectedClosings.push(closing);
     } else if (character === expectedClosings.at(-1)) {
       expectedClosings.pop();
-      if (expectedClosings.length === 0) cut('stageDirection', index + 1);
+      if (expectedClosings.length === 0) endPart('stageDirection', index + 1);
     }
   }
-  cut('dialogue', text.length);
+  endPart('dialogue', text.length);
   return parts;
 }

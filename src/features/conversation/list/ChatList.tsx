@@ -85,7 +85,7 @@ export function ChatList<Row>({
         });
       },
       goTo: async (key) => {
-        hasPosition.current = true;
+        hasInitialPosition.current = true;
         // Without `viewPosition`, the list would align the row to the bottom if it is the last one.
         await list.current?.scrollToKey({ key, animated: false, viewPosition: 0 });
         list.current?.anchorVisibleContent({ key });
@@ -96,12 +96,12 @@ export function ChatList<Row>({
 
   useAnchoredRow(list, useLastFocusedValue(rows), getRowKey);
 
-  const hasPosition = useRef(false);
+  const hasInitialPosition = useRef(false);
   useEffect(
     () =>
       // Replaces `onContentSizeChange`, which is never called in browsers.
       list.current?.getState().listen('totalSize', () => {
-        if (hasPosition.current) newestOnResize.current?.(readPosition(list.current));
+        if (hasInitialPosition.current) newestOnResize.current?.(readPosition(list.current));
       }),
     [],
   );
@@ -139,8 +139,8 @@ export function ChatList<Row>({
       ListHeaderComponent={header}
       onReady={() => {
         const wasScrolledElsewhere =
-          hasPosition.current && !readPosition(list.current).isFollowingEnd;
-        hasPosition.current = true;
+          hasInitialPosition.current && !readPosition(list.current).isFollowingEnd;
+        hasInitialPosition.current = true;
         // A row that turned out taller than estimated may have pushed the list's end out of view.
         // The list doesn't always follow its end in that case, so this scrolls there again.
         if (!wasScrolledElsewhere) void list.current?.scrollToEnd({ animated: false });

@@ -17,11 +17,11 @@ export function findArrivedMessages(
   messages: readonly ChatMessage[],
   knownIds: ReadonlySet<string>,
 ): ChatMessage[] {
-  const lastKnown = messages.findLastIndex(
+  const lastKnownIndex = messages.findLastIndex(
     ({ content: { messageId } }) =>
       knownIds.has(messageId) && messageId !== CHAT_LOCAL_BILLING_MESSAGE_ID,
   );
-  return messages.slice(lastKnown + 1);
+  return messages.slice(lastKnownIndex + 1);
 }
 
 /**

@@ -19,9 +19,9 @@ export function useAnchoredRow<Row>(
     if (!list.current) return;
     const { indexByKey, isFollowingEnd, start } = list.current.getState();
     if (isFollowingEnd) return;
-    const oldestKnown = knownKeys.map(indexByKey).find((index) => index !== undefined);
-    if (!oldestKnown) return; // no rows were added above a known one
-    const row = rows[Math.max(oldestKnown, start)];
+    const oldestKnownIndex = knownKeys.map(indexByKey).find((index) => index !== undefined);
+    if (!oldestKnownIndex) return; // no rows were added above a known one
+    const row = rows[Math.max(oldestKnownIndex, start)];
     if (!row) return;
     const key = getRowKey(row);
     list.current.anchorVisibleContent({ key });

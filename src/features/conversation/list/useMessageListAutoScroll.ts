@@ -31,7 +31,7 @@ export function useMessageListAutoScroll({
     distanceFromEnd: 0,
     isFollowingEnd: true,
   });
-  const hasDragged = useRef(false);
+  const hasUserScrolled = useRef(false);
   const [isAtBottom, setIsAtBottom] = useState(true);
   const [canScrollToTop, setCanScrollToTop] = useState(false);
 
@@ -43,7 +43,7 @@ export function useMessageListAutoScroll({
     // Resets the flag only when the list returns to its end, because a user who has just started to
     // scroll away is still near it.
     if (isInBottomZone(position) && !isInBottomZone(lastPosition.current))
-      hasDragged.current = false;
+      hasUserScrolled.current = false;
     lastPosition.current = position;
     show(position);
   };
@@ -62,9 +62,9 @@ export function useMessageListAutoScroll({
   });
 
   useLayoutEffect(() => {
-    const isReadingElsewhere = hasDragged.current && !isInBottomZone(lastPosition.current);
+    const isReadingElsewhere = hasUserScrolled.current && !isInBottomZone(lastPosition.current);
     if (!sectionStart || isReadingElsewhere) return;
-    hasDragged.current = false;
+    hasUserScrolled.current = false;
     void list.current?.goTo(sectionStart.rowKey);
   }, [sectionStart?.messageId]);
 
@@ -72,7 +72,7 @@ export function useMessageListAutoScroll({
     canScrollToTop,
     canScrollToBottom: !isAtBottom,
     scrollToTop: () => {
-      hasDragged.current = true;
+      hasUserScrolled.current = true;
       list.current?.scrollToStart();
     },
     scrollToBottom: (options) => list.current?.scrollToEnd(options),
@@ -85,7 +85,7 @@ export function useMessageListAutoScroll({
       onScroll: handleScroll,
       onResize: show,
       onDrag: () => {
-        hasDragged.current = true;
+        hasUserScrolled.current = true;
       },
     },
   };

@@ -221,21 +221,21 @@ test('keeps the text of a recalled message for editing, but not its images', asy
 });
 
 test('reports the outcome of copying a message', async () => {
-  const copyOf = async (message: ChatMessage) => {
+  const copyAndReadToast = async (message: ChatMessage) => {
     await openMenu(message);
     await press('复制');
     return toasts.at(-1);
   };
   const picture = reply({ content: say(image) });
-  expect(await copyOf(reply())).toBe('已复制文本');
-  expect(await copyOf(picture)).toBe('已复制图片');
+  expect(await copyAndReadToast(reply())).toBe('已复制文本');
+  expect(await copyAndReadToast(picture)).toBe('已复制图片');
   jest.spyOn(console, 'warn').mockReturnValue();
   jest.mocked(copyPicture).mockRejectedValue(new Error('404'));
-  expect(await copyOf(picture)).toBe('图片无法写入剪贴板，已复制图片链接');
+  expect(await copyAndReadToast(picture)).toBe('图片无法写入剪贴板，已复制图片链接');
   expect(copyText).toHaveBeenLastCalledWith('https://pictures.test/a.png');
   jest.mocked(copyText).mockRejectedValue(new Error('denied'));
-  expect(await copyOf(picture)).toBe('复制失败，请重试');
+  expect(await copyAndReadToast(picture)).toBe('复制失败，请重试');
   const notice = { messageId: 'n', type: ChatMessageType.SystemNotice } as const;
   const content = { ...notice, level: 'info', message: '注意' } as const;
-  expect(await copyOf({ displayRole: 'system', content })).toBe('该消息不支持复制');
+  expect(await copyAndReadToast({ displayRole: 'system', content })).toBe('该消息不支持复制');
 });

@@ -11,25 +11,25 @@ const MAX_DELIVERY_MS = 24 * 3600 * 1000;
  * Deleted messages by id. The value is true if the message must also be deleted on the server as
  * soon as it turns up there.
  */
-const deleted = new Map<string, boolean>();
+const mustDeleteById = new Map<string, boolean>();
 
-registerUserScopedReset(() => deleted.clear());
+registerUserScopedReset(() => mustDeleteById.clear());
 
 /** Keeps deleted messages from reappearing when a page from the server still contains them. */
 export const deletedMessages = {
   add(sessionId: string, messageId: string, { isUnsent }: { isUnsent: boolean }): void {
-    deleted.set(messageId, isUnsent);
+    mustDeleteById.set(messageId, isUnsent);
     if (isUnsent) keepUnsentMessage(sessionId, messageId, { deletedAt: Date.now() });
   },
 
   /** Called before a message is sent, because a retry may reuse the id of a deleted message. */
   remove(messageId: string): void {
-    deleted.delete(messageId);
+    mustDeleteById.delete(messageId);
   },
 
   restore(sessionId: string, messageId: string, deletedAt: number): void {
     if (Date.now() - deletedAt > MAX_DELIVERY_MS) dropUnsentMessage(sessionId, messageId);
-    else if (!deleted.has(messageId)) deleted.set(messageId, true);
+    else if (!mustDeleteById.has(messageId)) mustDeleteById.set(messageId, true);
   },
 
   /**
@@ -38,7 +38,7 @@ export const deletedMessages = {
    */
   filterOut(sessionId: string, rows: readonly ServerChatMessage[]): ServerChatMessage[] {
     return rows.filter((row) => {
-      const mustDelete = deleted.get(row.content.messageId);
+      const mustDelete = mustDeleteById.get(row.content.messageId);
       if (mustDelete) void deleteAtServer(sessionId, row);
       return mustDelete === undefined;
     });
@@ -49,7 +49,7 @@ async function deleteAtServer(
   sessionId: string,
   { messageIdFromDb, content: { messageId } }: ServerChatMessage,
 ): Promise<void> {
-  deleted.set(messageId, false);
+  mustDeleteById.set(messageId, false);
   try {
     const params = { sessionId, messageIdFromDb };
     // Recalls the message first, so that the recipient doesn't keep it. Old messages can't be
@@ -61,6 +61,6 @@ async function deleteAtServer(
     dropUnsentMessage(sessionId, messageId);
   } catch {
     // Retries with the next page that contains the message.
-    if (deleted.has(messageId)) deleted.set(messageId, true);
+    if (mustDeleteById.has(messageId)) mustDeleteById.set(messageId, true);
   }
 }

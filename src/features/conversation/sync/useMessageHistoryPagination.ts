@@ -31,20 +31,20 @@ export function useMessageHistoryPagination({
   const guard = usePressGuard();
 
   const oldest = messages.find(isStored);
-  const isAtFirstTime =
+  const isFirstMessageTimeReached =
     oldest !== undefined &&
     Number(oldest.createdAt) <= (firstMessageAt ?? Number.NEGATIVE_INFINITY);
   const isStartReached =
-    isAtFirstTime || (oldest !== undefined && oldest.content.messageId === startId);
+    isFirstMessageTimeReached || (oldest !== undefined && oldest.content.messageId === startId);
   const markStartReached = () => setStartId(readOldest(sessionId)?.content.messageId);
 
   // The loaded page may have ended between messages with the same time as the session's first one.
   // This loads the rest of them.
   useEffect(() => {
-    if (!isFresh || !isAtFirstTime) return;
-    const sameTime = listBefore(Number(oldest.createdAt) + 1);
-    void fetchMessagesImmediate(sessionId, sameTime, { silentError: true });
-  }, [isFresh, isAtFirstTime]);
+    if (!isFresh || !isFirstMessageTimeReached) return;
+    const sameTimeOpts = loadOptsBefore(Number(oldest.createdAt) + 1);
+    void fetchMessagesImmediate(sessionId, sameTimeOpts, { silentError: true });
+  }, [isFresh, isFirstMessageTimeReached]);
 
   const loadOlder = async () => {
     if (isStartReached) return;
@@ -74,7 +74,7 @@ export function useMessageHistoryPagination({
 
 const readOldest = (sessionId: string) => getSessionMessages(sessionId).find(isStored);
 
-function listBefore(time: number): MessageLoadOpts {
+function loadOptsBefore(time: number): MessageLoadOpts {
   return { direction: 'historyCursor', historyCursor: String(time) };
 }
 
@@ -91,7 +91,7 @@ async function loadOlderMessages(sessionId: string): Promise<'start' | undefined
   }
   const time = Number(oldest.createdAt);
   for (const before of [time + 1, time]) {
-    const page = await fetchMessagesImmediate(sessionId, listBefore(before));
+    const page = await fetchMessagesImmediate(sessionId, loadOptsBefore(before));
     if (!page) return;
     if (!page.items?.length) return 'start';
     if (readOldest(sessionId)?.content.messageId !== oldest.content.messageId) return;

@@ -186,13 +186,13 @@ test('lists a message once if it seems to have failed and is sent again', async 
   chat.say('你好');
   const { result: page } = await openPage();
   await pass(0);
-  const { send: say, resend } = createChatActions({
+  const { send: sendFromPage, resend } = createChatActions({
     sessionId: 's',
     toUserId: '2',
     pollNow: page.current.pollNow,
   });
   chat.nextFault = () => ({ isResponseLost: true });
-  await act(() => say(text('在电梯里')));
+  await act(() => sendFromPage(text('在电梯里')));
   const failed = page.current.messages[1];
   expect(failed?.sendError).toBe('连接中断');
 
@@ -338,7 +338,7 @@ test('shows the last page of an earlier visit until the latest page replaces it'
   await pass(150);
   expect(texts(first.result).length).toBeGreaterThan(15);
   await first.unmount();
-  const readBefore = count('/chat/markSessionRead');
+  const readCountBefore = count('/chat/markSessionRead');
 
   chat.rows = chat.rows.filter((_, index) => index !== 20 && index !== 24);
   chat.say('新的');
@@ -349,11 +349,11 @@ test('shows the last page of an earlier visit until the latest page replaces it'
   expect(texts(page)).toEqual(numbers.slice(-10));
   // Older messages requested now must not join the outdated list, but must load later.
   await act(async () => void page.current.handleLoadMoreHistory());
-  expect(count('/chat/markSessionRead')).toBe(readBefore);
+  expect(count('/chat/markSessionRead')).toBe(readCountBefore);
   await pass(1000);
   const fresh = [...numbers.slice(16, 20), ...numbers.slice(21, 24), '新的'];
   expect(texts(page).slice(-8)).toEqual(fresh);
-  expect(count('/chat/markSessionRead')).toBe(readBefore + 1);
+  expect(count('/chat/markSessionRead')).toBe(readCountBefore + 1);
   await pass(2200);
   expect(texts(page)).toEqual([...numbers.slice(5, 16), ...fresh]);
 });
@@ -386,12 +386,12 @@ test('keeps receiving new messages and marking them as read while older ones loa
   await pass(0);
   chat.nextFault = (_, params) => (params?.historyCursor ? { responseDelay: 30_000 } : {});
   await act(async () => void page.current.handleLoadMoreHistory());
-  const readBefore = count('/chat/markSessionRead');
+  const readCountBefore = count('/chat/markSessionRead');
   chat.say('新的');
   await pass(6000);
   expect(page.current.isLoadingMoreHistory).toBe(true);
   expect(texts(page).at(-1)).toBe('新的');
-  expect(count('/chat/markSessionRead')).toBe(readBefore + 1);
+  expect(count('/chat/markSessionRead')).toBe(readCountBefore + 1);
   await pass(60_000);
   expect(texts(page)).toEqual(chat.rows.map((_, index) => (index < 15 ? String(index) : '新的')));
 });

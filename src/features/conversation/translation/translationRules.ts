@@ -51,10 +51,11 @@ export function resolveMessageTranslation(
   const item = getContentItems(message.content)[contentIndex];
   const sourceText = item ? getContentItemTranslatableText(item) : '';
   const text = getCachedContentItemTranslation(item, sourceText);
-  const isMissing = text === undefined && sourceText !== '';
-  const isTranslating = isMissing && translatingItems.includes(getItemKey(message, contentIndex));
+  const isUntranslated = text === undefined && sourceText !== '';
+  const isTranslating =
+    isUntranslated && translatingItems.includes(getItemKey(message, contentIndex));
   return {
-    canTranslate: isMissing && message.messageIdFromDb != null,
+    canTranslate: isUntranslated && message.messageIdFromDb != null,
     isTranslating,
     translation: { text, loading: isTranslating },
   };

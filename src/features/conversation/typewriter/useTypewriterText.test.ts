@@ -53,10 +53,10 @@ test('starts again with the first letter if the text or key changes', async () =
 });
 
 test('shows the whole text at once without an active playback, and completes an empty text at once', async () => {
-  const shown = await type('你好呀', false);
+  const inactive = await type('你好呀', false);
   await pass(1000);
-  expect(shown.seen).toEqual(['你好呀']);
-  expect(shown.onComplete).not.toHaveBeenCalled();
+  expect(inactive.seen).toEqual(['你好呀']);
+  expect(inactive.onComplete).not.toHaveBeenCalled();
 
   const empty = await type('');
   expect(empty.onComplete).toHaveBeenCalledTimes(1);

@@ -28,15 +28,15 @@ export function useTypewriterText({
       return;
     }
     const startedAt = performance.now();
-    const check = () => {
+    const tick = () => {
       const count = getVisibleGraphemeCount(timeline, performance.now() - startedAt);
       setProgress((last) =>
         last.timeline === timeline && last.count === count ? last : { timeline, count },
       );
       if (count === timeline.graphemes.length) onComplete();
-      else timer = setTimeout(check, TYPEWRITER_TICK_MS);
+      else timer = setTimeout(tick, TYPEWRITER_TICK_MS);
     };
-    let timer = setTimeout(check, TYPEWRITER_TICK_MS);
+    let timer = setTimeout(tick, TYPEWRITER_TICK_MS);
     return () => clearTimeout(timer);
   }, [timeline]);
 

@@ -59,7 +59,7 @@ test.each([
   expect(result.current.generating).toBe(false);
 });
 
-const inLibrary = (media_id: string, created_from: string = MediaCreatedFrom.Ai) => ({
+const libraryItem = (media_id: string, created_from: string = MediaCreatedFrom.Ai) => ({
   media_id,
   source_url: `${media_id}.png`,
   created_from,
@@ -71,14 +71,14 @@ async function generate(prompt: string) {
 }
 
 test('generates an image only once if its page is reopened and the response gets lost', async () => {
-  const library = [inLibrary('old')];
+  const library = [libraryItem('old')];
   const response = new PromiseDefer<object>();
   const requests = fakeServer(({ url }) =>
     url?.endsWith('getList') ? { data: { items: [...library] } } : response.promise,
   );
   await generate('银发');
   await generate('银发');
-  library.unshift(inLibrary('uploaded', MediaCreatedFrom.Upload), inLibrary('new'));
+  library.unshift(libraryItem('uploaded', MediaCreatedFrom.Upload), libraryItem('new'));
   await act(async () => response.resolve({ status: 504 }));
   await waitFor(() => expect(working()).toBe('new.png'));
   await act(() => sleep(5));
@@ -96,7 +96,7 @@ test('does not confuse a lost image with one from an earlier request', async () 
   );
   await generate('左');
   await generate('右');
-  library.push(inLibrary('left'), inLibrary('right'));
+  library.push(libraryItem('left'), libraryItem('right'));
   await act(async () => responses.左.resolve({ data: { item: library[0] } }));
   await act(async () => responses.右.resolve({ status: 504 }));
   await waitFor(() => expect(working()).toBe('right.png'));

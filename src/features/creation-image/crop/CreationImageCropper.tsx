@@ -183,12 +183,12 @@ function usePreparedImage(sourceUri: string, onError: () => void): PreparedImage
   return prepared?.sourceUri === sourceUri ? prepared.image : null;
 }
 
-function useStage(minHeight: number, widthRatio: number) {
+function useStage(minHeight: number, heightPerWidth: number) {
   const window = useWindowDimensions();
   const [isMeasured, setIsMeasured] = useState(false);
   const [stage, setStage] = useState<ImageSize>({
     width: window.width,
-    height: Math.max(minHeight, Math.round(window.width * widthRatio)),
+    height: Math.max(minHeight, Math.round(window.width * heightPerWidth)),
   });
   const measureStage = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
     const width = Math.round(layout.width);

@@ -84,13 +84,13 @@ test('crops a square avatar from inside the image at every position', () => {
 });
 
 test('keeps the frame covered however far the image is dragged', () => {
-  const sides = makeGeometry({ ...portrait });
+  const sizes = makeGeometry({ ...portrait });
   const far = { translateX: -999, translateY: 999 };
   const edge = -(312 - 263) / 2;
-  expect(coverFrame({ ...far, scale: 1 }, sides)).toMatchObject({
+  expect(coverFrame({ ...far, scale: 1 }, sizes)).toMatchObject({
     translateX: edge,
     translateY: 0,
   });
   const near = { translateX: -20, translateY: 60, scale: 2 };
-  expect(coverFrame(near, sides)).toEqual(near);
+  expect(coverFrame(near, sizes)).toEqual(near);
 });

@@ -79,9 +79,9 @@ function travelOf({
 }
 
 /** Returns the nearest position at which the image covers the whole frame. */
-export function coverFrame(view: PictureView, sides: PictureSides): PictureView {
+export function coverFrame(view: PictureView, sizes: PictureSides): PictureView {
   'worklet';
-  const { x, y } = travelOf({ ...sides, scale: view.scale });
+  const { x, y } = travelOf({ ...sizes, scale: view.scale });
   return {
     translateX: Math.min(x, Math.max(-x, view.translateX)),
     translateY: Math.min(y, Math.max(-y, view.translateY)),
@@ -99,8 +99,8 @@ export function mapFrameCropToImageRect({
   const [originX, width] = mapAxis(
     {
       start: -frameWidth / 2 - geometry.translateX,
-      side: frameWidth,
-      display: displayWidth,
+      frameSide: frameWidth,
+      displaySide: displayWidth,
       scale,
     },
     imageWidth,
@@ -108,8 +108,8 @@ export function mapFrameCropToImageRect({
   const [originY, height] = mapAxis(
     {
       start: -frameHeight / 2 - geometry.translateY,
-      side: frameHeight,
-      display: displayHeight,
+      frameSide: frameHeight,
+      displaySide: displayHeight,
       scale,
     },
     imageHeight,
@@ -131,21 +131,21 @@ export function mapSquareCropToImageRect({
   return { originX: rect.originX, originY: rect.originY, width: side, height: side };
 }
 
-type FrameOnAxis = { start: number; side: number; display: number; scale: number };
+type FrameOnAxis = { start: number; frameSide: number; displaySide: number; scale: number };
 
 /**
  * Returns which part of the image the frame covers on one axis: the first pixel and the number of
- * pixels. `start` is the distance of the frame's edge from the centre of the image, and `side` the
- * length of the frame, both in points.
+ * pixels. `start` is the distance of the frame's edge from the centre of the image, and
+ * `frameSide` the length of the frame, both in points.
  */
 function mapAxis(
-  { start, side, display, scale }: FrameOnAxis,
+  { start, frameSide, displaySide, scale }: FrameOnAxis,
   imageSide: number,
 ): [number, number] {
-  const size = Math.min(imageSide, (side / scale / display) * imageSide);
-  const origin = ((start / scale + display / 2) / display) * imageSide;
-  const shownOrigin = Math.min(imageSide - size, Math.max(0, origin));
-  const firstPixel = Math.min(imageSide - 1, Math.round(shownOrigin));
+  const size = Math.min(imageSide, (frameSide / scale / displaySide) * imageSide);
+  const origin = ((start / scale + displaySide / 2) / displaySide) * imageSide;
+  const clampedOrigin = Math.min(imageSide - size, Math.max(0, origin));
+  const firstPixel = Math.min(imageSide - 1, Math.round(clampedOrigin));
   // Both values may end in .5. If both were rounded up, they would exceed the image by a pixel.
   return [firstPixel, Math.min(imageSide - firstPixel, Math.max(1, Math.round(size)))];
 }

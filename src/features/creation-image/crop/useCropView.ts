@@ -30,7 +30,7 @@ const MOTION = { duration: 200, easing: Easing.out(Easing.cubic) };
 export const RENDER_SCALE = 2;
 
 /** Moves and zooms the image under the frame, and keeps the frame covered. */
-export function useCropView({ stage, ...sides }: { stage: ImageSize } & PictureSides) {
+export function useCropView({ stage, ...sizes }: { stage: ImageSize } & PictureSides) {
   const translateX = useSharedValue(0);
   const translateY = useSharedValue(0);
   const scale = useSharedValue(SCALE_MIN);
@@ -44,7 +44,7 @@ export function useCropView({ stage, ...sides }: { stage: ImageSize } & PictureS
     'worklet';
     return coverFrame(
       { translateX: translateX.value, translateY: translateY.value, scale: scale.value },
-      sides,
+      sizes,
     );
   };
 
@@ -57,7 +57,7 @@ export function useCropView({ stage, ...sides }: { stage: ImageSize } & PictureS
 
   const moveTo = (aim: PictureView) => {
     'worklet';
-    const view = coverFrame(aim, sides);
+    const view = coverFrame(aim, sizes);
     place(readView());
     translateX.value = withTiming(view.translateX, MOTION);
     translateY.value = withTiming(view.translateY, MOTION);
@@ -100,7 +100,7 @@ export function useCropView({ stage, ...sides }: { stage: ImageSize } & PictureS
       // reads itself.
       const view = coverFrame(
         { translateX: translateX.value, translateY: translateY.value, scale: scale.value },
-        sides,
+        sizes,
       );
       return {
         transform: [

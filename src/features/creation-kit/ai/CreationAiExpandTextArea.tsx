@@ -69,7 +69,7 @@ export function CreationAiExpandTextArea({
   const isLocked = !editable || expanding;
 
   const editFullscreen = async (title: string) => {
-    const writer = readCaller();
+    const authorId = readCaller();
     let typed = value;
     let written = value;
     const write = (text: string) => {
@@ -87,7 +87,7 @@ export function CreationAiExpandTextArea({
     unregister();
     // The full-screen editor also closes at sign-out. If another user has signed in since, the text
     // must not end up in that user's draft.
-    if (writer && readCaller() && !isSignedInUser(writer)) return;
+    if (authorId && readCaller() && !isSignedInUser(authorId)) return;
     write(result.ok ? result.text : value);
   };
 

@@ -9,21 +9,21 @@ import { CreationVersionBadge } from './CreationVersionBadge';
 export function CreationPublishMetaBar({ meta }: { meta: CreationPublishMeta | null }) {
   const { colors } = useTheme();
   if (!meta) return null;
-  const live = meta.current_public_version_id;
+  const liveVersion = meta.current_public_version_id;
   const publishedAt = meta.current_published_at;
   const pending =
     meta.pending_review_version_status === PendingReviewVersionStatus.Pending &&
     meta.pending_public_version_id;
-  if (!live && !publishedAt && !pending) return null;
+  if (!liveVersion && !publishedAt && !pending) return null;
 
   const text = [styles.text, { color: colors.textMuted }];
   return (
     <View style={styles.row}>
       <View style={styles.versions}>
         <Text numberOfLines={1} style={text}>
-          线上版本:{live ? `v${live}` : '-'}
+          线上版本:{liveVersion ? `v${liveVersion}` : '-'}
         </Text>
-        {live && (
+        {liveVersion && (
           <CreationVersionBadge
             variant={meta.access_permit === AgentAccessPermit.Public ? 'public' : 'private'}
           />

@@ -9,7 +9,7 @@ import { useWorkPage } from './useWorkPage';
  * shows that work. Pass the same `isInFront` function on each render.
  */
 export function useEditorPage(store: DraftSource, isInFront: () => boolean): number | null {
-  const { isHere, adopt } = useWorkPage(store);
+  const { isHere: isWorkStillOpen, adopt } = useWorkPage(store);
   const workKey = useStore(store, (state) => state.workKey);
   useEffect(
     () =>
@@ -18,5 +18,5 @@ export function useEditorPage(store: DraftSource, isInFront: () => boolean): num
       }),
     [store, isInFront, adopt],
   );
-  return isHere() ? workKey : null;
+  return isWorkStillOpen() ? workKey : null;
 }

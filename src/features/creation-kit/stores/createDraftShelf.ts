@@ -425,8 +425,8 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
     writeIdea: (entry, text) => changeOpen(({ ideas }) => ({ ideas: { ...ideas, [entry]: text } })),
     forgetIdea: (workKey, entry, sentText) =>
       change(workKey, ({ ideas }) => {
-        const left = ideas[entry] === sentText ? '' : (ideas[entry] ?? '');
-        return { ideas: { ...ideas, [entry]: left } };
+        const keptText = ideas[entry] === sentText ? '' : (ideas[entry] ?? '');
+        return { ideas: { ...ideas, [entry]: keptText } };
       }),
     receiveSaved: (workId, serverDraft) => receive(workId, serverDraft as Draft),
     findSaved: (workId) => findWork(workId)?.saved,
@@ -461,8 +461,8 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
     /** Opens a work with the server's draft. Unsaved text is replaced, but can be restored. */
     load(workId: string, serverDraft: Draft, facts: Partial<State>): void {
       const work = findWork(workId) ?? { ...start(), ...createOpenDraft(serverDraft) };
-      const replacing = { ...replaceText<Draft>(work, serverDraft), savedAt: null };
-      const { texts } = mergeSaved<Draft>(replacing, serverDraft);
+      const replacedTexts = { ...replaceText<Draft>(work, serverDraft), savedAt: null };
+      const { texts } = mergeSaved<Draft>(replacedTexts, serverDraft);
       show({ ...work, ...texts, ...facts, isResetCopy: false, ...newOpening() });
     },
 

@@ -15,7 +15,10 @@ export type DraftTexts<Draft extends CreationDraft = CreationDraft> = {
   madeFrom: Draft | null;
   /** Unsaved texts that were discarded or replaced. The last one is restored first. */
   discardedTexts: readonly Draft[];
-  /** Saves without a response. They can still reach the server and overwrite a newer text. */
+  /**
+   * Saves without a response. They can still reach the server and overwrite a newer text. Each
+   * `text` is a fingerprint.
+   */
   unansweredSaves: readonly { text: string; at: number }[];
   /**
    * The time of the last successful save. Null if there was none, or if the saved text has been
@@ -34,7 +37,7 @@ const MAX_DELIVERY_MS = 60 * 60_000;
  * The server may adapt a text when saving it. For this long after a save, a different text from the
  * server counts as the adapted one. Later, it counts as a save from another device.
  */
-const FRESH_MS = 10_000;
+const JUST_SAVED_MS = 10_000;
 
 /** Whether a save without a response can still reach the server. */
 export const mayArrive = ({ at }: DraftTexts['unansweredSaves'][number]): boolean =>
@@ -86,14 +89,16 @@ export function mergeSaved<Draft extends CreationDraft>(
   texts: DraftTexts<Draft>,
   serverDraft: Draft,
 ): { texts: DraftTexts<Draft>; hasConflict: boolean; isOwn: boolean } {
-  const serverText = getWorkFingerprint(serverDraft);
+  const serverFingerprint = getWorkFingerprint(serverDraft);
   const unansweredSaves = texts.unansweredSaves.filter(mayArrive);
-  const isSaved = getWorkFingerprint(texts.saved) === serverText;
-  const arrivedIndex = isSaved ? -1 : unansweredSaves.findIndex(({ text }) => text === serverText);
-  const isFresh =
-    arrivedIndex < 0 && texts.savedAt !== null && Date.now() - texts.savedAt < FRESH_MS;
-  const isOwn = isSaved || isFresh || arrivedIndex >= 0;
-  if (isFresh && !isSaved && serverText === texts.savedBefore)
+  const isKnown = getWorkFingerprint(texts.saved) === serverFingerprint;
+  const arrivedIndex = isKnown
+    ? -1
+    : unansweredSaves.findIndex(({ text }) => text === serverFingerprint);
+  const wasJustSaved =
+    arrivedIndex < 0 && texts.savedAt !== null && Date.now() - texts.savedAt < JUST_SAVED_MS;
+  const isOwn = isKnown || wasJustSaved || arrivedIndex >= 0;
+  if (wasJustSaved && !isKnown && serverFingerprint === texts.savedBefore)
     return { texts, hasConflict: false, isOwn };
   const merged = {
     ...texts,
@@ -106,7 +111,7 @@ export function mergeSaved<Draft extends CreationDraft>(
   };
   // If the server's text is an older save that arrived late, the newer text stays in the editor.
   const canReplace = isUntouched(texts.draft, texts.saved) && arrivedIndex < 0;
-  if (canReplace || getWorkFingerprint(texts.draft) === serverText) {
+  if (canReplace || getWorkFingerprint(texts.draft) === serverFingerprint) {
     // Keeps the object of an unchanged text, so that subscribers don't update and comparisons stay
     // cached.
     const keep = (text: Draft, next: Draft) => (isSameText(text, next) ? text : next);
@@ -121,8 +126,8 @@ export function mergeSaved<Draft extends CreationDraft>(
       : merged.discardedTexts;
     return { texts: { ...merged, draft, textAtOpen, discardedTexts }, hasConflict: false, isOwn };
   }
-  const isTypedNow = hasUnsavedText(texts) && isSameText(texts.textAtOpen, texts.saved);
-  const textAtOpen = isTypedNow ? serverDraft : texts.textAtOpen;
+  const isFromThisVisit = hasUnsavedText(texts) && isSameText(texts.textAtOpen, texts.saved);
+  const textAtOpen = isFromThisVisit ? serverDraft : texts.textAtOpen;
   return { texts: { ...merged, textAtOpen }, hasConflict: !isOwn, isOwn };
 }
 

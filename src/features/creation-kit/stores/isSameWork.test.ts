@@ -2,17 +2,17 @@ import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
 import { isSameWork } from './isSameWork';
 
 const { userFields } = CHARACTER_DRAFT_DEFAULT;
-const introduced = (introduction: string) => ({
+const withIntroduction = (introduction: string) => ({
   ...CHARACTER_DRAFT_DEFAULT,
   userFields: { ...userFields, introduction },
 });
-const written = introduced('雨下了。\n她来了。');
+const written = withIntroduction('雨下了。\n她来了。');
 
 test.each([
-  ['a last line break', introduced('雨下了。\n她来了。\n'), true],
+  ['a last line break', withIntroduction('雨下了。\n她来了。\n'), true],
   ['a null instead of a missing field', { ...written, voice: null }, true],
-  ['a line break in the middle', introduced('雨下了。她来了。'), false],
-  ['another text', introduced('雨停了。'), false],
+  ['a line break in the middle', withIntroduction('雨下了。她来了。'), false],
+  ['another text', withIntroduction('雨停了。'), false],
 ])('ignores differences that the server makes, but no others: %s', (_, other, isSame) => {
   expect(isSameWork(written, other)).toBe(isSame);
 });

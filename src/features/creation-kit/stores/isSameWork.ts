@@ -22,8 +22,8 @@ function cacheByDraft(read: (work: DraftOrSettings) => string): (work: DraftOrSe
 const getTextFingerprint = cacheByDraft((work) => {
   const fingerprint = makeCreationDraftFingerprint(work as CreationDraft);
   const draft = JSON.parse(fingerprint, (_key, value) => {
-    const read = typeof value === 'string' ? value.trim() : value;
-    return read?.length === 0 ? undefined : (read ?? undefined);
+    const trimmed = typeof value === 'string' ? value.trim() : value;
+    return trimmed?.length === 0 ? undefined : (trimmed ?? undefined);
   });
   return JSON.stringify(draft);
 });

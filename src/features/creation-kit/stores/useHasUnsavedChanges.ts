@@ -15,10 +15,10 @@ export function useHasUnsavedChanges(store: Pick<StoreApi<OpenDraft>, 'getState'
     const check = () => setIsUnsaved(hasUnsavedChanges(store.getState()));
     check();
     const unsubscribe = store.subscribe((state, before) => {
-      const isSavedNow = state.saved !== before.saved;
-      if (state.draft === before.draft && !isSavedNow) return;
+      const hasNewSavedText = state.saved !== before.saved;
+      if (state.draft === before.draft && !hasNewSavedText) return;
       clearTimeout(pause);
-      if (isSavedNow) check();
+      if (hasNewSavedText) check();
       else pause = setTimeout(check, TYPING_PAUSE_MS);
     });
     return () => {

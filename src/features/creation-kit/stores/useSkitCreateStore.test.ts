@@ -56,25 +56,25 @@ test('counts an automatically added cover as unsaved, but not as a change by the
   const card = createSkitCharacterCard({ nickname: '阿初', portrait_url: 'portrait.webp' });
   const { draft } = SkitDraftHelper.addTempCharacter(named('存下的'), { card });
   const open = (saved: SkitDraft) => openForEdit({ draft: saved, skitUserId: 'covered' });
-  const readState = () => {
+  const addCoverAndRead = () => {
     patchDraft(SkitDraftHelper.setDefaultCover);
     const state = useSkitCreateStore.getState();
     return [state.draft.userFields.nickname, hasUnsavedChanges(state), findOffer(state)];
   };
   open(draft);
-  expect(readState()).toEqual(['存下的', true, null]);
+  expect(addCoverAndRead()).toEqual(['存下的', true, null]);
   expect(open(draft)).toBe(false);
-  expect(readState()).toEqual(['存下的', true, null]);
+  expect(addCoverAndRead()).toEqual(['存下的', true, null]);
   expect(open(SkitDraftHelper.setNickname(draft, '别处的'))).toBe(false);
-  expect(readState()).toEqual(['别处的', true, null]);
+  expect(addCoverAndRead()).toEqual(['别处的', true, null]);
 
   patchDraft((draft) => SkitDraftHelper.setNickname(draft, '这里的'));
   discardUnsaved();
-  expect(readState()).toEqual(['别处的', true, 'restoreDiscarded']);
+  expect(addCoverAndRead()).toEqual(['别处的', true, 'restoreDiscarded']);
   startSaving(useSkitCreateStore.getState().draft)();
-  expect(readState()).toEqual(['别处的', false, 'restoreDiscarded']);
+  expect(addCoverAndRead()).toEqual(['别处的', false, 'restoreDiscarded']);
   restoreDiscarded();
-  expect(readState()).toEqual(['这里的', true, 'discardUnsaved']);
+  expect(addCoverAndRead()).toEqual(['这里的', true, 'discardUnsaved']);
 });
 
 test('keeps the unsaved text of a story when a cast member has changed elsewhere', () => {

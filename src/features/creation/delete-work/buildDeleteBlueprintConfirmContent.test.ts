@@ -4,7 +4,7 @@ import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
 import { buildDeleteBlueprintConfirmContent } from './buildDeleteBlueprintConfirmContent';
 import { confirmDeleteCreationBlueprint } from './confirmDeleteCreationBlueprint';
 
-const firstLine = (...titles: string[]) =>
+const firstSentence = (...titles: string[]) =>
   buildDeleteBlueprintConfirmContent({
     baseContent: '确定吗？',
     skits: titles.map((nickname) => ({ nickname })),
@@ -16,16 +16,16 @@ test.each([
   [['一', '二', '三', '四', '五'], '以下剧本引用了该角色：一、二、三、四、五'],
   [['一', '二', '三', '四', '五', '六'], '以下剧本引用了该角色：一、二、三、四、五等共 6 部'],
 ])('mentions the stories %j that use the character', (titles, text) => {
-  expect(firstLine(...titles)).toBe(text);
+  expect(firstSentence(...titles)).toBe(text);
 });
 
 test('asks about the work that was tapped last, even if an earlier response arrives late', async () => {
   const late = new PromiseDefer<object>();
   const response = { data: { skits: [] } };
   fakeServer(({ params }) => (params.targetUserId === '1' ? late.promise : response));
-  const before = confirmDeleteCreationBlueprint({ targetUserId: '1', name: '甲' });
+  const earlier = confirmDeleteCreationBlueprint({ targetUserId: '1', name: '甲' });
   await confirmDeleteCreationBlueprint({ targetUserId: '2', name: '乙' });
   late.resolve(response);
-  await before;
+  await earlier;
   expect(useDialogStore.getState().options?.content).toBe('「乙」删除后不可恢复。确定删除？');
 });

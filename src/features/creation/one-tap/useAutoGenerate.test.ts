@@ -90,14 +90,14 @@ test.each([
   ['refuses', cancelDialog, '我写的'],
 ] as const)(
   'asks before overwriting text that was typed in the meantime; the user %s',
-  async (_, choose, kept) => {
+  async (_, choose, expectedName) => {
     const { reply } = await startRun();
     edit({ nickname: '我写的' });
     await reply();
     expect(question()).toBe('覆盖当前设定？');
     expect(nickname()).toBe('我写的');
     await answer(choose);
-    expect(nickname()).toBe(kept);
+    expect(nickname()).toBe(expectedName);
   },
 );
 

@@ -133,9 +133,9 @@ const findKnownSavedDraft = (workId: string): CreationDraft | undefined =>
 /** Loads a work. Returns its mode and a function that opens it in its draft store. */
 async function fetchOwnWork(targetUserId: string) {
   let facts: { hasLiveVersion?: boolean } = {};
-  const isSkitHere = findKnownSavedDraft(targetUserId)?.mode === AgentMode.Skit;
+  const isKnownSkit = findKnownSavedDraft(targetUserId)?.mode === AgentMode.Skit;
   const draft = await loadSavedDraft<CreationDraft>(
-    isSkitHere ? useSkitCreateStore : useCharacterCreateStore,
+    isKnownSkit ? useSkitCreateStore : useCharacterCreateStore,
     targetUserId,
     async (options) => {
       const work = await apiCreationGetDraft(

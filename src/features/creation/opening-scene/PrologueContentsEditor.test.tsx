@@ -20,7 +20,7 @@ const captureWork = () => {
   return () => work === captured;
 };
 
-async function edit(contents: ContentItem[]) {
+async function renderEditor(contents: ContentItem[]) {
   stored = contents;
   await renderRouter({
     index: function Form() {
@@ -53,7 +53,7 @@ beforeEach(() => {
 });
 
 test("keeps items that can't be edited while the shots around them change", async () => {
-  await edit([NARRATION, STICKER]);
+  await renderEditor([NARRATION, STICKER]);
   await press('发言者 旁白');
   await press('沈砚');
   await press('添加镜头');
@@ -65,7 +65,7 @@ test("keeps items that can't be edited while the shots around them change", asyn
 });
 
 test('does not change the text of the amount field while the user types', async () => {
-  await edit([TRANSFER]);
+  await renderEditor([TRANSFER]);
   const amount = () => screen.getByLabelText('转账金额');
   for (const typed of ['1', '12', '12.', '12.0', '12.05']) {
     await fireEvent.changeText(amount(), typed);
@@ -78,7 +78,7 @@ test('does not change the text of the amount field while the user types', async 
 });
 
 test('adds a picked image to its shot, unless another work was opened in the meantime', async () => {
-  await edit([PICTURE]);
+  await renderEditor([PICTURE]);
   const finishPick = async (image_url: string) => {
     const { publishResult, pickId } = useCreationImagePickStore.getState();
     await act(async () => void publishResult({ image_url, avatar_url: image_url }, pickId));

@@ -44,7 +44,7 @@ export const PrologueContentsEditor = memo(function PrologueContentsEditor({
 }: PrologueContentsEditorProps) {
   const { colors } = useTheme();
   const [scene, setScene] = useState<PrologueEditorScene>(PrologueEditorScene.Story);
-  const story = (
+  const storyShots = (
     <PrologueShotList
       {...shared}
       key={PrologueEditorScene.Story}
@@ -54,7 +54,7 @@ export const PrologueContentsEditor = memo(function PrologueContentsEditor({
       disabled={disabled}
     />
   );
-  if (!minichat) return story;
+  if (!minichat) return storyShots;
 
   const isConfigured = contents?.some(hasText) || Boolean(minichat.contents?.length);
   return (
@@ -80,7 +80,7 @@ export const PrologueContentsEditor = memo(function PrologueContentsEditor({
       {scene === PrologueEditorScene.Story ? (
         <>
           <Text style={[styles.note, { color: colors.textMuted }]}>立绘与旁白对话的剧情式开场</Text>
-          {story}
+          {storyShots}
         </>
       ) : (
         <>

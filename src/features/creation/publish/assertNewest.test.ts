@@ -32,7 +32,7 @@ let serverText: string;
 let adaptText: (text: string) => string;
 /** The old text that the server still returns for a while. */
 let staleText: string | undefined;
-let reading: PromiseDefer<void> | undefined;
+let readDelay: PromiseDefer<void> | undefined;
 const toasts: string[] = [];
 
 beforeEach(() => {
@@ -41,7 +41,7 @@ beforeEach(() => {
   serverText = '原来的';
   adaptText = (text) => text;
   staleText = undefined;
-  reading = undefined;
+  readDelay = undefined;
   toasts.length = 0;
   useDialogStore.getState().hideDialog();
   jest
@@ -49,7 +49,7 @@ beforeEach(() => {
     .mockImplementation(({ message }) => void toasts.push(message));
   fakeServer(async ({ method, data }) => {
     if (method === 'post') serverText = adaptText(JSON.parse(data).draft.userFields.introduction);
-    else await reading?.promise;
+    else await readDelay?.promise;
     return { data: { draft: withIntroduction(staleText ?? serverText) } };
   });
   open(workId, serverText);
@@ -108,11 +108,11 @@ test.each([
 test('asks on reopening if the author left the work before the other text was found', async () => {
   type('这里的');
   serverText = '别处的';
-  reading = new PromiseDefer();
+  readDelay = new PromiseDefer();
   void save();
   await settle();
   open('other', '另一个作品');
-  reading.resolve();
+  readDelay.resolve();
   await settle();
   expect([serverText, question()]).toEqual(['别处的', null]);
   expect(open(workId, serverText)).toBe(true);

@@ -58,8 +58,8 @@ export function useCreationPublishMeta(
   const newestId = useNewest(targetUserId);
   const refresh = useCallback(async (): Promise<CreationPublishMeta | null> => {
     if (!newestId.current) return null;
-    const response = await refetch();
-    return response.isSuccess ? response.data : null;
+    const result = await refetch();
+    return result.isSuccess ? result.data : null;
   }, [newestId, refetch]);
 
   useReturn(refresh);

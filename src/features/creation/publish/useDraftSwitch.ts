@@ -13,7 +13,7 @@ import { queueWrite } from './writeWork';
 
 type DraftSwitch = {
   /** Makes the server replace the saved draft. */
-  send: (work: OfWork, options: ApiCallOptions<unknown>) => Promise<void>;
+  send: (target: OfWork, options: ApiCallOptions<unknown>) => Promise<void>;
   /**
    * After a lost response, returns whether the server has replaced the saved draft. `isOther` is
    * true if this device didn't know the server's current draft when the switch began, neither as
@@ -60,34 +60,35 @@ export type SwitchOptions = {
  */
 export function useDraftSwitch({ store, targetUserId, onLoaded }: SwitchOptions) {
   const currentOpening = useStore(store, ({ opening }) => opening);
-  const found = useProgressStore((all) => all[currentOpening]);
+  const storedProgress = useProgressStore((all) => all[currentOpening]);
   const savedNow = useStore(store, ({ saved }) => saved);
-  const progress = found?.loadAgain && found.saved !== savedNow ? undefined : found;
+  const progress =
+    storedProgress?.loadAgain && storedProgress.saved !== savedNow ? undefined : storedProgress;
 
   const switchDraft: SwitchDraft = async (wanted) => {
     const { send, isDone, busyText, successText, failurePrefix = '' } = wanted;
     const { opening, workKey, saved, captureKnownDrafts } = store.getState();
     if (!targetUserId || useProgressStore.getState()[opening]) return;
-    const work: OfWork = { params: { targetUserId } };
+    const target: OfWork = { params: { targetUserId } };
     const isKnown = captureKnownDrafts();
     const isSameOpening = captureOpening(store);
     const setProgress = (now?: SwitchProgress) => useProgressStore.setState({ [opening]: now });
 
     const isReplaced = async (options: ReadOptions) => {
-      const current = await apiCreationGetDraft(work, options);
+      const current = await apiCreationGetDraft(target, options);
       return isDone(current, !isKnown(current.draft));
     };
     const renew = () => renewPublishMeta(targetUserId);
     let isSent = false;
     const run = async () => {
       setProgress({ busyText });
-      let found: CreationBlueprintDraft;
+      let loaded: CreationBlueprintDraft;
       try {
         const options = { silentError: true, ifLost: isReplaced };
         // Waits for a running save, which must not arrive after this request.
-        if (!isSent) await queueWrite(workKey, () => send(work, options));
+        if (!isSent) await queueWrite(workKey, () => send(target, options));
         isSent = true;
-        found = await apiCreationGetDraft(work, makeReadOptions());
+        loaded = await apiCreationGetDraft(target, makeReadOptions());
       } catch (error) {
         const loadAgain = () => void run().then(renew);
         const mayHaveSucceeded = isSent || isUnclear(error);
@@ -99,7 +100,7 @@ export function useDraftSwitch({ store, targetUserId, onLoaded }: SwitchOptions)
       }
       setProgress();
       if (!isSameOpening()) return;
-      onLoaded(found, targetUserId);
+      onLoaded(loaded, targetUserId);
       message.success(successText);
     };
     await run();

@@ -45,8 +45,8 @@ export function useRejectedVersionRestorePrompt(options: PromptOptions): void {
       onConfirm: () => {
         const bodyParams = { creationVersionId: rejectedVersionId };
         return newest.current.switchDraft({
-          send: (work, options) =>
-            apiCreationRestoreDraftFromVersion({ ...work, bodyParams }, options),
+          send: (target, options) =>
+            apiCreationRestoreDraftFromVersion({ ...target, bodyParams }, options),
           isDone: ({ pending_review_version_id }, isOther) =>
             isOther || pending_review_version_id !== rejectedVersionId,
           busyText: '正在加载草稿…',

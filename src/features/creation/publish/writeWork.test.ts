@@ -111,7 +111,7 @@ test.each([
   expect(listWrites(requests)).toEqual(['publish']);
 });
 
-const described = (introduction: string) => ({
+const withIntroduction = (introduction: string) => ({
   ...draft,
   userFields: { ...draft.userFields, introduction },
 });
@@ -126,14 +126,14 @@ test.each([
   ['copy', saveCopy],
 ])('an unanswered save of a %s succeeds once its text arrives, even trimmed', async (_, save) => {
   jest.useFakeTimers();
-  let saved = described('旧的');
+  let saved = withIntroduction('旧的');
   const requests = fakeServer(({ method }) => {
     if (method === 'get') return { data: { draft: saved, settings: toForkSettings(saved) } };
-    setTimeout(() => (saved = described('新的')), 25_000);
+    setTimeout(() => (saved = withIntroduction('新的')), 25_000);
     return { status: 504 };
   });
   let isSaved = false;
-  void save(described('新的\n')).then(() => (isSaved = true));
+  void save(withIntroduction('新的\n')).then(() => (isSaved = true));
   await jest.advanceTimersByTimeAsync(24_000);
   expect(isSaved).toBe(false);
   await jest.advanceTimersByTimeAsync(6000);
@@ -142,8 +142,9 @@ test.each([
 });
 
 const store = useCharacterCreateStore;
-const type = (introduction: string) => store.getState().patchDraft(() => described(introduction));
-const captureWork = () => readOpenWork(store, store.getState());
+const type = (introduction: string) =>
+  store.getState().patchDraft(() => withIntroduction(introduction));
+const readWork = () => readOpenWork(store, store.getState());
 const isUnsaved = () => hasUnsavedChanges(store.getState());
 
 /**
@@ -175,7 +176,7 @@ function fakeWorks(...works: (CreationDraft | null)[]) {
 
 const wait = () => jest.advanceTimersByTimeAsync(60 * 60_000);
 const save = async () => {
-  const [outcome] = await Promise.allSettled([saveWork(captureWork()), wait()]);
+  const [outcome] = await Promise.allSettled([saveWork(readWork()), wait()]);
   return outcome.status === 'fulfilled' ? outcome.value : outcome.reason.message;
 };
 
@@ -199,14 +200,14 @@ test.each([
   expect(await save()).toBe('1');
   expect(store.getState().targetUserId).toBe('1');
   expect(isUnsaved()).toBe(false);
-  expect(works).toEqual([draft, described('后写的')]);
+  expect(works).toEqual([draft, withIntroduction('后写的')]);
 });
 
 test("recognises a save as the author's own even if they signed out during it", async () => {
   jest.useFakeTimers();
   const signIn = () => useGlobalAuthStore.getState().setAuth({ token: 't', user: { user_id: 1 } });
   signIn();
-  const saved = described('先写的');
+  const saved = withIntroduction('先写的');
   fakeServer(({ method }) => {
     if (method === 'post') useGlobalAuthStore.getState().setAuth(null);
     return { data: { draft } };
@@ -214,7 +215,7 @@ test("recognises a save as the author's own even if they signed out during it", 
   store.getState().openForEdit({ draft, targetUserId: '9', hasLiveVersion: true });
   type('先写的');
   const [outcome] = await Promise.allSettled([
-    saveWork(captureWork()),
+    saveWork(readWork()),
     jest.advanceTimersByTimeAsync(1000),
   ]);
   expect(outcome).toMatchObject({ reason: { signedOut: true } });
@@ -232,7 +233,7 @@ test('creates a deleted work again if it was deleted elsewhere or comes from a c
   type('还要的');
   expect(await save()).toBe('2');
   expect(store.getState()).toMatchObject({ targetUserId: '2', hasLiveVersion: false });
-  expect([works[2], isUnsaved()]).toEqual([described('还要的'), false]);
+  expect([works[2], isUnsaved()]).toEqual([withIntroduction('还要的'), false]);
   const [isDeleted] = await Promise.all([isWorkDeleted('2', makeReadOptions()), wait()]);
   expect(isDeleted).toBe(false);
 

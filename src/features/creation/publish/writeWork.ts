@@ -68,21 +68,21 @@ export function useWorkWrites(workKey: number) {
   };
 }
 
-const createdWorks = new Map<number, string>();
+const createdIds = new Map<number, string>();
 /**
- * The texts that were sent to create each work, by `workKey`. The author may have edited the text
- * between two attempts.
+ * The fingerprints of the texts that were sent to create each work, by `workKey`. The author may
+ * have edited the text between two attempts.
  */
-const sentTexts = new Map<number, string[]>();
+const sentFingerprints = new Map<number, string[]>();
 
 /** Creates the work. Also returns its text, which may come from an earlier attempt. */
 async function createWork({ draft, workKey, record }: WorkToWrite) {
   const { unansweredSaves = [], worksBefore } = record.state;
-  const texts = [
-    ...(sentTexts.get(workKey) ?? unansweredSaves.map(({ text }) => text)),
+  const fingerprints = [
+    ...(sentFingerprints.get(workKey) ?? unansweredSaves.map(({ text }) => text)),
     getWorkFingerprint(draft),
   ];
-  sentTexts.set(workKey, texts);
+  sentFingerprints.set(workKey, fingerprints);
   let savedDraft = draft;
   const response = await apiCreationCreateBlueprint(
     { bodyParams: { creationDraft: draft } },
@@ -108,7 +108,7 @@ async function createWork({ draft, workKey, record }: WorkToWrite) {
             // same text.
             if (worksBefore?.includes(user_id)) continue;
             const work = await apiCreationGetDraft({ params: { targetUserId: user_id } }, options);
-            if (!texts.includes(getWorkFingerprint(work.draft))) continue;
+            if (!fingerprints.includes(getWorkFingerprint(work.draft))) continue;
             savedDraft = work.draft;
             return { creatingUserId: user_id };
           }
@@ -118,7 +118,7 @@ async function createWork({ draft, workKey, record }: WorkToWrite) {
     },
   );
   if (!response?.creatingUserId) throw new Error('作品未能创建，请重试');
-  sentTexts.delete(workKey);
+  sentFingerprints.delete(workKey);
   return { savedDraft, targetUserId: String(response.creatingUserId) };
 }
 
@@ -146,9 +146,9 @@ async function isDeleted(workId: string, { workKey, record }: WorkToWrite): Prom
 }
 
 async function ensureWork(work: WorkToWrite) {
-  const known = createdWorks.get(work.workKey) ?? work.targetUserId;
-  if (known && !(await isDeleted(known, work))) {
-    return { targetUserId: known, isDraftSaved: false, isNew: false };
+  const knownId = createdIds.get(work.workKey) ?? work.targetUserId;
+  if (knownId && !(await isDeleted(knownId, work))) {
+    return { targetUserId: knownId, isDraftSaved: false, isNew: false };
   }
   const { draft, workKey, record } = work;
   const { targetUserId, savedDraft } = await sendText(
@@ -156,7 +156,7 @@ async function ensureWork(work: WorkToWrite) {
     () => createWork(work),
     (created) => isSameWork(created.savedDraft, draft),
   );
-  createdWorks.set(workKey, targetUserId);
+  createdIds.set(workKey, targetUserId);
   record.setTargetUserId(targetUserId);
   const isDraftSaved = isSameWork(savedDraft, draft);
   if (!isDraftSaved) record.store?.getState().receiveSaved(targetUserId, savedDraft);
@@ -170,7 +170,7 @@ function queueWorkWrite<Result>(
 ): Promise<Result> {
   const running = trackRunning(name, () => queueWrite(workKey, write));
   const renew = (isSaved: boolean) => {
-    const workId = createdWorks.get(workKey) ?? targetUserId;
+    const workId = createdIds.get(workKey) ?? targetUserId;
     const store = record.store;
     if (!workId || !store) return;
     // After a successful write, the text that the server returns becomes the saved one. After a

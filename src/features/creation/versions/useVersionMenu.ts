@@ -45,7 +45,8 @@ export function useVersionMenu({ targetUserId, switchDraft }: VersionMenuOptions
     if (!isConfirmed) return;
     const bodyParams = { creationVersionId: version_id };
     await switchDraft({
-      send: (work, options) => apiCreationRestoreDraftFromVersion({ ...work, bodyParams }, options),
+      send: (target, options) =>
+        apiCreationRestoreDraftFromVersion({ ...target, bodyParams }, options),
       isDone: (_, isOther) => isOther,
       busyText: '正在加载草稿…',
       successText: '已用该版本覆盖草稿',

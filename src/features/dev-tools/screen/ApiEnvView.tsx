@@ -27,7 +27,7 @@ export function ApiEnvView() {
             title={DevTools.ApiEnv.formatLabel(choice)}
             hint={choice ? getApiBaseUrl(choice) : '清除覆盖，按安装包 channel 访问'}
             isSelected={choice === current}
-            onPress={() => choose(choice)}
+            onPress={() => askToSwitch(choice)}
           />
         ))}
       </RowGroup>
@@ -35,7 +35,7 @@ export function ApiEnvView() {
   );
 }
 
-function choose(choice: ServerEnv | null): void {
+function askToSwitch(choice: ServerEnv | null): void {
   if (choice === DevTools.ApiEnv.get()) return;
   const label = DevTools.ApiEnv.formatLabel(choice);
   dialog.confirm({

@@ -13,9 +13,9 @@ export function useDevToolsUnlockTap({ open }: { open: boolean }) {
     if (unlocked && !open) return;
     const now = Date.now();
     const { count, lastTapAt } = taps.current;
-    const tapped = advanceUnlockTapCount({ prevCount: count, lastTapAt, now });
-    taps.current = { count: tapped.reached ? 0 : tapped.count, lastTapAt: now };
-    if (!tapped.reached) return;
+    const next = advanceUnlockTapCount({ prevCount: count, lastTapAt, now });
+    taps.current = { count: next.reached ? 0 : next.count, lastTapAt: now };
+    if (!next.reached) return;
     unlock();
     if (!unlocked) message.success('已开启开发者工具');
     if (open) router.push('/dev-tools');

@@ -138,11 +138,11 @@ export function addSent(tree: CommentTree, created: WorkComment): CommentTree {
   const rootId = sent.root_comment_id;
   if (!rootId) return { ...tree, roots: [sent, ...tree.roots] };
 
-  const counted = patchComment(tree, rootId, ({ reply_count }) =>
+  const updatedTree = patchComment(tree, rootId, ({ reply_count }) =>
     isApproved(sent) ? { reply_count: reply_count + 1 } : { has_my_unapproved_replies: true },
   );
   const { replies } = tree.threads.get(rootId) ?? EMPTY_THREAD;
-  return patchThread(counted, rootId, { expanded: true, replies: [...replies, sent] });
+  return patchThread(updatedTree, rootId, { expanded: true, replies: [...replies, sent] });
 }
 
 export function removeComment(tree: CommentTree, removed: WorkComment): CommentTree {
@@ -155,12 +155,12 @@ export function removeComment(tree: CommentTree, removed: WorkComment): CommentT
   }
 
   const replies = (tree.threads.get(rootId) ?? EMPTY_THREAD).replies.filter(isKept);
-  const counted = patchComment(tree, rootId, ({ reply_count }) =>
+  const updatedTree = patchComment(tree, rootId, ({ reply_count }) =>
     isApproved(removed)
       ? { reply_count: reply_count - 1 }
       : {
           has_my_unapproved_replies: replies.some((reply) => reply.is_mine && !isApproved(reply)),
         },
   );
-  return patchThread(counted, rootId, { replies });
+  return patchThread(updatedTree, rootId, { replies });
 }

@@ -11,13 +11,18 @@ type ProfileActionsProps = { userId: string; profile: PublicUserProfile };
 export function ProfileActions({ userId, profile }: ProfileActionsProps) {
   const { busy, openChat } = useProfileChat({ userId, profile });
   const { opening, editRole } = useEditRole(profile);
-  const chat = { targetUserId: userId, loading: busy, onPress: openChat };
+  const chatButton = { targetUserId: userId, loading: busy, onPress: openChat };
   return (
     <View style={styles.section}>
       {profile.isFriend ? (
-        <ProfileActionButton {...chat} label="发消息" trackName="发送消息" icon="chat-outline" />
+        <ProfileActionButton
+          {...chatButton}
+          label="发消息"
+          trackName="发送消息"
+          icon="chat-outline"
+        />
       ) : (
-        <ProfileActionButton {...chat} label="添加到通讯录" icon="account-plus-outline" />
+        <ProfileActionButton {...chatButton} label="添加到通讯录" icon="account-plus-outline" />
       )}
       <ForkCustomEntryTrigger forkUserId={userId} visible={profile.isOwnedForkViewer} />
       {profile.isBlueprintCreatorViewer && (

@@ -12,6 +12,6 @@ export function openMoments(userId: string, profile: PublicUserProfile): void {
     message.info('你需要添加好友后才能查看TA的朋友圈');
     return;
   }
-  const owner = (profile.isProtoAgent && profile.toUserId) || userId;
-  router.navigate({ pathname: USER_MOMENTS_ROUTES.stack, params: { userId: owner } });
+  const ownerId = (profile.isProtoAgent && profile.toUserId) || userId;
+  router.navigate({ pathname: USER_MOMENTS_ROUTES.stack, params: { userId: ownerId } });
 }

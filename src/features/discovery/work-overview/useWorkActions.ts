@@ -10,7 +10,7 @@ import { AgentMode, ChatSessionMode } from '@/shared/chat/sessions';
 import type { WorkOverview } from '@/shared/works/records';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 
-const DELETE_COPY = {
+const DELETE_TEXTS = {
   title: '删除该作品',
   content: '删除后不可恢复（不影响正在使用此作品的用户）',
   successMessage: '已删除该作品',
@@ -24,7 +24,7 @@ export function useWorkActions(userId: string, { agent_mode }: WorkOverview) {
   const guardFork = usePressGuard();
   const navigation = useNavigation();
   const { openCreationEditor, opening } = useOpenCreationEditor();
-  const { deleting, confirmDeleteBlueprint } = useDeleteCreationBlueprint({ copy: DELETE_COPY });
+  const { deleting, confirmDeleteBlueprint } = useDeleteCreationBlueprint({ copy: DELETE_TEXTS });
 
   const enter = async () => {
     setEntering(true);

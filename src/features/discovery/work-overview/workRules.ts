@@ -13,8 +13,8 @@ export function resolveHeroImage({ avatar_url, intro_images }: WorkOverview): st
 }
 
 export function resolveIntroduction({ introduction, bible, agent_mode }: WorkOverview): string {
-  const setting = agent_mode === AgentMode.Skit ? bible : undefined;
-  return toTrimmedStringOrUndefined(introduction) ?? setting ?? '';
+  const storyBible = agent_mode === AgentMode.Skit ? bible : undefined;
+  return toTrimmedStringOrUndefined(introduction) ?? storyBible ?? '';
 }
 
 export function resolveWorkHint(

@@ -8,7 +8,7 @@ const QUESTION = '今年适合换一份工作吗？';
 async function create({ lostResponses }: { lostResponses: number }) {
   const row = (divination_id: string) => ({ divination_id, question: QUESTION });
   let history = [row('old')];
-  let created = 0;
+  let createdCount = 0;
   fakeServer(({ url, params }) => {
     switch (url) {
       case '/divinations/getListByUserId':
@@ -17,9 +17,11 @@ async function create({ lostResponses }: { lostResponses: number }) {
         history = history.filter(({ divination_id }) => divination_id !== params.divinationId);
         return {};
       default:
-        created += 1;
-        history = [row(`new ${created}`), ...history];
-        return created <= lostResponses ? { status: 504 } : { data: row(`new ${created}`) };
+        createdCount += 1;
+        history = [row(`new ${createdCount}`), ...history];
+        return createdCount <= lostResponses
+          ? { status: 504 }
+          : { data: row(`new ${createdCount}`) };
     }
   });
   const ask = () =>

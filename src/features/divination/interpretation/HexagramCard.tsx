@@ -22,12 +22,12 @@ export function HexagramCard({ hexagramResult }: { hexagramResult: HexagramResul
 
 function Hexagram({ title, hexagram }: { title: string; hexagram: HexagramInfo }) {
   const { colors } = useTheme();
-  const lines = hexagram.yaoValues.map((yaoValue, index) => ({ yaoValue, line: index + 1 }));
+  const lines = hexagram.yaoValues.map((yaoValue, index) => ({ yaoValue, lineNumber: index + 1 }));
   return (
     <View style={styles.column}>
       <Text style={[styles.title, { color: colors.textSecondaryOnLight }]}>{title}</Text>
-      {lines.reverse().map(({ yaoValue, line }) => (
-        <YaoLine key={line} yaoValue={yaoValue} size="small" lineNumber={line} />
+      {lines.reverse().map(({ yaoValue, lineNumber }) => (
+        <YaoLine key={lineNumber} yaoValue={yaoValue} size="small" lineNumber={lineNumber} />
       ))}
       <Text style={[styles.name, { color: colors.onSurface }]}>{hexagram.chineseName}</Text>
     </View>

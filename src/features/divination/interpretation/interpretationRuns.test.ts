@@ -71,9 +71,9 @@ test('passes each step the previous result, and joins an existing run instead of
 });
 
 test('stops at a rejected step, and a retry starts the same plan from the first step', async () => {
-  let isDown = true;
+  let isServerBusy = true;
   const requests = startServer(({ path, action }) =>
-    isDown && path === 'execTask' && action === 'words'
+    isServerBusy && path === 'execTask' && action === 'words'
       ? { success: false, error: '忙' }
       : undefined,
   );
@@ -82,7 +82,7 @@ test('stops at a rejected step, and a retry starts the same plan from the first 
   expect(readRun()).toMatchObject({ isRunning: false, steps: [{}, { error: '忙' }, {}] });
   await toasted('解读报告生成失败：忙');
 
-  isDown = false;
+  isServerBusy = false;
   requests.length = 0;
   await retryInterpretation('d1');
   expect(requests[0]).toBe('execTask lines');
@@ -99,23 +99,26 @@ test.each([
     {},
   ],
   ['nothing', 'execTask', null, {}],
-])('treats a response with %s as failed and allows a retry', async (_, broken, data, outcome) => {
-  let isBroken = true;
-  startServer(({ path }) => (isBroken && path === broken ? { data } : undefined));
-  await joinInterpretation('d1');
-  expect(readRun()).toMatchObject({ isRunning: false, ...outcome });
-  expect(readRun()?.result).toBeUndefined();
-  isBroken = false;
-  await retryInterpretation('d1');
-  expect(readRun()?.result).toEqual(REPORT);
-});
+])(
+  'treats a response with %s as failed and allows a retry',
+  async (_, brokenPath, data, outcome) => {
+    let isBroken = true;
+    startServer(({ path }) => (isBroken && path === brokenPath ? { data } : undefined));
+    await joinInterpretation('d1');
+    expect(readRun()).toMatchObject({ isRunning: false, ...outcome });
+    expect(readRun()?.result).toBeUndefined();
+    isBroken = false;
+    await retryInterpretation('d1');
+    expect(readRun()?.result).toEqual(REPORT);
+  },
+);
 
 test.each([
   ['continues when its guest signs in', null, 1, REPORT],
   ['is forgotten when its owner signs out', 1, null, undefined],
   ["isn't available to another user", 1, 2, undefined],
-])('an interpretation run %s', async (_, before, after, result) => {
-  signIn(before);
+])('an interpretation run %s', async (_, userBefore, userAfter, result) => {
+  signIn(userBefore);
   let answer = (_reply: Reply) => {};
   startServer(({ action }) =>
     action === 'lines' ? new Promise<Reply>((resolve) => (answer = resolve)) : undefined,
@@ -123,7 +126,7 @@ test.each([
   const run = joinInterpretation('d1');
   await waitFor(() => expect(readStates()?.[0]).toBe('pending'));
   await new Promise(setImmediate);
-  signIn(after);
+  signIn(userAfter);
   answer({ data: { result: 'lines!' } });
   await run;
   expect(readRun()?.result).toEqual(result);

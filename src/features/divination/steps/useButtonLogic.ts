@@ -48,11 +48,11 @@ export function useButtonLogic({ isDual, onButtonPress, onButtonPressOut }: Butt
     }
     holds.current[index] = heldSeconds;
     await sleep(TOGETHER_MS);
-    const ended = holds.current;
-    if (ended.every((hold) => hold === IDLE)) return; // the other button's release has handled both
+    const both = holds.current;
+    if (both.every((hold) => hold === IDLE)) return; // the other button's release has handled both
     holds.current = [IDLE, IDLE];
-    if (ended.every((hold) => hold > HELD)) {
-      onButtonPressOut(Math.min(...ended));
+    if (both.every((hold) => hold > HELD)) {
+      onButtonPressOut(Math.min(...both));
       return;
     }
     message.warning('You need to press and hold both buttons simultaneously for divination.', {

@@ -9,13 +9,13 @@ export function HexagramTossProgress() {
   const tosses = useShownSession()?.coinTossResults;
   return (
     <View style={styles.panel}>
-      {Array.from({ length: TOTAL_TOSSES }, (_, row) => TOTAL_TOSSES - row).map((line) => {
-        const toss = tosses?.[line - 1];
+      {Array.from({ length: TOTAL_TOSSES }, (_, row) => TOTAL_TOSSES - row).map((lineNumber) => {
+        const toss = tosses?.[lineNumber - 1];
         const { isYin, marker } = toss ? getYaoInfo(toss.yaoValue) : { isYin: false, marker: '·' };
         const color = toss ? '#FFFFFF' : 'rgba(255, 255, 255, 0.3)';
         return (
-          <View key={line} style={styles.row}>
-            <Text style={[styles.text, { color }]}>{line}</Text>
+          <View key={lineNumber} style={styles.row}>
+            <Text style={[styles.text, { color }]}>{lineNumber}</Text>
             <View style={styles.track}>
               <YaoBar isYin={isYin} height={6} color={color} />
             </View>

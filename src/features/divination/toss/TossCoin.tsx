@@ -10,11 +10,11 @@ const HEIGHTS = [-divinationConfig.toss.throwArcHeight, 0];
 
 export function TossCoin({ flipY, translateY, translateX }: CoinMotion) {
   const shadowStyle = useAnimatedStyle(() => {
-    const shrink = (high: number, low: number) =>
-      interpolate(translateY.value, HEIGHTS, [high, low], 'clamp');
+    const byHeight = (atTop: number, atRest: number) =>
+      interpolate(translateY.value, HEIGHTS, [atTop, atRest], 'clamp');
     return {
-      opacity: shrink(0.16, 0.42),
-      transform: [{ scaleX: shrink(0.52, 1) }, { scaleY: shrink(0.65, 1) }],
+      opacity: byHeight(0.16, 0.42),
+      transform: [{ scaleX: byHeight(0.52, 1) }, { scaleY: byHeight(0.65, 1) }],
     };
   });
   const placeStyle = useAnimatedStyle(() => ({

@@ -30,7 +30,7 @@ export function VideoTossPresentation({ ref, onReady }: VideoTossPresentationPro
   const [durations, setDurations] = useState({ start: UNKNOWN, shake: UNKNOWN, throw: UNKNOWN });
   const [shown, setShown] = useState<Clip>('start');
   const isReady = CLIPS.every((clip) => durations[clip] > UNKNOWN);
-  const newest = useRef(0);
+  const newestPlayId = useRef(0);
 
   useEffect(() => {
     const subscriptions = CLIPS.map((clip) =>
@@ -48,15 +48,15 @@ export function VideoTossPresentation({ ref, onReady }: VideoTossPresentationPro
   }, [isReady]);
 
   const reset = () => {
-    newest.current += 1;
+    newestPlayId.current += 1;
     for (const clip of CLIPS) rewind(players[clip]);
     setShown('start');
   };
   const play = async (clips: Clip[]) => {
     reset();
-    const mine = newest.current;
+    const playId = newestPlayId.current;
     for (const clip of clips) {
-      if (mine !== newest.current) return; // the hold has ended
+      if (playId !== newestPlayId.current) return; // the hold has ended
       setShown(clip);
       await playToEnd(players[clip]);
     }

@@ -58,8 +58,8 @@ export function shakeCoin(coin: CoinMotion): void {
 
 /** Returns the next angle at which the coin shows its pattern. */
 export function snapFlipToPatternFace(angle: number): number {
-  const rest = ((angle % 360) + 360) % 360;
-  return rest === 0 ? angle : angle + 360 - rest;
+  const remainder = ((angle % 360) + 360) % 360;
+  return remainder === 0 ? angle : angle + 360 - remainder;
 }
 
 /** Throws the coin. Each coin starts later and rises higher than the coin to its left. */

@@ -56,8 +56,8 @@ beforeEach(() => {
 
 test('restores six unsaved tosses when the page opens again, and saves them', async () => {
   startSession();
-  let isDown = true;
-  const requests = fakeServer(() => (isDown ? { success: false, error: '忙' } : {}));
+  let isServerBusy = true;
+  const requests = fakeServer(() => (isServerBusy ? { success: false, error: '忙' } : {}));
   const first = await openPage();
   await first.hold(4.9);
   expect(first.stage.current.cancelHold).toHaveBeenCalled();
@@ -71,7 +71,7 @@ test('restores six unsaved tosses when the page opens again, and saves them', as
   expect(mockRoutes).toEqual([]);
   await first.unmount();
 
-  isDown = false;
+  isServerBusy = false;
   const second = await openPage();
   expect(second.result.current.showResult).toBe(true);
   await act(async () => {

@@ -25,7 +25,7 @@ export function useDivinationToss(stage: RefObject<TossPresentationHandle | null
   const [showResult, setShowResult] = useState(isComplete);
   const [isButtonDisabled, setIsButtonDisabled] = useState(false);
   const [isContinueButtonLoading, setIsContinueButtonLoading] = useState(false);
-  const [hasFailed, setHasFailed] = useState(isComplete);
+  const [canSaveLater, setCanSaveLater] = useState(isComplete);
   const [minHoldSeconds, setMinHoldSeconds] = useState(() => resolveMinHoldDuration({ mode }));
   const guard = usePressGuard();
 
@@ -81,7 +81,7 @@ export function useDivinationToss(stage: RefObject<TossPresentationHandle | null
     const { divinationId, coinTossResults } = session;
     const saveAfterSignIn = () => guard(save);
     if (requestAskerSignIn(saveAfterSignIn)) {
-      setHasFailed(true);
+      setCanSaveLater(true);
       return;
     }
     setIsContinueButtonLoading(true);
@@ -91,7 +91,7 @@ export function useDivinationToss(stage: RefObject<TossPresentationHandle | null
         bodyParams: { primaryYaoValues: coinTossResults.map(({ yaoValue }) => yaoValue) },
       });
     } catch (error) {
-      setHasFailed(true);
+      setCanSaveLater(true);
       if (isSignedOutError(error)) {
         if (navigation.isFocused()) requestAskerSignIn(saveAfterSignIn);
       } else {
@@ -118,7 +118,7 @@ export function useDivinationToss(stage: RefObject<TossPresentationHandle | null
      * Whether the user can close the result without continuing. The next press of the toss button
      * then shows the result again.
      */
-    canHideResult: hasFailed || isContinueButtonLoading,
+    canHideResult: canSaveLater || isContinueButtonLoading,
     handleButtonPress,
     handleButtonPressOut,
     onPresentationReady: (videoDurations: TossVideoDurations) =>

@@ -63,13 +63,13 @@ function drawBlock(node: RootContent, around: Surroundings): ReactNode {
   }
   switch (node.type) {
     case 'paragraph':
-      return drawLine(node.children, around.rules, (words) => (
+      return drawTextAndImages(node.children, around.rules, (words) => (
         <ParagraphText isDense={isDense} within={within}>
           {words}
         </ParagraphText>
       ));
     case 'heading':
-      return drawLine(node.children, around.rules, (words) => (
+      return drawTextAndImages(node.children, around.rules, (words) => (
         <HeadingText level={node.depth}>{words}</HeadingText>
       ));
     case 'blockquote':
@@ -118,13 +118,13 @@ function readText(node: Nodes): string {
 }
 
 /** Draws images as separate blocks between the parts of the text. */
-function drawLine(
+function drawTextAndImages(
   nodes: readonly PhrasingContent[],
   rules: MarkdownRules,
   drawText: (words: ReactNode) => ReactNode,
 ): ReactNode {
   return drawEach(splitAroundImages(nodes), (run) =>
-    'words' in run ? drawText(drawWords(run.words)) : drawImage(run, rules),
+    'words' in run ? drawText(drawInlineNodes(run.words)) : drawImage(run, rules),
   );
 }
 
@@ -142,11 +142,11 @@ function drawImage({ image, href }: { image: Image; href?: string }, rules: Mark
   );
 }
 
-function drawWords(nodes: readonly PhrasingContent[]): ReactNode {
-  return drawEach(nodes, drawWord);
+function drawInlineNodes(nodes: readonly PhrasingContent[]): ReactNode {
+  return drawEach(nodes, drawInlineNode);
 }
 
-function drawWord(node: PhrasingContent): ReactNode {
+function drawInlineNode(node: PhrasingContent): ReactNode {
   switch (node.type) {
     case 'text':
       return node.value;
@@ -155,13 +155,13 @@ function drawWord(node: PhrasingContent): ReactNode {
     case 'inlineCode':
       return <CodeText>{node.value}</CodeText>;
     case 'strong':
-      return <StrongText>{drawWords(node.children)}</StrongText>;
+      return <StrongText>{drawInlineNodes(node.children)}</StrongText>;
     case 'emphasis':
-      return <EmphasisText>{drawWords(node.children)}</EmphasisText>;
+      return <EmphasisText>{drawInlineNodes(node.children)}</EmphasisText>;
     case 'delete':
-      return <DeletedText>{drawWords(node.children)}</DeletedText>;
+      return <DeletedText>{drawInlineNodes(node.children)}</DeletedText>;
     case 'link':
-      return <MarkdownLink href={node.url}>{drawWords(node.children)}</MarkdownLink>;
+      return <MarkdownLink href={node.url}>{drawInlineNodes(node.children)}</MarkdownLink>;
     default:
       return null;
   }

@@ -16,8 +16,8 @@ export async function openLink(href: string): Promise<void> {
     if (!href.startsWith('/')) return await Linking.openURL(href);
     const address = new URL(href, env.API_URL);
     // "//other.site" looks like a path on the server but leads to another site.
-    const isOwn = address.origin === new URL(env.API_URL).origin;
-    await (isOwn ? openOfficialWebPath(href) : Linking.openURL(address.href));
+    const isOwnSite = address.origin === new URL(env.API_URL).origin;
+    await (isOwnSite ? openOfficialWebPath(href) : Linking.openURL(address.href));
   } catch {
     message.error('无法打开链接');
   }

@@ -9,12 +9,12 @@ type ElementProps = { children: ReactNode };
 /** Levels 5 and 6 look like level 4. */
 export function HeadingText({ level, children }: ElementProps & { level: number }) {
   const { styles, selectable } = useTextLook();
-  const levels = [styles.heading1, styles.heading2, styles.heading3, styles.heading4];
+  const headingStyles = [styles.heading1, styles.heading2, styles.heading3, styles.heading4];
   return (
     <Text
       accessibilityRole="header"
       selectable={selectable}
-      style={[styles.body, levels[level - 1] ?? styles.heading4]}
+      style={[styles.body, headingStyles[level - 1] ?? styles.heading4]}
     >
       {children}
     </Text>

@@ -19,7 +19,7 @@ import { useMediaPickerStore } from './useMediaPickerStore';
 jest.mock('@/platform/device/mediaLibrary');
 jest.mock('@/platform/device/imageEditor');
 
-const chat = { scene: MediaPickerScene.Message };
+const chatOptions = { scene: MediaPickerScene.Message };
 const picker = () => useMediaPickerStore.getState();
 const shownIds = () => picker().assets.map(({ id }) => id);
 const toasted = (text: string) =>
@@ -57,7 +57,7 @@ afterEach(() => {
 });
 
 test('keeps the order of selection and enforces the maximum', async () => {
-  void openMediaPicker(chat);
+  void openMediaPicker(chatOptions);
   await settled();
   for (const id of 'abcd') picker().toggleSelectAsset(id);
   expect(picker().selectedIds).toEqual(['a', 'b', 'c']);
@@ -65,7 +65,7 @@ test('keeps the order of selection and enforces the maximum', async () => {
   for (const id of 'bdb') picker().toggleSelectAsset(id);
   expect(picker().selectedIds).toEqual(['a', 'c', 'd']);
 
-  void openMediaPicker({ ...chat, selectionMode: 'single', maxCount: 5 });
+  void openMediaPicker({ ...chatOptions, selectionMode: 'single', maxCount: 5 });
   await settled();
   expect(picker().selectedIds).toEqual([]);
   for (const id of 'ab') picker().toggleSelectAsset(id);
@@ -73,13 +73,13 @@ test('keeps the order of selection and enforces the maximum', async () => {
 });
 
 test('loads pages of the shown album despite failed and stale responses', async () => {
-  void openMediaPicker(chat);
+  void openMediaPicker(chatOptions);
   await settled();
   const lateAnswer = new PromiseDefer<LibraryPage>();
-  const library = answer;
+  const defaultAnswer = answer;
   answer = () => lateAnswer.promise;
   const latePage = picker().loadNextPage();
-  answer = library;
+  answer = defaultAnswer;
   await picker().setActiveAlbumId('trip');
   lateAnswer.resolve(pageOf('e'));
   await latePage;
@@ -90,11 +90,11 @@ test('loads pages of the shown album despite failed and stale responses', async 
   await toasted('加载相册失败，请重试');
   expect(picker()).toMatchObject({ activeAlbumId: 'trip', initializing: false });
 
-  answer = library;
+  answer = defaultAnswer;
   await picker().setActiveAlbumId('recents');
   answer = () => Promise.reject(new Error('busy'));
   await picker().loadNextPage();
-  answer = library;
+  answer = defaultAnswer;
   await picker().loadNextPage();
   expect(shownIds()).toEqual([...'abcde']); // "d" was in both pages
 });
@@ -102,8 +102,8 @@ test('loads pages of the shown album despite failed and stale responses', async 
 test('a newer pick ends the previous one and ignores its stale responses', async () => {
   const permission = new PromiseDefer<{ granted: boolean; canAskAgain: boolean }>();
   jest.mocked(readLibraryPermission).mockReturnValueOnce(permission.promise);
-  const first = openMediaPicker(chat);
-  const second = openMediaPicker(chat);
+  const first = openMediaPicker(chatOptions);
+  const second = openMediaPicker(chatOptions);
   await expect(first).resolves.toBeNull();
   await settled();
   permission.resolve({ granted: true, canAskAgain: false });
@@ -111,7 +111,7 @@ test('a newer pick ends the previous one and ignores its stale responses', async
   const upload = new PromiseDefer<{ data: unknown }>();
   fakeServer(() => upload.promise);
   const lateSend = sendMediaPick([], ['a']);
-  const third = openMediaPicker(chat);
+  const third = openMediaPicker(chatOptions);
   await expect(second).resolves.toBeNull();
   await settled();
   picker().toggleSelectAsset('b');
@@ -128,7 +128,7 @@ test('a newer pick ends the previous one and ignores its stale responses', async
 test('lets a user with limited library access change the accessible photos', async () => {
   const limited = { granted: true, canAskAgain: true, accessPrivileges: 'limited' as const };
   jest.mocked(readLibraryPermission).mockResolvedValue(limited);
-  void openMediaPicker(chat);
+  void openMediaPicker(chatOptions);
   await settled();
   await waitFor(() => expect(picker().isLimited).toBe(true));
   for (const id of ['a', 'url-1', 'b']) picker().toggleSelectAsset(id);
@@ -149,7 +149,7 @@ test('lets a user with limited library access change the accessible photos', asy
 
 test("ends the pick with an error message if the library can't be read", async () => {
   answer = () => Promise.reject(new Error('busy'));
-  await expect(openMediaPicker(chat)).resolves.toBeNull();
+  await expect(openMediaPicker(chatOptions)).resolves.toBeNull();
   expect(picker().visible).toBe(false);
   await toasted('加载相册失败，请重试');
 });
@@ -161,7 +161,7 @@ test('uploads files in one request, then links, and returns them in order of sel
       ? { data: { media_url: 'link' } }
       : { data: [{ media_url: 'c' }, { media_url: 'a' }] },
   );
-  const pick = openMediaPicker({ ...chat, aspectRatio: [1, 1], withUnderstand: true });
+  const pick = openMediaPicker({ ...chatOptions, aspectRatio: [1, 1], withUnderstand: true });
   await settled();
   for (const id of ['c', link.id, 'a']) picker().toggleSelectAsset(id);
   await sendMediaPick([link]);
@@ -183,7 +183,7 @@ test.each([
   ['上传失败', { data: [{ media_url: 'a' }] }],
 ])('ends the pick and shows "%s" if an upload fails', async (text, reply) => {
   fakeServer(() => reply);
-  const pick = openMediaPicker(chat);
+  const pick = openMediaPicker(chatOptions);
   await settled();
   for (const id of 'ab') picker().toggleSelectAsset(id);
   await sendMediaPick([]);

@@ -7,11 +7,11 @@ jest.mock('expo-image-manipulator', () => ({
 }));
 
 /** Fakes the phone's image editor for an image with the given proportions. */
-function fakeImageEditor(heightByWidth: number) {
+function fakeImageEditor(heightToWidthRatio: number) {
   let width = 100;
   const picture = () => ({
     width,
-    height: width * heightByWidth,
+    height: width * heightToWidthRatio,
     release: () => {},
     saveAsync: async ({ format }: { format: string }) => ({ uri: `file:///edited.${format}` }),
   });
@@ -32,7 +32,7 @@ test.each([
   ['file:///Pictures/wave.gif', 1, 'image.webp', 'image/webp'],
   // WebP images can't have a side longer than 16383 pixels.
   ['file:///Screenshots/long.png', 15, 'image.jpg', 'image/jpeg'],
-])('sends %s, %i times as high as wide, as %s', async (uri, heightByWidth, name, type) => {
-  fakeImageEditor(heightByWidth);
+])('sends %s, %i times as high as wide, as %s', async (uri, heightToWidthRatio, name, type) => {
+  fakeImageEditor(heightToWidthRatio);
   expect(await normalizeImageForUpload(uri)).toMatchObject({ name, type });
 });

@@ -28,11 +28,11 @@ export async function uploadSelectedMedia({
     if (!isMediaPickerUrlRow(item)) files.push(await toUploadBody(item));
   }
   const stored = files.length > 0 ? await runUpload({ files }) : [];
-  const nextStored = stored.values();
+  const storedIterator = stored.values();
   return Promise.all(
     selected.map((item) => {
       if (isMediaPickerUrlRow(item)) return runExternalUpload(item);
-      const { value } = nextStored.next();
+      const { value } = storedIterator.next();
       if (!value) throw new Error('上传失败');
       return value;
     }),

@@ -120,7 +120,7 @@ export const useMediaPickerStore = create<MediaPickerState>()((set, get) => {
     message.error('加载相册失败，请重试');
   };
 
-  const loadFirstPage = async (albumId: string, first?: number) => {
+  const loadFirstPage = async (albumId: string, pageSize?: number) => {
     const isWanted = invalidateLoads();
     set({ loadingMore: false });
     const mediaTypes = resolveMediaPickerMediaTypes(get().openPickOptions);
@@ -128,7 +128,7 @@ export const useMediaPickerStore = create<MediaPickerState>()((set, get) => {
       const { assets, endCursor, hasNextPage } = await fetchMediaLibraryAssetsPage({
         albumId,
         mediaTypes,
-        first,
+        first: pageSize,
       });
       if (!isWanted()) return;
       set({ assets, endCursor, hasNextPage, loadedAlbumId: albumId, initializing: false });
@@ -153,14 +153,14 @@ export const useMediaPickerStore = create<MediaPickerState>()((set, get) => {
     }
   };
 
-  const loadLibrary = async (pickId: number, first?: number) => {
+  const loadLibrary = async (pickId: number, pageSize?: number) => {
     const mediaTypes = resolveMediaPickerMediaTypes(get().openPickOptions);
     const loadAlbums = async () => {
-      const rows = await loadMediaPickerAlbumRows(mediaTypes);
-      if (pending?.pickId === pickId) set(rows);
+      const loaded = await loadMediaPickerAlbumRows(mediaTypes);
+      if (pending?.pickId === pickId) set(loaded);
     };
     // In parallel, because listing the albums of a phone can take seconds.
-    await Promise.all([loadFirstPage(MEDIA_PICKER_RECENTS_ID, first), loadAlbums()]);
+    await Promise.all([loadFirstPage(MEDIA_PICKER_RECENTS_ID, pageSize), loadAlbums()]);
     if (pending?.pickId !== pickId) return;
     hydrateAlbumCoverUris(pickId).catch((error) => console.warn('[albumCovers]', error));
   };
@@ -250,9 +250,9 @@ export const useMediaPickerStore = create<MediaPickerState>()((set, get) => {
         if (!isWanted()) return;
         set(({ assets }) => {
           // A photo taken in the meantime shifts the pages, so this page may repeat earlier photos.
-          const known = new Set(assets.map(({ id }) => id));
+          const knownIds = new Set(assets.map(({ id }) => id));
           return {
-            assets: [...assets, ...page.assets.filter(({ id }) => !known.has(id))],
+            assets: [...assets, ...page.assets.filter(({ id }) => !knownIds.has(id))],
             endCursor: page.endCursor,
             hasNextPage: page.hasNextPage,
             loadingMore: false,
@@ -273,13 +273,13 @@ export const useMediaPickerStore = create<MediaPickerState>()((set, get) => {
           multiple: resolveMediaPickerMaxCount(openPickOptions) > 1,
         });
         if (pending?.pickId !== pickId) return;
-        const known = get().assets;
-        await loadLibrary(pickId, known.length + MEDIA_PICKER_PAGE_SIZE);
+        const previousAssets = get().assets;
+        await loadLibrary(pickId, previousAssets.length + MEDIA_PICKER_PAGE_SIZE);
         if (pending?.pickId !== pickId) return;
         set(({ assets, selectedIds }) => {
           // Deselects media that are no longer in the library, because the user may have withdrawn
           // access to them.
-          const missingIds = new Set(known.map(({ id }) => id));
+          const missingIds = new Set(previousAssets.map(({ id }) => id));
           for (const { id } of assets) missingIds.delete(id);
           return { selectedIds: selectedIds.filter((id) => !missingIds.has(id)) };
         });

@@ -27,14 +27,14 @@ const describeSession = (peer: object) => ({
   },
 });
 
-const COPY = { is_agent: 1, isOwnedForkViewer: true, agent_mode: 'character' };
+const OWN_COPY = { is_agent: 1, isOwnedForkViewer: true, agent_mode: 'character' };
 
 test.each([
   ['a person', { is_agent: 0 }, ['清空聊天记录']],
   ["another user's character", { is_agent: 1 }, ['清空聊天记录', '模型配置']],
   [
     "the user's own copy, without an upgrade to a version that has no date",
-    { ...COPY, upgrade_available: true, upgrade_target_version_id: 'v-2' },
+    { ...OWN_COPY, upgrade_available: true, upgrade_target_version_id: 'v-2' },
     ['聊天背景', '修改设定', '清空聊天记录', '模型配置', '删除会话'],
   ],
 ])('offers the right actions for %s', async (_, peer, offered) => {

@@ -59,7 +59,7 @@ export function ChatListScreen({
     [navigation, skitUserId],
   );
 
-  const hasStories = agentMode !== AgentMode.Character;
+  const listsStories = agentMode !== AgentMode.Character;
   return (
     <TrackReport name="会话列表" event={TrackEventType.Expose}>
       <View style={styles.page}>
@@ -86,7 +86,7 @@ export function ChatListScreen({
             <ChatListItem
               item={item}
               onPress={open}
-              onMinichatPress={hasStories ? openBoundMinichat : undefined}
+              onMinichatPress={listsStories ? openBoundMinichat : undefined}
             />
           )}
           emptyComponent={
@@ -96,7 +96,7 @@ export function ChatListScreen({
           }
           listProps={{
             style: NO_SCROLL_ANCHORING,
-            ListHeaderComponent: hasStories ? <SystemMessageListEntry /> : undefined,
+            ListHeaderComponent: listsStories ? <SystemMessageListEntry /> : undefined,
           }}
         />
       </View>

@@ -18,7 +18,7 @@ const story: ChatSessionListItem = {
 const setLoading = jest.fn();
 const open = () =>
   createSessionListPoller({ agentMode: AgentMode.Skit, onSuccess: jest.fn(), setLoading });
-const pass = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
+const passSeconds = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
 const listedIds = () => useChatListStore.getState().sessions.map((row) => row.sessionId);
 
 /** Counts the requests for the session list. `getRows` returns its current rows. */
@@ -42,17 +42,17 @@ test('polls while the list is in front, and immediately on return', async () => 
   const requests = serveList(() => [story]);
   const poller = open();
   poller.start();
-  await pass(14);
+  await passSeconds(14);
   expect(requests.count).toBe(1);
-  await pass(2);
+  await passSeconds(2);
   expect(requests.count).toBe(2);
 
   poller.stop();
-  await pass(60);
+  await passSeconds(60);
   expect(requests.count).toBe(2);
   poller.start();
   poller.renew();
-  await pass(1);
+  await passSeconds(1);
   expect(requests.count).toBe(3);
 });
 
@@ -61,10 +61,10 @@ test('ignores responses and stops polling once the list is no longer in front', 
   const requests = serveList(() => late.promise);
   const poller = open();
   poller.start();
-  await pass(1);
+  await passSeconds(1);
   poller.stop();
   late.resolve([story]);
-  await pass(60);
+  await passSeconds(60);
   expect([listedIds(), requests.count]).toEqual([[], 1]);
 });
 
@@ -76,15 +76,15 @@ test('ignores the response to an outdated request', async () => {
   const requests = serveList(() => answers[requests.count - 1]?.promise ?? []);
   const poller = open();
   poller.start();
-  await pass(1);
+  await passSeconds(1);
   poller.refresh();
-  await pass(1);
+  await passSeconds(1);
   answers[1]?.resolve([story]);
-  await pass(1);
+  await passSeconds(1);
   answers[0]?.resolve([]);
-  await pass(1);
+  await passSeconds(1);
   expect(listedIds()).toEqual(['s']);
-  await pass(13);
+  await passSeconds(13);
   expect(requests.count).toBe(3);
 });
 
@@ -93,10 +93,10 @@ test('a failure ends the loading state, and the next poll retries', async () => 
   const requests = serveList(() => (isDown ? Promise.reject(new Error('断线')) : [story]));
   const poller = open();
   poller.start();
-  await pass(1);
+  await passSeconds(1);
   expect(setLoading).toHaveBeenLastCalledWith(false);
   isDown = false;
-  await pass(15);
+  await passSeconds(15);
   expect([listedIds(), requests.count]).toEqual([['s'], 2]);
 });
 
@@ -117,9 +117,9 @@ test('refreshes all loaded pages once when the list comes back to the front', as
   stories = stories.filter(({ sessionId }) => sessionId !== '30');
   const poller = open();
   poller.start();
-  await pass(1);
+  await passSeconds(1);
   expect(listedIds()).toEqual(['60', '50', '40', '20']);
   expect(requests.count).toBe(2);
-  await pass(15);
+  await passSeconds(15);
   expect(requests.count).toBe(3);
 });

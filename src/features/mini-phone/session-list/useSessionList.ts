@@ -22,7 +22,7 @@ export function useSessionList(agentMode: AgentMode | undefined) {
    * The `lastTime` of the last session on the newest page. `loadMore` starts there while no session
    * of this list has loaded.
    */
-  const [newestEnd, setNewestEnd] = useState<number | null>();
+  const [newestPageEnd, setNewestPageEnd] = useState<number | null>();
   const [hasMore, setHasMore] = useState(true);
   const [isLoadingMore, setIsLoadingMore] = useState(false);
   const [hasLoadMoreFailed, setHasLoadMoreFailed] = useState(false);
@@ -30,7 +30,7 @@ export function useSessionList(agentMode: AgentMode | undefined) {
     agentMode,
     onSuccess: (page) => {
       setHasLoaded(true);
-      setNewestEnd(page.items.at(-1)?.lastTime);
+      setNewestPageEnd(page.items.at(-1)?.lastTime);
       const isFirst = !hasLoaded || sessions.length === 0;
       // Once older pages have loaded, a full newest page doesn't mean that there are more rows to
       // load.
@@ -44,7 +44,7 @@ export function useSessionList(agentMode: AgentMode | undefined) {
     // is scrolled to its end would keep sending requests.
     setHasMore(false);
     setHasLoadMoreFailed(false);
-    let before = listed.length > 0 ? listed.at(-1)?.lastTime : newestEnd;
+    let before = listed.length > 0 ? listed.at(-1)?.lastTime : newestPageEnd;
     if (!before) return;
     setIsLoadingMore(true);
     try {

@@ -23,8 +23,11 @@ export function ImageParamRows({
 }: ImageParamRowsProps) {
   const newest = useNewest({ prefs, onChange });
   const set = (params: GenerateMediaImageParams) => {
-    const { prefs: now, onChange: report } = newest.current;
-    report({ ...now, image_params: { ...now.image_params, ...params } });
+    const newestPrefs = newest.current.prefs;
+    newest.current.onChange({
+      ...newestPrefs,
+      image_params: { ...newestPrefs.image_params, ...params },
+    });
   };
   const { resolution, ratio } = prefs.image_params;
   return (

@@ -28,8 +28,11 @@ export function VideoParamRows({
 }: VideoParamRowsProps) {
   const newest = useNewest({ prefs, onChange });
   const set = (params: GenerateMediaVideoParams) => {
-    const { prefs: now, onChange: report } = newest.current;
-    report({ ...now, video_params: { ...now.video_params, ...params } });
+    const newestPrefs = newest.current.prefs;
+    newest.current.onChange({
+      ...newestPrefs,
+      video_params: { ...newestPrefs.video_params, ...params },
+    });
   };
   const { resolution, ratio, duration, generate_audio, enable_character_voice } =
     prefs.video_params;

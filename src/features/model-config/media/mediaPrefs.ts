@@ -12,19 +12,19 @@ export function fitMediaPrefs(
   { kind, models, defaults }: SkitMediaConfigOptions,
 ): GenerateMediaKindPrefs {
   const { chosen, defaultModel } = findModels(models, prefs.model_row_id);
-  const offeredPrefs = { ...prefs, model_row_id: chosen?.model_row_id ?? '' };
+  const prefsWithOfferedModel = { ...prefs, model_row_id: chosen?.model_row_id ?? '' };
   const capabilities = (chosen ?? defaultModel)?.capabilities ?? null;
   try {
     return reconcileGenerateMediaKindPrefs({
       kind,
-      prefs: offeredPrefs,
+      prefs: prefsWithOfferedModel,
       capabilities,
       productDefaults: defaults,
     });
   } catch {
     // The model supports none of the resolutions, or none of the durations, that the app offers.
     const video_params = { ...prefs.video_params, resolution: undefined, duration: undefined };
-    return { ...offeredPrefs, video_params: presentFields(video_params) };
+    return { ...prefsWithOfferedModel, video_params: presentFields(video_params) };
   }
 }
 

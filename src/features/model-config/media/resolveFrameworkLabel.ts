@@ -7,6 +7,6 @@ export function resolveFrameworkLabel(
   id: string,
 ): string {
   const findName = (wanted: string) => items.find((item) => item.id === wanted)?.name;
-  const standard = findName(default_id);
-  return findName(id) ?? (standard ? `${standard}（默认）` : SYSTEM_DEFAULT_LABEL);
+  const defaultName = findName(default_id);
+  return findName(id) ?? (defaultName ? `${defaultName}（默认）` : SYSTEM_DEFAULT_LABEL);
 }

@@ -19,7 +19,7 @@ export function useModelConfigDraft() {
   const change = (edit: (now: ModelConfigPrefs) => Partial<ModelConfigPrefs>) =>
     setDraft((now) => ({ ...now, ...edit(now) }));
 
-  const store = async (prefs: ModelConfigPrefs, failureText: string): Promise<boolean> => {
+  const savePrefs = async (prefs: ModelConfigPrefs, failureText: string): Promise<boolean> => {
     setIsSaving(true);
     try {
       await UserHabit.savePartial(habitPartialFromDraft(prefs));
@@ -32,13 +32,13 @@ export function useModelConfigDraft() {
     }
   };
 
-  const save = () => store(newestDraft.current, '保存失败');
+  const save = () => savePrefs(newestDraft.current, '保存失败');
 
   const reset = async () => {
     const before = newestDraft.current;
     const defaults = createDefaultDraft();
     setDraft(defaults);
-    if (!(await store(defaults, '重置失败'))) setDraft(before);
+    if (!(await savePrefs(defaults, '重置失败'))) setDraft(before);
   };
 
   return { draft, change, isSaving, save, reset };

@@ -17,7 +17,7 @@ export type NotificationDestination =
   | { kind: 'confession-detail'; postId: string; commentId?: string; previewText: '查看动态' }
   | { kind: 'none'; previewText: '' };
 
-const POST_TYPES: readonly NotificationType[] = [
+const TYPES_THAT_OPEN_POSTS: readonly NotificationType[] = [
   NotificationType.COMMENT,
   NotificationType.REPLY,
   NotificationType.UPVOTE,
@@ -54,7 +54,7 @@ export function resolveNotificationDestination({
 
   const isAboutComment = related_type === ForumEntityType.COMMENT;
   const isAboutPost = isAboutComment || related_type === ForumEntityType.CONFESSION;
-  if (isAboutPost && POST_TYPES.includes(type)) {
+  if (isAboutPost && TYPES_THAT_OPEN_POSTS.includes(type)) {
     const commentId = isAboutComment ? related_id : undefined;
     return { kind: 'confession-detail', postId: context_id, commentId, previewText: '查看动态' };
   }

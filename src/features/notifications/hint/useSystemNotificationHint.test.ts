@@ -25,9 +25,9 @@ beforeEach(async () => {
   });
 });
 
-const setUnreadCount = (system_message: number, thenMs = 0) =>
+const setUnreadCount = (count: number, thenMs = 0) =>
   act(async () => {
-    useNotificationUnreadStore.getState().setUnreadCountByScene({ system_message });
+    useNotificationUnreadStore.getState().setUnreadCountByScene({ system_message: count });
     await jest.advanceTimersByTimeAsync(thenMs);
   });
 const hint = () => useMessageStore.getState().messageInfo?.message;

@@ -35,7 +35,7 @@ type PostCardProps = {
   onActionFail?: () => void;
 };
 
-const NO_MENUS: readonly string[] = [];
+const NO_PREDEFINED_ITEMS: readonly string[] = [];
 
 /** A post, as shown in a feed and on its own page. */
 export const PostCard = memo(function PostCard({
@@ -71,7 +71,7 @@ export const PostCard = memo(function PostCard({
     const deleted = await deleteConfession(post);
     if (deleted) onAfterDelete?.(deleted.confession_id);
   };
-  const menus: MoreMenuItem[] = [
+  const menuItems: MoreMenuItem[] = [
     {
       menuId: 'like',
       title: `喜欢 (${voteScore})`,
@@ -148,7 +148,11 @@ export const PostCard = memo(function PostCard({
               <BarButton icon="book" size={16} label="此帖背景故事" onPress={showBackground} />
             )}
             <View style={styles.space} />
-            <PostCommentMoreMenu post={post} predefinedMenuIds={NO_MENUS} customMenus={menus} />
+            <PostCommentMoreMenu
+              post={post}
+              predefinedMenuIds={NO_PREDEFINED_ITEMS}
+              customMenus={menuItems}
+            />
           </View>
         </View>
       </View>

@@ -50,9 +50,9 @@ export function useDeleteConfession({ onDeleteFail }: { onDeleteFail?: () => voi
         cancelText: '取消',
         destructiveConfirm: true,
         onConfirm: () => {
-          const removed = remove(post);
-          resolve(removed);
-          return removed;
+          const removal = remove(post);
+          resolve(removal);
+          return removal;
         },
         onCancel: () => resolve(null),
       }),

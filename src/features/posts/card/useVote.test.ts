@@ -49,8 +49,12 @@ test.each([
     jest.useFakeTimers();
     const user = { user_id: 1, nickname: '小满' };
     useGlobalAuthStore.getState().setAuth({ token: 't', user });
-    const now = { ...unlikedPost, liker_nicknames, vote_score: liker_nicknames.length + 4 };
-    fakeServer(({ method }) => (method === 'get' ? { data: now } : { status: 504 }));
+    const reloadedPost = {
+      ...unlikedPost,
+      liker_nicknames,
+      vote_score: liker_nicknames.length + 4,
+    };
+    fakeServer(({ method }) => (method === 'get' ? { data: reloadedPost } : { status: 504 }));
     const onVoteChange = jest.fn();
     const { result } = await renderHook(() => useVote(unlikedPost, { onVoteChange }));
     await act(async () => {
@@ -77,15 +81,15 @@ test('still shows a like that the server processes after 20 s', async () => {
     usePostChanges((change) => change.post && setPost(change.post));
     return useVote(post);
   });
-  const pass = async (seconds: number) => {
+  const passSeconds = async (seconds: number) => {
     for (let second = 0; second < seconds; second += 1) {
       await act(() => jest.advanceTimersByTimeAsync(1000));
     }
   };
   await act(async () => void result.current.handleVote(VoteType.UPVOTE));
-  await pass(10);
+  await passSeconds(10);
   expect(result.current).toMatchObject({ voteScore: 5, isVoting: false });
-  await pass(30);
+  await passSeconds(30);
   expect(result.current.voteScore).toBe(6);
   jest.useRealTimers();
 });

@@ -18,22 +18,24 @@ export function votePost(post: VotedPost, vote_type: VoteType): Promise<VoteResu
     Boolean(nickname && liker_nicknames?.includes(nickname));
   // Posts don't say whether the viewer likes them, so this compares the names of the likers. For a
   // viewer without a name, it compares the like count.
-  const isSame = (now: VotedPost) =>
-    nickname ? isLiked(now) === isLiked(post) : now.vote_score === post.vote_score;
+  const isSame = (reloadedPost: VotedPost) =>
+    nickname
+      ? isLiked(reloadedPost) === isLiked(post)
+      : reloadedPost.vote_score === post.vote_score;
   const readPost = async (options: ReadOptions) => {
-    const now = await apiConfessionsGetPublicById({ params: { id } }, options);
-    if (now) notifyPostChange({ postId: id, post: now });
-    return now;
+    const reloadedPost = await apiConfessionsGetPublicById({ params: { id } }, options);
+    if (reloadedPost) notifyPostChange({ postId: id, post: reloadedPost });
+    return reloadedPost;
   };
   return apiConfessionsVotesVote(
     { bodyParams: { related_type: 'confession', related_id: id, vote_type } },
     {
       ifLost: async (options) => {
-        const now = await readPost(options);
-        if (!now || isSame(now)) return null;
+        const reloadedPost = await readPost(options);
+        if (!reloadedPost || isSame(reloadedPost)) return null;
         return {
-          vote_type: isLiked(now) ? VoteType.UPVOTE : VoteType.NO_VOTE,
-          vote_score: now.vote_score,
+          vote_type: isLiked(reloadedPost) ? VoteType.UPVOTE : VoteType.NO_VOTE,
+          vote_score: reloadedPost.vote_score,
         };
       },
       refreshLater: readPost,

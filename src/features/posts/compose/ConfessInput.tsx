@@ -50,7 +50,7 @@ export function ConfessInput({
   const { colors } = useTheme();
   const field = useRef<TextInputInstance>(null);
   const statusIcon = useRef<HostInstance>(null);
-  const isShownOnly = readOnly && !isEditing;
+  const isDisplayOnly = readOnly && !isEditing;
   const isWarning = POST_CONFIG.MAX_LENGTH - value.length < WARNING_MARGIN;
 
   const reportIconPosition = () =>
@@ -64,7 +64,7 @@ export function ConfessInput({
   return (
     <View>
       <View style={[styles.box, { backgroundColor: colors.surface }]}>
-        {isShownOnly ? (
+        {isDisplayOnly ? (
           <Text selectable style={[styles.text, { color: colors.textSecondaryOnLight }]}>
             {value}
           </Text>
@@ -93,7 +93,7 @@ export function ConfessInput({
             style={styles.footRest}
             onPress={() => field.current?.focus()}
           />
-          {isShownOnly ? (
+          {isDisplayOnly ? (
             <TrackReport name="编辑帖子" event={TrackEventType.Click}>
               <TouchableOpacityExt
                 accessibilityRole="button"
@@ -151,7 +151,7 @@ export function ConfessInput({
         <PurificationStatusIcon isPurified={isPurified} size={PURIFY_STATUS_ICON_SIZE} />
       </View>
 
-      {!isShownOnly && (
+      {!isDisplayOnly && (
         <View style={styles.below}>
           <View>{children}</View>
           <Text

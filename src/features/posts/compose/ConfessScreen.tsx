@@ -28,12 +28,12 @@ export function ConfessScreen({ searchParams: { confessId } }: ConfessScreenProp
     rejectedReason: post?.moderation_reason,
   });
   const [statusIconPosition, setStatusIconPosition] = useState<{ x: number; y: number }>();
-  const isMissing = confess.isExisting && !post;
+  const isPostUnavailable = confess.isExisting && !post;
 
   return (
     <View style={[styles.screen, { backgroundColor: colors.chatListBg }]}>
       <ScreenHeader title="帖子" />
-      {isMissing ? (
+      {isPostUnavailable ? (
         <PageLoading
           loading={!confess.error}
           error={confess.error?.message}

@@ -1,10 +1,10 @@
 import { fakeServer } from '@/platform/server/fakeServer';
 import { publishPost } from './publishPost';
 
-const post = (confession_id: string, content: string, pictures: number) => ({
+const post = (confession_id: string, content: string, pictureCount: number) => ({
   confession_id,
   content,
-  image_urls: Array(pictures).fill('/a.jpg'),
+  image_urls: Array(pictureCount).fill('/a.jpg'),
 });
 
 const picture = { blob: new Blob(), name: 'a.jpg' };
@@ -19,14 +19,14 @@ test.each([
   ],
   ['no post with another number of images', [post('2', '早安', 0)], undefined],
   ['no post with another text', [post('2', '晚安', 1)], undefined],
-])('after a lost response, finds %s', async (uri, arrived, id) => {
+])('after a lost response, finds %s', async (uniqueTitle, arrived, id) => {
   let own = [post('1', '早安', 1)];
   fakeServer(({ method }) => {
     if (method === 'get') return { data: { items: own } };
     own = [...arrived, ...own];
     return { status: 504 };
   });
-  const media = { mediaFiles: { images: [picture] }, mediaUris: [uri] };
+  const media = { mediaFiles: { images: [picture] }, mediaUris: [uniqueTitle] };
   const published = publishPost({ content: '早安' }, media);
   await jest.runAllTimersAsync();
   expect((await published)?.confession_id).toBe(id);

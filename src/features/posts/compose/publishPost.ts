@@ -25,7 +25,7 @@ export async function publishPost(
   { mediaFiles, mediaUris }: ChosenMedia = { mediaFiles: {}, mediaUris: [] },
 ): Promise<PostRecord | null> {
   const pictureCount = mediaFiles.images?.length ?? 0;
-  const published = apiConfessionsCreate(
+  const request = apiConfessionsCreate(
     { bodyParams },
     {
       mediaFiles,
@@ -48,7 +48,7 @@ export async function publishPost(
       }),
     },
   );
-  const post = await awaitPost(published, '发表失败');
+  const post = await awaitPost(request, '发表失败');
   // The author may already be back on the moments feed. This event makes the feed check for the new
   // post.
   if (post) notifyPostChange({ postId: post.confession_id, post });

@@ -28,7 +28,7 @@ export function useConfess(confessId?: string) {
 
   const isReadOnly = confessId !== undefined && !draft.isEditing;
 
-  const publish = async () => {
+  const savePost = async () => {
     if (!(await ensureAgreement())) return false;
     const { text, isPublic } = confessDrafts.read(draftKey);
     const content = text.trim();
@@ -59,9 +59,9 @@ export function useConfess(confessId?: string) {
         isPublic: post?.is_public ?? true,
         isEditing: true,
       }),
-    submit: () => confessDrafts.sendOnce(draftKey, publish),
+    submit: () => confessDrafts.sendOnce(draftKey, savePost),
     markPurified: () => {
-      if (confessId) changePost(confessId, { is_purified: true });
+      if (confessId) showPostChanges(confessId, { is_purified: true });
     },
   };
 }
@@ -83,11 +83,11 @@ async function createPost(
 async function updatePost(id: string, bodyParams: PostBody): Promise<boolean> {
   const updated = await awaitPost(apiConfessionsUpdate({ params: { id }, bodyParams }), '更新失败');
   if (!updated) return false;
-  changePost(id, { ...bodyParams, ...updated });
+  showPostChanges(id, { ...bodyParams, ...updated });
   message.success('更新成功～');
   return true;
 }
 
-function changePost(id: string, changes: Partial<PostRecord>): void {
+function showPostChanges(id: string, changes: Partial<PostRecord>): void {
   notifyPostChange({ postId: id, post: updateOwnPost(id, changes) });
 }

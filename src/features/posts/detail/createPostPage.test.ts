@@ -86,9 +86,9 @@ async function openPost(count: number) {
     /** Adds a comment that the page hasn't loaded yet. */
     addComment: () => serverComments.push(comment(serverComments.length + 1)),
     idsElsewhere,
-    send: async (text: string, writer = page) => {
+    send: async (text: string, sendingPage = page) => {
       commentDrafts.write('1', { text });
-      const sent = writer.send(async () => true);
+      const sent = sendingPage.send(async () => true);
       await jest.runAllTimersAsync();
       return (await sent)?.comment_id;
     },

@@ -93,11 +93,15 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
     }
   };
 
-  const fetchComments = async (after: number | undefined, pages: number, options: ReadOptions) => {
+  const fetchComments = async (
+    after: number | undefined,
+    maxPages: number,
+    options: ReadOptions,
+  ) => {
     const comments: CommentRecord[] = [];
     let next = after;
     let hasMore = true;
-    for (let page = 0; page < pages && hasMore; page += 1) {
+    for (let page = 0; page < maxPages && hasMore; page += 1) {
       const batch = await apiConfessionsCommentsGetListByConfessionId(
         { params: { confessionId: postId, cursor: next, limit: COMMENTS_PAGE_SIZE, sort } },
         options,
@@ -152,14 +156,14 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
    */
   const renew = async (): Promise<void> => {
     const isNewest = invalidateRenewals();
-    let outdated: Read[] = [readPost, reloadComments];
+    let remainingReads: Read[] = [readPost, reloadComments];
     for (const pause of RENEW_PAUSES_MS) {
       await sleep(pause);
       if (!isNewest()) return;
-      const results = await Promise.all(outdated.map((read) => read({ silentError: true })));
+      const results = await Promise.all(remainingReads.map((read) => read({ silentError: true })));
       if (!isNewest()) return;
-      outdated = outdated.filter((_, index) => !results[index]);
-      if (outdated.length === 0) return;
+      remainingReads = remainingReads.filter((_, index) => !results[index]);
+      if (remainingReads.length === 0) return;
     }
   };
 

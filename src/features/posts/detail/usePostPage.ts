@@ -48,16 +48,16 @@ export function usePostPage({ postId, commentId, sort }: PostPageOptions) {
     setTimeout(() => treeRef.current?.scrollToComment(id), SCROLL_DELAY_MS);
 
   // Scrolls once to each comment that a notification leads to, as soon as it has loaded.
-  const shownCommentId = useRef<string>(undefined);
+  const handledCommentId = useRef<string>(undefined);
   const targetComment = post && comments.find(({ comment_id }) => String(comment_id) === commentId);
   useEffect(() => {
-    if (!targetComment || shownCommentId.current === commentId) return;
-    shownCommentId.current = commentId;
+    if (!targetComment || handledCommentId.current === commentId) return;
+    handledCommentId.current = commentId;
     scrollTo(targetComment.comment_id);
   }, [targetComment?.comment_id]);
   useEffect(() => {
     // Once the user loads more comments, the page no longer scrolls to the notification's comment.
-    if (isLoadingComments && !isEmpty) shownCommentId.current = commentId;
+    if (isLoadingComments && !isEmpty) handledCommentId.current = commentId;
   }, [isLoadingComments]);
 
   const send = async () => {

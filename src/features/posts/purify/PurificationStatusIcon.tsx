@@ -12,7 +12,7 @@ import { Icon } from '@/ui/controls/Icon';
 import { vs } from '@/ui/theme/visualScale';
 import { PURIFY_ICON_COLORS, PURIFY_ICON_SOURCES } from './purifyStyle';
 
-type Pulse = { peak: number; duration: number; opacities: readonly [number, number] };
+type Pulse = { peakScale: number; duration: number; opacities: readonly [number, number] };
 
 type DiscStyle = {
   /** Relative to the size of the icon. */
@@ -27,20 +27,20 @@ const DISCS: readonly DiscStyle[] = [
   {
     diameter: 2,
     startOpacity: 0.1,
-    notPurified: { peak: 1.6, duration: 2000, opacities: [0.2, 0.1] },
-    purified: { peak: 1.7, duration: 3000, opacities: [0.2, 0.1] },
+    notPurified: { peakScale: 1.6, duration: 2000, opacities: [0.2, 0.1] },
+    purified: { peakScale: 1.7, duration: 3000, opacities: [0.2, 0.1] },
   },
   {
     diameter: 1.6,
     startOpacity: 0.2,
-    notPurified: { peak: 1.4, duration: 1800, opacities: [0.4, 0.2] },
-    purified: { peak: 1.5, duration: 2500, opacities: [0.4, 0.2] },
+    notPurified: { peakScale: 1.4, duration: 1800, opacities: [0.4, 0.2] },
+    purified: { peakScale: 1.5, duration: 2500, opacities: [0.4, 0.2] },
   },
   {
     diameter: 1.2,
     startOpacity: 0.4,
-    notPurified: { peak: 1.2, duration: 1500, opacities: [0.6, 0.4] },
-    purified: { peak: 1.3, duration: 2000, opacities: [0.4, 0.2] },
+    notPurified: { peakScale: 1.2, duration: 1500, opacities: [0.6, 0.4] },
+    purified: { peakScale: 1.3, duration: 2000, opacities: [0.4, 0.2] },
   },
 ];
 
@@ -94,7 +94,7 @@ function Disc({ size, color, pulse, startOpacity }: DiscProps) {
     const timing = { duration: pulse.duration, easing: Easing.inOut(Easing.ease) };
     const swing = (there: number, back: number) =>
       withRepeat(withSequence(withTiming(there, timing), withTiming(back, timing)), -1);
-    scale.value = swing(pulse.peak, 1);
+    scale.value = swing(pulse.peakScale, 1);
     opacity.value = swing(...pulse.opacities);
   }, [pulse]);
 

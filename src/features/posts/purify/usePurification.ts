@@ -23,7 +23,7 @@ type Stage =
 /**
  * The animation covers the page, so it is hidden if the server hasn't responded after this time.
  */
-const MAX_ANIMATION_MS = 5000;
+const MAX_WAIT_MS = 5000;
 
 type PurificationOptions = {
   postId?: string;
@@ -55,7 +55,7 @@ export function usePurification({ postId, isAnimated, onPurified, reload }: Puri
   useEffect(() => {
     if (stage !== 'pending') return;
     setIsLate(false);
-    const timer = setTimeout(() => setIsLate(true), MAX_ANIMATION_MS);
+    const timer = setTimeout(() => setIsLate(true), MAX_WAIT_MS);
     return () => clearTimeout(timer);
   }, [stage]);
 

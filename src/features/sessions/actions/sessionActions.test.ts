@@ -104,18 +104,18 @@ test('clears all messages, including unsent ones dated in the future, but keeps 
 test.each([
   ['was cleared, although a message has arrived since', 20, '已清空'],
   ['may still be cleared', 10, expect.stringContaining('还不能确定')],
-])('after a lost response, reports that the chat %s', async (_, beginning, toast) => {
+])('after a lost response, reports that the chat %s', async (_, newFirstMessageAt, toast) => {
   jest.useFakeTimers();
   let first_message_at = 10;
   fakeServer(({ url }) => {
     if (url === '/chat/getSessionList') return { data: { items: [story], pageSize: 20 } };
     if (url === '/chat/getSessionInfo') return { data: { first_message_at } };
-    first_message_at = beginning;
+    first_message_at = newFirstMessageAt;
     return { status: 504 };
   });
   confirmClearChatSession('story');
-  const answered = confirm();
+  const clearing = confirm();
   await jest.advanceTimersByTimeAsync(10_000);
-  await answered;
+  await clearing;
   expect(toasts.at(-1)).toEqual(toast);
 });

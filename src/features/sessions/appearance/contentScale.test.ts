@@ -10,11 +10,11 @@ test('asks users to confirm their age before the adult level, but not when they 
   const onChange = jest.fn();
   const requestChange = (from: ContentScale, to: ContentScale, saving = false) =>
     requestContentScaleChange({ selectedScale: from, content_scale: to, onChange, saving });
-  const answer = (how: typeof cancelDialog | typeof confirmDialog) =>
+  const answer = (respond: typeof cancelDialog | typeof confirmDialog) =>
     act(async () => {
       const { options } = useDialogStore.getState();
       if (!options) throw new Error('nothing was asked');
-      await how(options);
+      await respond(options);
     });
 
   requestChange(Teen16, Restricted, true);

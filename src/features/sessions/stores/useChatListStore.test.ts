@@ -45,7 +45,7 @@ describe('unread counts', () => {
    * A chat with a story. It is in neither the list of stories nor that of characters, but only in
    * the list of all sessions.
    */
-  const leftChat = session('left', { agentMode: AgentMode.Skit, unreadCount: 1 });
+  const otherChat = session('other', { agentMode: AgentMode.Skit, unreadCount: 1 });
   const unread = () =>
     store().sessions.map((row) => [row.unreadCount, row.boundMinichatUnreadCount]);
 
@@ -63,7 +63,7 @@ describe('unread counts', () => {
     ],
     ['everything is read', () => store().clearAllSessionUnread(), [[0, 0], [0], [0]]],
   ])('clears the affected counts when %s', (_case, read, expected) => {
-    store().setSessions([story, chat, leftChat]);
+    store().setSessions([story, chat, otherChat]);
     read();
     expect(unread()).toEqual(expected.map(([own, bound]) => [own, bound]));
   });

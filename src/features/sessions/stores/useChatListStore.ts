@@ -87,9 +87,9 @@ registerUserScopedReset(() => useChatListStore.getState().reset());
  * deleted in the meantime, which makes the response outdated.
  */
 export function trackClearing(sessionId: string): () => boolean {
-  const readTime = () => useChatListStore.getState().clearedSessionAt[sessionId];
-  const before = readTime();
-  return () => readTime() !== before;
+  const readClearingTime = () => useChatListStore.getState().clearedSessionAt[sessionId];
+  const before = readClearingTime();
+  return () => readClearingTime() !== before;
 }
 
 /** Sessions with the same time keep their order. */

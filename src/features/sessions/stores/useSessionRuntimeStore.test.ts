@@ -35,14 +35,14 @@ test('allows one pending action per session, and ignores the release of an earli
 });
 
 test('stores the earlier replies and the latest message time as the baseline', () => {
-  const spoken = (messageId: string) => ({
+  const textContent = (messageId: string) => ({
     messageId,
     type: ChatMessageType.UserOrAgentMessage,
     contents: [{ type: ContentItemType.Text, value: '好' }],
   });
   begin('s', [
-    { displayRole: 'to', content: spoken('reply'), createdAt: 5 },
-    { displayRole: 'from', content: spoken('own'), createdAt: 9 },
+    { displayRole: 'to', content: textContent('reply'), createdAt: 5 },
+    { displayRole: 'from', content: textContent('own'), createdAt: 9 },
     {
       displayRole: 'system',
       content: {

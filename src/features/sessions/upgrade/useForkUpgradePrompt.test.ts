@@ -26,10 +26,10 @@ const visit = async (offer: object = {}) => {
   return page;
 };
 const shown = () => useDialogStore.getState().options;
-const answer = (how: typeof cancelDialog | typeof confirmDialog) =>
+const answer = (respond: typeof cancelDialog | typeof confirmDialog) =>
   act(async () => {
     const options = shown();
-    if (options) await how(options);
+    if (options) await respond(options);
   });
 
 beforeEach(() => AppStorage.clear());

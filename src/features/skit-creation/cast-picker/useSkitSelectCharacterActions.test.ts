@@ -118,13 +118,13 @@ test('replaces a member after a confirmation, but keeps the old name', async () 
   playServer();
   const id = characters()[0]?.id;
   const { result } = await openPicker(['new'], id, '角色old');
-  const answer = async (choose: 'onCancel' | 'onConfirm') =>
+  const answer = async (choice: 'onCancel' | 'onConfirm') =>
     act(async () => {
       const confirmed = result.current.handleConfirm();
       await sleep(20);
       const { options, hideDialog } = useDialogStore.getState();
       expect(options?.title).toBe('角色名不一致');
-      options?.[choose]?.();
+      options?.[choice]?.();
       hideDialog();
       await confirmed;
     });

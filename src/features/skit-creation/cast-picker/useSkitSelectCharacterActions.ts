@@ -79,9 +79,9 @@ export function useSkitSelectCharacterActions({
     const { items } = await withLoading(formatLoadingText(userIds.length, replaceCharacterId), () =>
       apiSkitsGetCastSource({ bodyParams: { userIds } }),
     );
-    const offered = items.filter((item): item is SkitCastCandidate => item.card !== null);
-    const [first] = offered;
-    if (!first || offered.length !== userIds.length) {
+    const candidates = items.filter((item): item is SkitCastCandidate => item.card !== null);
+    const [first] = candidates;
+    if (!first || candidates.length !== userIds.length) {
       throw new Error('有角色已不存在，请重新选择');
     }
     if (replaceCharacterId && !(await confirmName(first, isInFront))) return false;
@@ -91,7 +91,7 @@ export function useSkitSelectCharacterActions({
     patchDraft((skit) =>
       replaceCharacterId
         ? SkitDraftHelper.replaceCharacterFromAgent(skit, replaceCharacterId, first)
-        : offered.reduce(SkitDraftHelper.addCharacterFromAgent, skit),
+        : candidates.reduce(SkitDraftHelper.addCharacterFromAgent, skit),
     );
     // A character from a chat is selected by the id of the user's copy, but the cast stores the id
     // of the original. So an existing member is only recognised by the unchanged draft.
@@ -127,7 +127,7 @@ export function useSkitSelectCharacterActions({
     });
   };
 
-  const guardWhileOpen = (work: () => unknown) => () => guard(() => !hasLeft.current && work());
+  const guardWhileOpen = (action: () => unknown) => () => guard(() => !hasLeft.current && action());
   return {
     confirming,
     handleConfirm: guardWhileOpen(confirm),

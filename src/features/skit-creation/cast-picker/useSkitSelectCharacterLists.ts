@@ -23,17 +23,20 @@ type TabSource = {
   errorMessagePrefix: string;
 };
 
-const CHARACTERS = { agentMode: AgentMode.Character, limit: MY_CREATIONS_MENU_PAGE_SIZE };
+const CHARACTER_PARAMS = { agentMode: AgentMode.Character, limit: MY_CREATIONS_MENU_PAGE_SIZE };
 
 const SOURCES: Record<SelectCharacterTab, TabSource> = {
   chatted: {
     load: async (query) =>
-      toRows(await apiChatGetSessionList({ params: { ...CHARACTERS, ...query } }), rowFromSession),
+      toRows(
+        await apiChatGetSessionList({ params: { ...CHARACTER_PARAMS, ...query } }),
+        rowFromSession,
+      ),
     errorMessagePrefix: '加载会话失败',
   },
   mine: {
     load: async (query) => {
-      const params = { ...CHARACTERS, ...query, scope: DiscoveryListScope.MyCreations };
+      const params = { ...CHARACTER_PARAMS, ...query, scope: DiscoveryListScope.MyCreations };
       return toRows(await apiChatGetBlueprintAgentList({ params }), rowFromOwnWork);
     },
     errorMessagePrefix: '加载角色失败',
@@ -41,7 +44,7 @@ const SOURCES: Record<SelectCharacterTab, TabSource> = {
   public: {
     load: async (query) => {
       const scope = DiscoveryListScope.Blueprint;
-      const params = { ...CHARACTERS, ...query, scope, excludeMine: 'true' as const };
+      const params = { ...CHARACTER_PARAMS, ...query, scope, excludeMine: 'true' as const };
       return toRows(await apiChatGetBlueprintAgentList({ params }), rowFromPublicWork);
     },
     errorMessagePrefix: '加载角色失败',

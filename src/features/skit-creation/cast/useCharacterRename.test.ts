@@ -12,9 +12,9 @@ jest.mock('expo-router', () => ({
 }));
 
 const names = () => namesOf(useSkitCreateStore.getState().draft);
-const settle = (work: () => unknown) =>
+const settle = (action: () => unknown) =>
   act(async () => {
-    work();
+    action();
     await sleep(40);
   });
 const answer = (isConfirmed: boolean) =>

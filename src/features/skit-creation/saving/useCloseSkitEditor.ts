@@ -18,10 +18,10 @@ export function useCloseSkitEditor() {
     if (shouldEmptyStore.current()) useSkitCreateStore.getState().startNew({ forceEmpty: true });
   });
 
-  const leave = (countPages: (names: string[]) => number) => {
+  const leave = (countPagesToClose: (names: string[]) => number) => {
     shouldEmptyStore.current = captureOpening(useSkitCreateStore);
     const names = (navigation.getState()?.routes ?? []).map(({ name }) => name);
-    const count = Math.min(countPages(names), names.length - 1);
+    const count = Math.min(countPagesToClose(names), names.length - 1);
     if (count > 0) router.dismiss(count);
     // After a reload, the stack may contain only the editor. The default page then replaces it.
     if (names.slice(0, names.length - count).every(isSkitEditorPage)) {

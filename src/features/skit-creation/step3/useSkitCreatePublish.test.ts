@@ -66,7 +66,7 @@ beforeEach(() => {
   });
 });
 
-const opensWork = ['navigate', { pathname: '/work-overview', params: { userId: '7' } }];
+const openingCall = ['navigate', { pathname: '/work-overview', params: { userId: '7' } }];
 
 test.each([
   [['(tabs)', 'work-overview', 'skit-create-step2', 'skit-create-step3'], [['dismiss', 3]]],
@@ -80,11 +80,11 @@ test.each([
       ['replace', '/(tabs)/discovery'],
     ],
   ],
-])('shows the published story instead of the pages %j', async (pages, closing) => {
+])('shows the published story instead of the pages %j', async (pages, closingCalls) => {
   const { requests, finish, unmount } = await publish(...pages);
   await finish();
   expect(requests.filter(({ method }) => method === 'post')).toHaveLength(2);
-  expect(mockRouterCalls).toEqual([...closing, opensWork]);
+  expect(mockRouterCalls).toEqual([...closingCalls, openingCall]);
   expect(useSkitCreateStore.getState().draft).toBe(story);
   mockPages = [];
   await unmount();

@@ -67,10 +67,10 @@ test.each([
 
 test('leaves the speech setting to the page, and closes when another page opens', async () => {
   await open({});
-  const voices = screen.getByRole('switch', { name: '自动播放对话语音' });
-  await fireEvent.press(voices);
+  const speechSwitch = screen.getByRole('switch', { name: '自动播放对话语音' });
+  await fireEvent.press(speechSwitch);
   expect(onToggleSpeechAutoplay).toHaveBeenCalledTimes(1);
-  expect(voices).not.toBeChecked();
+  expect(speechSwitch).not.toBeChecked();
   leaveOverlayCoveringsForRoute();
   expect(onClose).toHaveBeenCalledTimes(1);
 });

@@ -41,12 +41,12 @@ export function useSkitActionGuard({
 
   useEffect(() => {
     if (!pending) return;
-    const isAnswer = (row: ChatMessage) =>
+    const releasesLock = (row: ChatMessage) =>
       isLocalBillingNotice(row) ||
       (isAgentActionResultMessage(row) &&
         !pending.baseline_agent_message_ids.includes(row.content.messageId) &&
         Number(row.createdAt ?? 0) >= pending.baseline_latest_message_created_at);
-    if (!messages.some(isAnswer)) return;
+    if (!messages.some(releasesLock)) return;
     const { generation } = pending;
     useSessionRuntimeStore.getState().releaseAction({ session_id: sessionId, generation });
   }, [sessionId, messages, pending]);

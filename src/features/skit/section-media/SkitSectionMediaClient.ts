@@ -39,7 +39,7 @@ const { Pending, Failed } = SkitSectionMediaStatus;
 
 type Poll = <Result>(request: () => Promise<Result | undefined>) => Promise<Result>;
 
-type RunArgs = Omit<SkitMediaGenerateRequest, 'message_id' | 'media_id'> & {
+type GenerateItemArgs = Omit<SkitMediaGenerateRequest, 'message_id' | 'media_id'> & {
   message: ChatMessage;
   /** The id of a failed item that the new one replaces. */
   media_id?: string;
@@ -82,11 +82,11 @@ async function trackPendingItem<Result>(
   { section, kind }: { section: ChatMessage; kind: SkitSectionMediaKind },
   work: (poll: Poll) => Promise<Result>,
 ): Promise<Result | null> {
-  const mine = pendingItems;
+  const userItems = pendingItems;
   const isCleared = trackClearing(session_id);
-  mine.set(media_id, { message_id, kind });
+  userItems.set(media_id, { message_id, kind });
   try {
-    return await work((request) => pollUntilDone(request, () => mine === pendingItems));
+    return await work((request) => pollUntilDone(request, () => userItems === pendingItems));
   } catch (error) {
     if (isSignedOutError(error)) throw error;
     if (isCleared()) return null;
@@ -94,7 +94,7 @@ async function trackPendingItem<Result>(
     if (stored === null) return null;
     throw error;
   } finally {
-    mine.delete(media_id);
+    userItems.delete(media_id);
   }
 }
 
@@ -103,7 +103,7 @@ async function run({
   message,
   media_id = generateShortId(16),
   ...input
-}: RunArgs): Promise<SkitMediaTaskResult | null> {
+}: GenerateItemArgs): Promise<SkitMediaTaskResult | null> {
   const key = { ...toSectionKey(input.session_id, message), media_id };
   const section = findSection(key);
   if (!section) throw new Error('写回 section_medias 时未找到对应消息');
@@ -206,8 +206,8 @@ async function waitForResult(
   if (status !== Pending) return response;
   if (!task_id) throw new Error('媒体任务缺少 task_id');
   const final = await poll(async () => {
-    const now = await apiSkitMediaGetTask({ params: { ...key, task_id } });
-    return now.status === Pending ? undefined : now;
+    const result = await apiSkitMediaGetTask({ params: { ...key, task_id } });
+    return result.status === Pending ? undefined : result;
   });
   if (!findSectionMedia(final.section_medias, key.media_id)) {
     // The item was deleted on another device in the meantime.

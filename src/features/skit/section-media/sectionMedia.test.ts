@@ -77,7 +77,7 @@ const answerFor = (id: string) => {
   const item = stored.find(({ media_id }) => media_id === id);
   return { status: item?.status, task_id: item?.task_id, kind: item?.type, section_medias: stored };
 };
-const processRequest = (url: string, data: SkitMediaGenerateRequest, taskOf: string) => {
+const processRequest = (url: string, data: SkitMediaGenerateRequest, taskMediaId: string) => {
   switch (url) {
     case '/skit-media/generate': {
       const { media_id, kind, prompt = '' } = data;
@@ -88,7 +88,7 @@ const processRequest = (url: string, data: SkitMediaGenerateRequest, taskOf: str
       return answerFor(media_id);
     }
     case '/skit-media/getTask':
-      return answerFor(taskOf);
+      return answerFor(taskMediaId);
     case '/skit-media/deleteMedia':
       change(data.media_id, null);
       return { section_medias: stored };

@@ -21,9 +21,11 @@ type SectionMediaOptions = {
 /** Returns the props that let the story's message list show and generate images and videos. */
 export function useSkitSectionMedia({ sessionId, messages, characterRefer }: SectionMediaOptions) {
   const newest = useNewest({ sessionId, messages, characterRefer });
-  const [closing] = useState(() => new AbortController());
-  usePageLeft(() => closing.abort());
-  const [actions] = useState(() => createSectionMediaActions(() => newest.current, closing.signal));
+  const [storyClosedController] = useState(() => new AbortController());
+  usePageLeft(() => storyClosedController.abort());
+  const [actions] = useState(() =>
+    createSectionMediaActions(() => newest.current, storyClosedController.signal),
+  );
   const isFocused = useIsFocused();
   useEffect(() => (isFocused ? actions.closeItemActions : undefined), [isFocused]);
 

@@ -9,7 +9,7 @@ export async function requestToggleSkitSpeechAutoplay({
   autoplayEnabled: boolean;
   onToggle: () => void;
 }): Promise<void> {
-  const isWanted =
+  const shouldToggle =
     autoplayEnabled ||
     (await askDialog({
       theme: ColorTone.Dark,
@@ -18,5 +18,5 @@ export async function requestToggleSkitSpeechAutoplay({
       confirmText: '继续',
       cancelText: '取消',
     }));
-  if (isWanted) onToggle();
+  if (shouldToggle) onToggle();
 }

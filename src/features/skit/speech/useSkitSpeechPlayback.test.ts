@@ -44,11 +44,11 @@ const REPLY = section(2, say('门开了。'), say('请进。', '阿白'));
 
 type Props = Partial<Parameters<typeof useSkitSpeechPlayback>[0]>;
 
-async function openStory(first: Props = {}) {
+async function openStory(initialProps: Props = {}) {
   const base = { messages: [OPENING], sessionId: 's', manifest: MANIFEST };
   const { result, rerender, unmount } = await renderHook(
     (props: Props) => useSkitSpeechPlayback({ ...base, ...props }),
-    { initialProps: first },
+    { initialProps },
   );
   const press = (message: ChatMessage, contentIndex: number) => {
     const item = (message.content as { contents: ContentItem[] }).contents[contentIndex];

@@ -80,7 +80,7 @@ export function useSkitSpeechPlayback({
   }, [isInFront]);
   useEffect(() => {
     const storyLines = listStoryLines(messages);
-    const latestSeen = storyLines.findLastIndex(({ jobId }) => seenJobIds.current.has(jobId));
+    const latestSeenIndex = storyLines.findLastIndex(({ jobId }) => seenJobIds.current.has(jobId));
     for (const { jobId } of storyLines) seenJobIds.current.add(jobId);
     const isNewSession = shownSessionId.current !== sessionId;
     if (isRestoring) return;
@@ -88,8 +88,10 @@ export function useSkitSpeechPlayback({
     if (isNewSession || !autoplayEnabled || !isInFront) return;
     // New lines follow the known ones, and older lines precede them. If no line is known, older
     // lines can't be told apart from new ones.
-    if (isLoadingMoreHistory && latestSeen < 0) return;
-    const lines = storyLines.slice(latestSeen + 1).filter((line) => isPlayableLine(line, manifest));
+    if (isLoadingMoreHistory && latestSeenIndex < 0) return;
+    const lines = storyLines
+      .slice(latestSeenIndex + 1)
+      .filter((line) => isPlayableLine(line, manifest));
     queue.enqueue(lines.map((line) => makeJob(line)));
   }, [messages, sessionId, manifest, isRestoring, isLoadingMoreHistory, autoplayEnabled]);
 
@@ -97,12 +99,12 @@ export function useSkitSpeechPlayback({
     if (!isPlayableLine(target, manifest)) return;
     const pressedId = getSkitSpeechJobId(target.message, target.contentIndex);
     if (activeJob?.jobId === pressedId) return queue.stopCurrent();
-    const pressed = makeJob(target, (error) => showFailure(error, '语音播放失败，请稍后重试'));
-    if (!autoplayEnabled) return queue.playPriority(pressed);
+    const pressedJob = makeJob(target, (error) => showFailure(error, '语音播放失败，请稍后重试'));
+    if (!autoplayEnabled) return queue.playPriority(pressedJob);
     const lines = listStoryLines(messages).filter((line) => isPlayableLine(line, manifest));
-    const next = lines.findIndex(({ jobId }) => jobId === pressedId) + 1;
+    const nextIndex = lines.findIndex(({ jobId }) => jobId === pressedId) + 1;
     queue.clear();
-    queue.enqueue([pressed, ...lines.slice(next).map((line) => makeJob(line))]);
+    queue.enqueue([pressedJob, ...lines.slice(nextIndex).map((line) => makeJob(line))]);
   });
 
   return {

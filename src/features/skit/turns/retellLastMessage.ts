@@ -13,10 +13,10 @@ type Retelling = { sessionId: string; toUserId: string; target: ChatMessage };
 export async function retellLastMessage({ sessionId, toUserId, target }: Retelling) {
   const removedId = await askToRetell({ sessionId, toUserId, target });
   if (removedId == null) return;
-  const named = getSessionMessages(sessionId).find(
+  const removed = getSessionMessages(sessionId).find(
     (row) => String(row.messageIdFromDb) === String(removedId),
   );
-  const { messageId } = (named ?? target).content;
+  const { messageId } = (removed ?? target).content;
   // Marks the message as deleted, because a running request for the messages may still return it.
   deletedMessages.add(sessionId, messageId, { isUnsent: false });
   setSessionMessages(sessionId, (rows) =>

@@ -13,8 +13,9 @@ export async function sendTurn(sending: Sending): Promise<void> {
   const { sessionId, message } = sending;
   const arrival = new PromiseDefer<void>();
   const stopWatching = watchSessionMessages(sessionId, (messages) => {
-    const isMine = (row: (typeof messages)[number]) => row.content.messageId === message.messageId;
-    if (messages.some((row) => isMine(row) && isStored(row))) arrival.resolve();
+    const isThisTurn = (row: (typeof messages)[number]) =>
+      row.content.messageId === message.messageId;
+    if (messages.some((row) => isThisTurn(row) && isStored(row))) arrival.resolve();
   });
   try {
     await Promise.race([sendMessage(sending), arrival.promise]);

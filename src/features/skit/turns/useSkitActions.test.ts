@@ -49,7 +49,7 @@ const openStory = async () => {
   return {
     result,
     run: <Outcome>(move: (actions: Actions) => Promise<Outcome>) => act(() => move(result.current)),
-    answer: (id: number) => act(async () => setSessionMessages('s', (r) => [...r, section(id)])),
+    addReply: (id: number) => act(async () => setSessionMessages('s', (r) => [...r, section(id)])),
   };
 };
 
@@ -78,12 +78,12 @@ beforeEach(() => {
 });
 
 test('sends dialogue, directions and continuations as turns of their own type', async () => {
-  const { run, answer } = await openStory();
+  const { run, addReply } = await openStory();
   expect(await run((story) => story.sendDialogue('你好'))).toBe(true);
   expect(await run((story) => story.sendDirection('太早了'))).toBe(false);
-  await answer(Date.now() + 1000);
+  await addReply(Date.now() + 1000);
   await run((story) => story.sendDirection('下雨'));
-  await answer(Date.now() + 2000);
+  await addReply(Date.now() + 2000);
   await run((story) => story.continueStory());
   const $extraParams = { output_length: 'standard' };
   const command = ContentItemType.UserCommand;
@@ -95,7 +95,7 @@ test('sends dialogue, directions and continuations as turns of their own type', 
 });
 
 test('treats a message as sent once it is stored, even if the request is still running', async () => {
-  const { run, answer } = await openStory();
+  const { run, addReply } = await openStory();
   const sending = new PromiseDefer<Awaited<Answer>>();
   answers['/chat/sendMessage'] = () => sending.promise;
   const onSent = jest.fn();
@@ -105,7 +105,7 @@ test('treats a message as sent once it is stored, even if the request is still r
     setSessionMessages('s', (rows) => rows.map((row) => ({ messageIdFromDb: 3, ...row }))),
   );
   expect(onSent).toHaveBeenCalledWith(true);
-  await answer(Date.now() + 1000);
+  await addReply(Date.now() + 1000);
   answers['/chat/sendMessage'] = deliver;
   await run(async (story) => void story.sendDialogue('走吧'));
   await act(() => jest.advanceTimersByTimeAsync(5000));
@@ -211,9 +211,9 @@ test.each<[string, Answer, Answer, string[], string[]]>([
     ['第1段', '第2段'],
     ['重说失败：重说请求未返回结果'],
   ],
-])('retelling %s', async (_, retelling, page, left, expectedToasts) => {
+])('retelling %s', async (_, retellAnswer, page, left, expectedToasts) => {
   const { run, result } = await openStory();
-  answers['/skits/retell'] = () => retelling;
+  answers['/skits/retell'] = () => retellAnswer;
   answers['/chat/getMessages'] = () => page;
   await run(async (story) => {
     const retelling = story.retellStory();
@@ -226,7 +226,7 @@ test.each<[string, Answer, Answer, string[], string[]]>([
 });
 
 test('allows the same text again after a successful resend', async () => {
-  const { run, answer } = await openStory();
+  const { run, addReply } = await openStory();
   answers['/chat/sendMessage'] = refuse;
   await run((story) => story.sendDialogue('你好'));
   answers['/chat/sendMessage'] = deliver;
@@ -239,7 +239,7 @@ test('allows the same text again after a successful resend', async () => {
   await act(async () =>
     setSessionMessages('s', (rows) => rows.map((row) => ({ messageIdFromDb: 3, ...row }))),
   );
-  await answer(Date.now() + 1000);
+  await addReply(Date.now() + 1000);
   await run((story) => story.sendDialogue('你好'));
   expect(texts().filter((text) => text === '你好')).toHaveLength(2);
 });

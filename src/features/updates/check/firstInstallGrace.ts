@@ -8,8 +8,8 @@ const FIRST_INSTALL_UPDATE_DEFER_MS = 3_600_000;
  * begins when the first update is due on this device, and lasts an hour.
  */
 export async function shouldDeferVersionAutoPresentForFirstInstall(): Promise<boolean> {
-  const firstOpenAt = await AppStorage.getItem(STORAGE_KEYS.APP_FIRST_OPEN_AT);
-  if (firstOpenAt === null) {
+  const delayStartedAt = await AppStorage.getItem(STORAGE_KEYS.APP_FIRST_OPEN_AT);
+  if (delayStartedAt === null) {
     // If the storage is full, the time can't be stored. Then nothing is postponed, because the
     // delay would never end.
     return AppStorage.setItem(STORAGE_KEYS.APP_FIRST_OPEN_AT, String(Date.now())).then(
@@ -17,7 +17,7 @@ export async function shouldDeferVersionAutoPresentForFirstInstall(): Promise<bo
       () => false,
     );
   }
-  const age = Date.now() - Number(firstOpenAt);
+  const elapsedMs = Date.now() - Number(delayStartedAt);
   // A clock that was wrong when the time was stored must not postpone updates for years.
-  return age >= 0 && age < FIRST_INSTALL_UPDATE_DEFER_MS;
+  return elapsedMs >= 0 && elapsedMs < FIRST_INSTALL_UPDATE_DEFER_MS;
 }

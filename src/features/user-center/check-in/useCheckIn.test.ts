@@ -20,19 +20,19 @@ let lostUrls: string[];
 const today = () => new Date(Date.now() - 3000 + 8 * 3_600_000).toISOString().slice(0, 10);
 
 function answer(url = '') {
-  const isRepeated = signedDates.includes(today());
-  if (url === '/check-in/checkIn' && !isRepeated) signedDates.push(today());
+  const wasCheckedIn = signedDates.includes(today());
+  if (url === '/check-in/checkIn' && !wasCheckedIn) signedDates.push(today());
   if (lostUrls.includes(url)) return { status: 400, error: '网络不佳' };
   const energy = 30 * signedDates.length;
   if (url === '/check-in/checkIn') {
-    if (isRepeated) return { success: false, error: '今天已经签到过了' };
+    if (wasCheckedIn) return { success: false, error: '今天已经签到过了' };
     return { data: { balances: { energy, energy_pack: 0, energy_total: energy } } };
   }
   if (url === '/users/getMe') return { data: { user_id: 1, energy, energy_pack: 0 } };
   return {
     data: {
-      checked_in_today: isRepeated,
-      can_check_in_today: !isRepeated,
+      checked_in_today: wasCheckedIn,
+      can_check_in_today: !wasCheckedIn,
       consecutive_days: signedDates.length,
       total_energy_gained: energy,
       today_reward: 30,

@@ -20,7 +20,7 @@ const TITLE = '邀请好友';
 export function InviteFriendsScreen() {
   const { progress, isFetching, refresh } = useInviteProgress();
   if (!progress) {
-    return isFetching ? <PageOpening title={TITLE} /> : <NoProgress onRetry={refresh} />;
+    return isFetching ? <PageOpening title={TITLE} /> : <ProgressLoadFailure onRetry={refresh} />;
   }
   return (
     <TrackReport name="邀请好友" event={TrackEventType.Expose}>
@@ -39,7 +39,7 @@ export function InviteFriendsScreen() {
   );
 }
 
-function NoProgress({ onRetry }: { onRetry: () => unknown }) {
+function ProgressLoadFailure({ onRetry }: { onRetry: () => unknown }) {
   return (
     <View style={styles.page}>
       <ScreenHeader title={TITLE} />

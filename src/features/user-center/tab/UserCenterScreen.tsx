@@ -43,15 +43,15 @@ export function UserCenterScreen({ searchParams }: { searchParams: { tab?: strin
   }, [wantsWorks]);
 
   // Once shown, the page stays mounted, because the loading screen would reset its scroll position.
-  const isShown = useRef(false);
-  if (isLoadingUser && !user && !isShown.current) {
+  const hasBeenShown = useRef(false);
+  if (isLoadingUser && !user && !hasBeenShown.current) {
     return (
       <View style={styles.page}>
         <PageLoading loading loadingTip="加载中…" showBackButton={false} />
       </View>
     );
   }
-  isShown.current = true;
+  hasBeenShown.current = true;
   const { status, loading, checkingIn } = checkIn;
   return (
     <View

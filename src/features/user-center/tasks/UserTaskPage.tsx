@@ -24,7 +24,7 @@ import { useUserTask } from './useUserTask';
 
 /** A reward task with its description, the user's submissions and the form for a new submission. */
 export function UserTaskPage({ taskId }: { taskId: string }) {
-  const isInView = useIsFocused();
+  const isFocused = useIsFocused();
   const scrollView = useRef<ScrollViewInstance>(null);
   const { task, error, isLoading, reload } = useUserTask(taskId);
   const submission = useTaskSubmission(taskId);
@@ -62,7 +62,7 @@ export function UserTaskPage({ taskId }: { taskId: string }) {
           ) : (
             <UserCenterCard title={task.title}>
               <View style={styles.description}>
-                <AnnouncementMarkdownContent content={task.content ?? ''} active={isInView} />
+                <AnnouncementMarkdownContent content={task.content ?? ''} active={isFocused} />
               </View>
             </UserCenterCard>
           )}

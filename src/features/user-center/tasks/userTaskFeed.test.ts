@@ -21,9 +21,9 @@ test.each([
   [{ remaining_total: 3, remaining_today: 2 }, '今日还可提交 2 次'],
   [{ remaining_today: 0, can_submit: false }, '已达上限'],
 ])('shows how many submissions are left with the limits %j', (limits, hint) => {
-  const [invitation, own] = mergeUserTaskListItems([{ ...task, ...limits }]);
+  const [invitation, serverTask] = mergeUserTaskListItems([{ ...task, ...limits }]);
   expect(invitation).toMatchObject({ user_task_id: 'BUILTIN_invite', action_label: '去邀请' });
-  expect(own && formatUserTaskRemainingHint(own)).toBe(hint);
+  expect(serverTask && formatUserTaskRemainingHint(serverTask)).toBe(hint);
 });
 
 test('mentions the daily limit only if it has been reached', () => {

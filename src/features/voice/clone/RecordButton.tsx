@@ -51,9 +51,9 @@ function useRecordedSeconds(isRecording: boolean): number {
   const [seconds, setSeconds] = useState(0);
   useEffect(() => {
     if (!isRecording) return;
-    const read = () => setSeconds(Math.floor(audioRecorder.status().durationMs / 1000));
-    read();
-    const timer = setInterval(read, 200);
+    const update = () => setSeconds(Math.floor(audioRecorder.status().durationMs / 1000));
+    update();
+    const timer = setInterval(update, 200);
     return () => clearInterval(timer);
   }, [isRecording]);
   return seconds;

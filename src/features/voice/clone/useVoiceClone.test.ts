@@ -135,14 +135,16 @@ test.each([
   mockRecording(20_000);
   jest.mocked(pickFile).mockResolvedValue({ uri: 'file:///a.mp3', name: 'a.mp3' });
   const voices = [{ voice_material_id: 'old' }];
-  let isDown = false;
+  let losesResponses = false;
   const requests = fakeServer(({ url }) => {
     if (url?.endsWith('clone')) {
       voices.unshift({ voice_material_id: `${caseTitle} ${voices.length}` });
-      isDown = voices.length === 2;
+      losesResponses = voices.length === 2;
     }
     const sample_audio_url = `${requests.length}.m4a`;
-    return isDown ? { status: 504 } : { data: { sample_audio_url, items: voices, ...voices[0] } };
+    return losesResponses
+      ? { status: 504 }
+      : { data: { sample_audio_url, items: voices, ...voices[0] } };
   });
   for (const sample of samples) {
     const { result } = await render();
@@ -153,7 +155,7 @@ test.each([
     }
     await act(async () => jest.advanceTimersByTimeAsync(70_000));
     expect(onCloningEnd).toHaveBeenCalled();
-    isDown = false;
+    losesResponses = false;
   }
   expect(onCloned.mock.calls.map(([voice]) => voice.voice_material_id)).toEqual(
     voiceNumbers.map((count) => `${caseTitle} ${count}`),

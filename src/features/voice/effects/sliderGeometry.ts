@@ -18,8 +18,8 @@ export function sliderValueAt(x: number, width: number, range: SliderRange): num
 
 /** Returns 0.1 for a range of at most 2 with a fractional end, and 1 for all others. */
 export function sliderStepOf({ min, max }: SliderRange): number {
-  const isWhole = max - min <= 12 && Number.isInteger(min) && Number.isInteger(max);
-  return !isWhole && max - min <= 2 ? 0.1 : 1;
+  const isShortWholeRange = max - min <= 12 && Number.isInteger(min) && Number.isInteger(max);
+  return !isShortWholeRange && max - min <= 2 ? 0.1 : 1;
 }
 
 function clampFraction(number: number): number {

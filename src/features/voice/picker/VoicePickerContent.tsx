@@ -67,7 +67,7 @@ export function VoicePickerContent({
 
   const selection = useVoiceSelection(initial);
   const selected = selection.mixedVoices[0]?.voice;
-  const shownId = (selected ?? selection.pendingVoice)?.voice_material_id;
+  const addedId = (selected ?? selection.pendingVoice)?.voice_material_id;
 
   const [previewText, setPreviewText] = useState(VOICE_MATERIAL_DEFAULT_PREVIEW_TEXT);
   const [isEditingText, setIsEditingText] = useState(false);
@@ -132,7 +132,7 @@ export function VoicePickerContent({
         renderItem={(voice) => (
           <VoiceLibraryRow
             voice={voice}
-            added={voice.voice_material_id === shownId}
+            added={voice.voice_material_id === addedId}
             onAddPress={selection.select}
             onMorePress={isOwnTab ? openMoreActions : undefined}
           />

@@ -32,7 +32,7 @@ const OTHER = makeVoice('2', '晚晴');
 const OWN = makeVoice('3', '我的');
 
 const onChange = jest.fn();
-let earlierVoice: PromiseDefer<{ data: unknown }>;
+let voiceResponse: PromiseDefer<{ data: unknown }>;
 let renameResponse: object | Promise<object>;
 let requests: ReturnType<typeof fakeServer>;
 
@@ -68,10 +68,10 @@ const sentTo = (path: string) => requests.filter(({ url }) => url?.endsWith(path
 
 beforeEach(async () => {
   jest.clearAllMocks();
-  earlierVoice = new PromiseDefer();
+  voiceResponse = new PromiseDefer();
   renameResponse = {};
   requests = fakeServer(({ url, params }) => {
-    if (url?.endsWith('/getById')) return earlierVoice.promise;
+    if (url?.endsWith('/getById')) return voiceResponse.promise;
     if (url?.endsWith('/getDeleteImpact')) return { data: { agents: [{ nickname: '阿拓' }] } };
     if (url?.endsWith('/update')) return renameResponse;
     if (!url?.endsWith('/getList')) return {};
@@ -100,7 +100,7 @@ test("opens with the effects of the current voice, and a late response doesn't r
   await slide('音高', 'decrement');
   await slide('语速', 'increment');
   await press('添加晚晴');
-  await act(async () => earlierVoice.resolve({ data: EARLIER }));
+  await act(async () => voiceResponse.resolve({ data: EARLIER }));
   await press('使用音色');
   await waitFor(() => expect(onChange).toHaveBeenCalled());
   expect(onChange).toHaveBeenCalledWith({
@@ -114,7 +114,7 @@ test("opens with the effects of the current voice, and a late response doesn't r
 test("stopping a preview doesn't affect the next one", async () => {
   const plays = [new PromiseDefer<void>(), new PromiseDefer<void>()];
   for (const { promise } of plays) jest.mocked(SpeechPlayback.play).mockReturnValueOnce(promise);
-  await act(async () => earlierVoice.resolve({ data: EARLIER }));
+  await act(async () => voiceResponse.resolve({ data: EARLIER }));
   await press('点击试听');
   await press('停止试听');
   await press('点击试听');
@@ -132,7 +132,7 @@ test("renames the user's own voice, and removes it from the picker and the form 
   await press('使用音色');
   expect(await screen.findByLabelText('选择音色')).toHaveTextContent(/^我的/);
   await press('选择音色');
-  await act(async () => earlierVoice.resolve({ data: OWN }));
+  await act(async () => voiceResponse.resolve({ data: OWN }));
   await pressText('我的素材');
   await press('我的更多操作');
   await pressText('重命名');

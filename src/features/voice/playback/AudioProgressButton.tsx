@@ -57,7 +57,7 @@ export function AudioProgressButton({
 
   const isDark = tone === ColorTone.Dark;
   const { colors } = isDark ? DARK_THEME : CURRENT_THEME;
-  const idleColor = isDark ? colors.chipIdleBorder : colors.outline;
+  const unplayedColor = isDark ? colors.chipIdleBorder : colors.outline;
   const disabledColor = isDark ? colors.textMuted : colors.outline;
   return (
     <TrackReport
@@ -75,7 +75,11 @@ export function AudioProgressButton({
         accessibilityState={{ disabled, busy: loading || isBuffering }}
       >
         {isPlaying && (
-          <ProgressRing playbackId={playbackId} color={colors.primary} idleColor={idleColor} />
+          <ProgressRing
+            playbackId={playbackId}
+            color={colors.primary}
+            unplayedColor={unplayedColor}
+          />
         )}
         {loading ? (
           <ActivityIndicatorExt color={colors.primary} accessibilityLabel="正在生成音频" />
@@ -91,9 +95,9 @@ export function AudioProgressButton({
   );
 }
 
-type ProgressRingProps = { playbackId: string; color: string; idleColor: string };
+type ProgressRingProps = { playbackId: string; color: string; unplayedColor: string };
 
-function ProgressRing({ playbackId, color, idleColor }: ProgressRingProps) {
+function ProgressRing({ playbackId, color, unplayedColor }: ProgressRingProps) {
   const progress = useAudioProgressStore((state) =>
     state.activeId === playbackId ? Math.min(1, Math.max(0, state.progress)) : 0,
   );
@@ -101,7 +105,7 @@ function ProgressRing({ playbackId, color, idleColor }: ProgressRingProps) {
   return (
     <View style={styles.ring}>
       <Svg width={SIZE} height={SIZE}>
-        <Circle {...circle} stroke={idleColor} />
+        <Circle {...circle} stroke={unplayedColor} />
         {progress > 0 && (
           <Circle
             {...circle}

@@ -56,7 +56,7 @@ jest.mock('@/platform/device/audioContext', () => ({
 /** Starts a fake server that streams what the test sends: bytes, null for the end, or an error. */
 function startServer() {
   const parts: PromiseDefer<Uint8Array | null>[] = [new PromiseDefer()];
-  let read = 0;
+  let readCount = 0;
   const requests: RequestInit[] = [];
   globalThis.fetch = jest.fn(async (_: string, request: RequestInit) => {
     requests.push(request);
@@ -66,8 +66,8 @@ function startServer() {
       body: {
         getReader: () => ({
           read: async () => {
-            const value = await parts[read]?.promise;
-            read += 1;
+            const value = await parts[readCount]?.promise;
+            readCount += 1;
             return { value, done: !value };
           },
           cancel: async () => {},

@@ -8,16 +8,16 @@ export type LikeState = { is_liked: boolean; like_count: number };
  * Runs the requests for the same work or comment one after another. Otherwise a slow read could
  * replace the result of a newer tap.
  */
-const queueWrite = createWriteQueue<string>();
+const queueRequest = createWriteQueue<string>();
 
 /**
- * Toggles the like of a work or a comment. `isLiked` is the state before the tap, so that a retry
+ * Toggles the like of a work or a comment. `wasLiked` is the state before the tap, so that a retry
  * can notice that an earlier attempt has already changed it. If the outcome stays unclear,
  * `onLateState` later receives the server's state.
  */
 export function toggleLike(
   id: string,
-  isLiked: boolean,
+  wasLiked: boolean,
   item: {
     send: (options: ApiCallOptions<LikeState>) => Promise<LikeState>;
     read: (options: ReadOptions) => Promise<LikeState | null | undefined>;
@@ -26,12 +26,12 @@ export function toggleLike(
 ): Promise<LikeState> {
   const ifLost = async (options: ReadOptions) => {
     const now = await item.read(options);
-    return now?.is_liked !== isLiked && now;
+    return now?.is_liked !== wasLiked && now;
   };
-  const readLater = async (options: ReadOptions) => {
+  const reportServerState = async (options: ReadOptions) => {
     const now = await item.read(options);
     if (now) item.onLateState(now);
   };
-  const refreshLater = (options: ReadOptions) => queueWrite(id, () => readLater(options));
-  return queueWrite(id, () => item.send({ ifLost, refreshLater }));
+  const refreshLater = (options: ReadOptions) => queueRequest(id, () => reportServerState(options));
+  return queueRequest(id, () => item.send({ ifLost, refreshLater }));
 }

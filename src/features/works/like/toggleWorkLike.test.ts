@@ -2,31 +2,33 @@ import { fakeServer } from '@/platform/server/fakeServer';
 import { likeEvents } from './likeEvents';
 import { toggleWorkLike } from './toggleWorkLike';
 
-const shown = jest.fn();
-const toggle = async (userId: string, isLiked: boolean) => {
-  shown.mockClear();
-  void toggleWorkLike(userId, isLiked, shown).catch(() => shown('unknown'));
+const show = jest.fn();
+const toggle = async (userId: string, wasLiked: boolean) => {
+  show.mockClear();
+  void toggleWorkLike(userId, wasLiked, show).catch(() => show('unknown'));
   await jest.advanceTimersByTimeAsync(60_000);
-  return shown.mock.calls.flat();
+  return show.mock.calls.flat();
 };
 
 beforeEach(() => jest.useFakeTimers());
 
 test('a retry after a lost response keeps the like and reports it to the list of liked works', async () => {
   const like = { is_liked: false, like_count: 4 };
-  let isDown = true;
+  let failsReads = true;
   fakeServer(({ method }) => {
     if (method === 'post') {
       like.is_liked = !like.is_liked;
       like.like_count += like.is_liked ? 1 : -1;
     }
-    return method === 'post' || isDown ? { status: 504 } : { data: { ...like, nickname: '阿禾' } };
+    return method === 'post' || failsReads
+      ? { status: 504 }
+      : { data: { ...like, nickname: '阿禾' } };
   });
   const events: unknown[] = [];
   likeEvents.listeners.add((event) => events.push(event));
 
   expect(await toggle('7', false)).toEqual(['unknown']);
-  isDown = false;
+  failsReads = false;
   expect(await toggle('7', false)).toEqual([{ is_liked: true, like_count: 5 }]);
   expect(await toggle('7', true)).toEqual([{ is_liked: false, like_count: 4 }]);
   expect(events).toEqual([

@@ -9,14 +9,14 @@ import { type LikeState, toggleLike } from './toggleLike';
  */
 export async function toggleWorkLike(
   userId: string,
-  isLiked: boolean,
+  wasLiked: boolean,
   show: (like: LikeState) => void,
 ): Promise<void> {
   const reportLike = ({ is_liked, like_count }: LikeState) => {
     likeEvents.emit({ userId, isLiked: is_liked });
     show({ is_liked, like_count });
   };
-  const like = await toggleLike(userId, isLiked, {
+  const like = await toggleLike(userId, wasLiked, {
     send: (options) => apiWorksToggleLike({ bodyParams: { userId } }, options),
     read: (options) => apiWorksGetOverview({ params: { userId } }, options),
     onLateState: reportLike,

@@ -82,10 +82,10 @@ export class UserHabit {
   private static settle(): void {
     const merge = (habit: UserHabitRecord, { partial }: Change) =>
       mergeUserHabitPartial(habit, partial);
-    const firstUnconfirmed = UserHabit.changes.findIndex((change) => !change.isConfirmed);
+    const firstUnconfirmedIndex = UserHabit.changes.findIndex((change) => !change.isConfirmed);
     const settled = UserHabit.changes.splice(
       0,
-      firstUnconfirmed < 0 ? UserHabit.changes.length : firstUnconfirmed,
+      firstUnconfirmedIndex < 0 ? UserHabit.changes.length : firstUnconfirmedIndex,
     );
     UserHabit.confirmedHabit = settled.reduce(merge, UserHabit.confirmedHabit);
     useUserHabitStore.setState({

@@ -19,8 +19,8 @@ test('removing the only chapter creates a new one', () => {
 
 test('the title of a new chapter contains its position', () => {
   const draft = draftWithChapters(3);
-  const second = chaptersOf(draft)[1]?.id ?? '';
-  const shorter = SkitDraftHelper.removePlotChapter(draft, second);
+  const secondId = chaptersOf(draft)[1]?.id ?? '';
+  const shorter = SkitDraftHelper.removePlotChapter(draft, secondId);
   expect(titlesOf(SkitDraftHelper.addPlotChapter(shorter))).toEqual(['章节1', '章节3', '章节3']);
 });
 
@@ -31,9 +31,9 @@ test('does not add a chapter after the twentieth', () => {
 
 test('an edit changes only its own chapter and is truncated to the limit', () => {
   const draft = draftWithChapters(2);
-  const second = chaptersOf(draft)[1]?.id ?? '';
+  const secondId = chaptersOf(draft)[1]?.id ?? '';
   const condition = '到'.repeat(51);
-  const edited = SkitDraftHelper.setPlotChapterSuccessCondition(draft, second, condition);
+  const edited = SkitDraftHelper.setPlotChapterSuccessCondition(draft, secondId, condition);
   expect(chaptersOf(edited).map((chapter) => chapter.success_condition)).toEqual([
     '',
     condition.slice(0, 50),

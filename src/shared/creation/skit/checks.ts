@@ -18,8 +18,8 @@ export function validateStep2CastRequired(draft: SkitDraft): SkitStepCheckResult
 }
 
 export function validateStep2Required(draft: SkitDraft): SkitStepCheckResult {
-  const cast = validateStep2CastRequired(draft);
-  if (!cast.ok) return cast;
+  const castCheck = validateStep2CastRequired(draft);
+  if (!castCheck.ok) return castCheck;
   const hasWords = draft.prologue?.contents.some(
     (item) => isSpeakableTextContentItem(item) && trimText(item.value) !== '',
   );

@@ -26,8 +26,8 @@ test('truncates texts to their limits without trimming them', () => {
 });
 
 test('setting the content scale keeps the point of view', () => {
-  const observed = SkitDraftHelper.setPov(SKIT_DRAFT_DEFAULT, 'observer_view');
-  expect(SkitDraftHelper.setContentScale(observed, '限制级').profile.write_style).toEqual({
+  const observerDraft = SkitDraftHelper.setPov(SKIT_DRAFT_DEFAULT, 'observer_view');
+  expect(SkitDraftHelper.setContentScale(observerDraft, '限制级').profile.write_style).toEqual({
     content_scale: '限制级',
     pov: 'observer_view',
   });

@@ -208,6 +208,6 @@ test('the player character can be cleared, but not removed like other members', 
 test('clearing a role removes its field', () => {
   const withRole = SkitDraftHelper.updateCharacterRole(draftWithCast(npc('甲')), '甲', ' 侦探 ');
   expect(withRole.profile.characters[0]?.role).toBe('侦探');
-  const without = SkitDraftHelper.updateCharacterRole(withRole, '甲', ' ');
-  expect(without.profile.characters[0]).not.toHaveProperty('role');
+  const withoutRole = SkitDraftHelper.updateCharacterRole(withRole, '甲', ' ');
+  expect(withoutRole.profile.characters[0]).not.toHaveProperty('role');
 });

@@ -11,11 +11,11 @@ import {
  */
 export function OverlayCoveringRouteBridge() {
   const path = usePathname();
-  const lastPath = useRef(path);
+  const previousPath = useRef(path);
 
   useEffect(() => {
-    if (lastPath.current === path) return;
-    lastPath.current = path;
+    if (previousPath.current === path) return;
+    previousPath.current = path;
     if (isRootCoveredByOverlay(useOverlayCoveringStore.getState())) leaveOverlayCoveringsForRoute();
   }, [path]);
 

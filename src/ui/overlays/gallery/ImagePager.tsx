@@ -71,7 +71,9 @@ export function ImagePager({ pages, shownIndex, onPageChange, onClose }: ImagePa
                   transition={isDetailed ? 0 : undefined}
                   onLoad={({ source: { width, height } }) => {
                     setNaturalSizes((known) => ({ ...known, [index]: { width, height } }));
-                    setFailedIndexes((known) => known.filter((failed) => failed !== index));
+                    setFailedIndexes((known) =>
+                      known.filter((failedIndex) => failedIndex !== index),
+                    );
                   }}
                   onError={() => setFailedIndexes((known) => [...known, index])}
                 />

@@ -43,8 +43,8 @@ export function useImagePager({
   const pull = useSharedValue(0);
   const axis = useSharedValue<'x' | 'y' | null>(null);
   const zoom = useSharedValue(1);
-  const moveX = useSharedValue(0);
-  const moveY = useSharedValue(0);
+  const offsetX = useSharedValue(0);
+  const offsetY = useSharedValue(0);
 
   const fit = Math.min(pageSize.width / naturalSize.width, pageSize.height / naturalSize.height);
   const maxZoom = Math.max(DEFAULT_MAX_ZOOM, 1 / fit);
@@ -53,8 +53,8 @@ export function useImagePager({
     'worklet';
     const limitX = Math.max(0, (naturalSize.width * fit * zoom.value - pageSize.width) / 2);
     const limitY = Math.max(0, (naturalSize.height * fit * zoom.value - pageSize.height) / 2);
-    moveX.value = clamp(x, -limitX, limitX);
-    moveY.value = clamp(y, -limitY, limitY);
+    offsetX.value = clamp(x, -limitX, limitX);
+    offsetY.value = clamp(y, -limitY, limitY);
   };
 
   const pan = usePanGesture({
@@ -66,7 +66,7 @@ export function useImagePager({
       const difference = Math.abs(translationX) - Math.abs(translationY);
       if (difference !== 0) axis.value ??= difference > 0 ? 'x' : 'y';
       if (zoom.value > 1) {
-        moveTo(moveX.value + changeX, moveY.value + changeY);
+        moveTo(offsetX.value + changeX, offsetY.value + changeY);
       } else if (axis.value === 'x') {
         const isPastEnd = position.value < 0 || position.value > pageCount - 1;
         position.value -= changeX / pageSize.width / (isPastEnd ? 3 : 1);
@@ -91,13 +91,13 @@ export function useImagePager({
 
   const pinch = usePinchGesture({
     onUpdate: ({ scaleChange, focalX, focalY }) => {
-      const before = zoom.value;
-      zoom.value = clamp(before * scaleChange, 1, maxZoom);
+      const zoomBefore = zoom.value;
+      zoom.value = clamp(zoomBefore * scaleChange, 1, maxZoom);
       // Keeps the point between the fingers in place.
-      const growth = zoom.value / before;
+      const growth = zoom.value / zoomBefore;
       const x = focalX - pageSize.width / 2;
       const y = focalY - pageSize.height / 2;
-      moveTo(x - (x - moveX.value) * growth, y - (y - moveY.value) * growth);
+      moveTo(x - (x - offsetX.value) * growth, y - (y - offsetY.value) * growth);
     },
     onDeactivate: () => {
       if (zoom.value > UNNOTICED_ZOOM) return;
@@ -118,7 +118,11 @@ export function useImagePager({
       transform: [{ translateX: -position.value * pageSize.width }, { translateY: pull.value }],
     })),
     shownPageStyle: useAnimatedStyle(() => ({
-      transform: [{ translateX: moveX.value }, { translateY: moveY.value }, { scale: zoom.value }],
+      transform: [
+        { translateX: offsetX.value },
+        { translateY: offsetY.value },
+        { scale: zoom.value },
+      ],
     })),
   };
 }

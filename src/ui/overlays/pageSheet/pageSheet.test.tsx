@@ -10,11 +10,11 @@ import { message } from '../toast/message';
 import { pageSheet } from './pageSheet';
 import { type PageSheetContentProps, usePageSheetStore } from './usePageSheetStore';
 
-const disabledLayers = new Set<object>();
+const blockingLayers = new Set<object>();
 jest.mock('../disableContentBelow', () => ({
   disableContentBelow: (layer: object) => {
-    disabledLayers.add(layer);
-    return () => void disabledLayers.delete(layer);
+    blockingLayers.add(layer);
+    return () => void blockingLayers.delete(layer);
   },
 }));
 jest.mock('expo-router', () => ({ usePathname: jest.fn(() => '/skit') }));
@@ -137,7 +137,7 @@ test('another page suspends the sheets until they are resumed', async () => {
   await bridge.rerender(<OverlayCoveringRouteBridge />);
   await settle();
   expect(screen.queryByText('用声音')).toBeNull();
-  expect(disabledLayers.size).toBe(0); // the new page is usable
+  expect(blockingLayers.size).toBe(0); // the new page is usable
   await pressBackKey();
   expect(results).toEqual([]);
 

@@ -14,14 +14,14 @@ export async function apiReportsCreate({
 }: ReportsCreateRequest): Promise<void> {
   const { relatedType, relatedId } = params;
   const target = { blockedType: relatedType, blockedId: relatedId };
-  const isBlocking = relatedType !== ForumEntityType.WORK_COMMENT;
+  const blocksTarget = relatedType !== ForumEntityType.WORK_COMMENT;
   await apiClient.post('/reports/create', bodyParams, {
     params,
     operationKey: `report ${relatedType} ${relatedId}`, // the same even if the reason changes
     ifLost: {
       // Most reports also block their target, so a block proves that the report has arrived.
       // Returns true if it can't prove this, for example because the target was blocked before.
-      before: async (options) => !isBlocking || isBlocked(target, options).catch(() => true),
+      before: async (options) => !blocksTarget || isBlocked(target, options).catch(() => true),
       check: async (options, isInconclusive: boolean) => {
         if (!isInconclusive) return isBlocked(target, options);
         throw new ApiClientError('网络不稳定，还不能确定举报是否已提交。为避免重复，不会再次提交', {

@@ -42,7 +42,7 @@ export function getDefaultDuration({ type, message, title }: ToastMessageInfo): 
 }
 
 /** The width of the icon, the close button and the space around them. */
-const AROUND_TEXT = 80;
+const WIDTH_AROUND_TEXT = 80;
 
 /**
  * Returns whether a toast fits over the header's title. Its text may take three lines, but only one
@@ -52,7 +52,12 @@ export function fitsTitle(
   { message, title }: ToastMessageInfo,
   { width, fontScale }: Pick<ScaledSize, 'width' | 'fontScale'>,
 ): boolean {
-  const perLine = Math.max(0, Math.floor((width - AROUND_TEXT) / (TEXT_SIZE * fontScale)));
-  const lines = message.split('\n').map(({ length }) => Math.ceil(length / perLine));
-  return !title && lines.reduce((sum, count) => sum + count) <= (perLine > 4 ? 3 : 1);
+  const charactersPerLine = Math.max(
+    0,
+    Math.floor((width - WIDTH_AROUND_TEXT) / (TEXT_SIZE * fontScale)),
+  );
+  const lineCounts = message.split('\n').map(({ length }) => Math.ceil(length / charactersPerLine));
+  return (
+    !title && lineCounts.reduce((sum, count) => sum + count) <= (charactersPerLine > 4 ? 3 : 1)
+  );
 }

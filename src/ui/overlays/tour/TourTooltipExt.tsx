@@ -76,14 +76,14 @@ function Arrow({ side, offset }: { side: TourSide; offset: number }) {
   );
 }
 
-const EDGE = 1 - TOUR_TOOLTIP_TRIANGLE_SIZE;
+const OUTSIDE_CARD = 1 - TOUR_TOOLTIP_TRIANGLE_SIZE;
 
 /** A box without a size that has only one visible border appears as a triangle. */
 const ARROWS = StyleSheet.create({
-  top: { bottom: EDGE, borderBottomWidth: 0, borderTopColor: TOUR_TOOLTIP_BG },
-  bottom: { top: EDGE, borderTopWidth: 0, borderBottomColor: TOUR_TOOLTIP_BG },
-  left: { right: EDGE, borderRightWidth: 0, borderLeftColor: TOUR_TOOLTIP_BG },
-  right: { left: EDGE, borderLeftWidth: 0, borderRightColor: TOUR_TOOLTIP_BG },
+  top: { bottom: OUTSIDE_CARD, borderBottomWidth: 0, borderTopColor: TOUR_TOOLTIP_BG },
+  bottom: { top: OUTSIDE_CARD, borderTopWidth: 0, borderBottomColor: TOUR_TOOLTIP_BG },
+  left: { right: OUTSIDE_CARD, borderRightWidth: 0, borderLeftColor: TOUR_TOOLTIP_BG },
+  right: { left: OUTSIDE_CARD, borderLeftWidth: 0, borderRightColor: TOUR_TOOLTIP_BG },
 });
 
 const styles = StyleSheet.create({

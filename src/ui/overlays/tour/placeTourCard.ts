@@ -9,7 +9,7 @@ export const TOUR_TOOLTIP_TRIANGLE_SIZE = 10;
 const TOUR_TOOLTIP_OFFSET = 8;
 const TARGET_GAP = TOUR_TOOLTIP_OFFSET + TOUR_TOOLTIP_TRIANGLE_SIZE;
 const SIDE_MARGIN = 16;
-const END_MARGIN = 8;
+const VERTICAL_MARGIN = 8;
 
 const OPPOSITE: Record<TourSide, TourSide> = {
   top: 'bottom',
@@ -36,14 +36,14 @@ type TourCardSurroundings = {
 };
 
 export function placeTourCard(surroundings: TourCardSurroundings): TourCardPlace {
-  const { target, side: wanted, cardHeight, screen, insets } = surroundings;
+  const { target, side: preferred, cardHeight, screen, insets } = surroundings;
   const clampLeft = (left: number) => {
-    const rightmost = screen.width - insets.right - TOUR_TOOLTIP_WIDTH - SIDE_MARGIN;
-    return Math.max(insets.left + SIDE_MARGIN, Math.min(left, rightmost));
+    const maxLeft = screen.width - insets.right - TOUR_TOOLTIP_WIDTH - SIDE_MARGIN;
+    return Math.max(insets.left + SIDE_MARGIN, Math.min(left, maxLeft));
   };
   const clampTop = (top: number) => {
-    const lowest = screen.height - insets.bottom - cardHeight - END_MARGIN;
-    return Math.max(insets.top + END_MARGIN, Math.min(top, lowest));
+    const maxTop = screen.height - insets.bottom - cardHeight - VERTICAL_MARGIN;
+    return Math.max(insets.top + VERTICAL_MARGIN, Math.min(top, maxTop));
   };
   if (!target) {
     const left = clampLeft((screen.width - TOUR_TOOLTIP_WIDTH) / 2);
@@ -59,8 +59,8 @@ export function placeTourCard(surroundings: TourCardSurroundings): TourCardPlace
   const isVertical = (side: TourSide) => side === 'top' || side === 'bottom';
   const hasRoom = (side: TourSide) =>
     (isVertical(side) ? clampTop : clampLeft)(positions[side]) === positions[side];
-  const sides: TourSide[] = [wanted, OPPOSITE[wanted], 'bottom', 'top', 'right', 'left'];
-  const side = sides.find(hasRoom) ?? wanted;
+  const sides: TourSide[] = [preferred, OPPOSITE[preferred], 'bottom', 'top', 'right', 'left'];
+  const side = sides.find(hasRoom) ?? preferred;
 
   if (!isVertical(side)) {
     return {

@@ -37,12 +37,12 @@ export function useTargetFrame(
       previous = measured;
     };
     let interval: ReturnType<typeof setInterval>;
-    const delay = setTimeout(() => {
+    const timer = setTimeout(() => {
       update();
       interval = setInterval(update, MEASURE_INTERVAL_MS);
     }, delayMs);
     return () => {
-      clearTimeout(delay);
+      clearTimeout(timer);
       clearInterval(interval);
     };
   }, []);

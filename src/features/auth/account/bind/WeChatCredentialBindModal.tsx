@@ -31,17 +31,17 @@ type WeChatCredentialBindModalProps<Account> = BindFormProps<Account> & {
 export function WeChatCredentialBindModal<Account>({
   visible,
   onSuccess,
-  ...form
+  ...formProps
 }: WeChatCredentialBindModalProps<Account>) {
-  const binding = useCredentialBind(form.credential, onSuccess);
+  const binding = useCredentialBind(formProps.credential, onSuccess);
   return (
     <TrackReport
-      name={`凭证绑定弹框:${form.credential.kind}`}
+      name={`凭证绑定弹框:${formProps.credential.kind}`}
       event={TrackEventType.Expose}
       enabled={visible}
     >
-      <FullscreenLayer visible={visible} onBack={form.onCancel}>
-        <BindForm {...form} binding={binding} />
+      <FullscreenLayer visible={visible} onBack={formProps.onCancel}>
+        <BindForm {...formProps} binding={binding} />
       </FullscreenLayer>
     </TrackReport>
   );

@@ -23,16 +23,16 @@ type TextEditorProps = {
 
 export function WeChatTextEditModal({
   visible,
-  ...editor
+  ...editorProps
 }: TextEditorProps & { visible: boolean }) {
   return (
     <TrackReport
-      name={`资料编辑弹框:${editor.title}`}
+      name={`资料编辑弹框:${editorProps.title}`}
       event={TrackEventType.Expose}
       enabled={visible}
     >
-      <FullscreenLayer visible={visible} onBack={editor.onCancel}>
-        <TextEditor {...editor} />
+      <FullscreenLayer visible={visible} onBack={editorProps.onCancel}>
+        <TextEditor {...editorProps} />
       </FullscreenLayer>
     </TrackReport>
   );

@@ -36,7 +36,7 @@ export function EditProfileScreen() {
       isLast={type === EditType.INTERESTS}
     />
   );
-  const editor = (type: EditType, title: string) => ({
+  const editorProps = (type: EditType, title: string) => ({
     visible: edit.isEditing(type),
     title,
     initialValue: user?.[type],
@@ -75,17 +75,20 @@ export function EditProfileScreen() {
         {row(EditType.INTERESTS, '兴趣', formatInterestsDisplay(user?.interests))}
       </View>
 
-      <WeChatTextEditModal {...editor(EditType.NICKNAME, '设置昵称')} />
-      <WeChatTextEditModal {...editor(EditType.CHINESE_NAME, '设置真实姓名')} />
-      <WeChatTextEditModal {...editor(EditType.BIRTHPLACE, '设置出生地')} />
-      <DateEditDialog {...editor(EditType.BIRTHDAY, '选择阳历生日')} maximumDate={new Date()} />
-      <TimeEditDialog {...editor(EditType.BIRTHTIME, '选择出生时刻')} />
+      <WeChatTextEditModal {...editorProps(EditType.NICKNAME, '设置昵称')} />
+      <WeChatTextEditModal {...editorProps(EditType.CHINESE_NAME, '设置真实姓名')} />
+      <WeChatTextEditModal {...editorProps(EditType.BIRTHPLACE, '设置出生地')} />
+      <DateEditDialog
+        {...editorProps(EditType.BIRTHDAY, '选择阳历生日')}
+        maximumDate={new Date()}
+      />
+      <TimeEditDialog {...editorProps(EditType.BIRTHTIME, '选择出生时刻')} />
       <OptionGridEditDialog
-        {...editor(EditType.RELATIONSHIP_STATUS, '选择关系状态')}
+        {...editorProps(EditType.RELATIONSHIP_STATUS, '选择关系状态')}
         options={RELATIONSHIP_OPTIONS}
       />
       <MultiSelectGridEditDialog
-        {...editor(EditType.INTERESTS, '选择兴趣')}
+        {...editorProps(EditType.INTERESTS, '选择兴趣')}
         initialValue={parseInterests(user?.interests)}
         onConfirm={(interests) => edit.save({ interests: stringifyInterests(interests) })}
         options={INTEREST_OPTIONS}

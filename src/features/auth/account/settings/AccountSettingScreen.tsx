@@ -24,11 +24,11 @@ export function AccountSettingScreen() {
   const [editing, setEditing] = useState<Editing | null>(null);
   if (isLoading && !user) return <PageOpening title="设置" loadingTip="加载中…" />;
 
-  const editor = (type: EditType) => ({
+  const editorProps = (type: EditType) => ({
     visible: editing?.type === type,
     onCancel: () => setEditing(null),
-    onSuccess: async (bound: Parameters<typeof applyBoundCredential>[0]) => {
-      await applyBoundCredential(bound);
+    onSuccess: async (updatedUser: Parameters<typeof applyBoundCredential>[0]) => {
+      await applyBoundCredential(updatedUser);
       setEditing((open) => (open === editing ? null : open));
     },
   });
@@ -77,12 +77,12 @@ export function AccountSettingScreen() {
       <WeChatCredentialBindModal
         credential={PHONE_CREDENTIAL}
         initialAccount={{ countryCode: PhoneCountryCode.CN, phone: user?.phone ?? '' }}
-        {...editor(EditType.PHONE)}
+        {...editorProps(EditType.PHONE)}
       />
       <WeChatCredentialBindModal
         credential={EMAIL_CREDENTIAL}
         initialAccount={{ email: user?.email ?? '' }}
-        {...editor(EditType.EMAIL)}
+        {...editorProps(EditType.EMAIL)}
       />
     </View>
   );

@@ -9,9 +9,9 @@ export type SocialAuthProvider = {
 };
 
 /** Returns a placeholder for a provider that this build doesn't support. */
-function createAbsentProvider(provider: string, reason: string): SocialAuthProvider {
+function createAbsentProvider(name: string, reason: string): SocialAuthProvider {
   return {
-    provider,
+    provider: name,
     initialize: async () => {},
     isAvailable: async () => false,
     signIn: async () => {

@@ -31,8 +31,8 @@ export const MediaPickerThumbCell = memo(function MediaPickerThumbCell({
   onPressPreview,
 }: MediaPickerThumbCellProps) {
   const { colors } = useTheme();
-  const order = useMediaPickerStore((state) => state.selectedIds.indexOf(id) + 1);
-  const isSelected = order > 0;
+  const selectionNumber = useMediaPickerStore((state) => state.selectedIds.indexOf(id) + 1);
+  const isSelected = selectionNumber > 0;
   const kind = isVideo ? '视频' : '图片';
   const picture = isVideo ? <MediaPickerVideoPlaceholder /> : <Picture id={id} uri={uri} />;
   return (
@@ -61,7 +61,7 @@ export const MediaPickerThumbCell = memo(function MediaPickerThumbCell({
           style={styles.ringArea}
         >
           <View style={[styles.ring, isSelected && { backgroundColor: colors.primary }]}>
-            {isSelected && <Text style={styles.ringText}>{order}</Text>}
+            {isSelected && <Text style={styles.ringText}>{selectionNumber}</Text>}
           </View>
         </PressableExt>
       </TrackReport>

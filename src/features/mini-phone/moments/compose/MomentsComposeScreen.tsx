@@ -12,7 +12,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { MomentsMediaGrid } from './MomentsMediaGrid';
 import { useMomentsCompose } from './useMomentsCompose';
 
-const POST_COLOR = '#07C160';
+const POST_BUTTON_COLOR = '#07C160';
 
 /** Asks guests to sign in first, so that they don't write a post that they can't publish. */
 export function MomentsComposeScreen() {
@@ -97,7 +97,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     borderRadius: 16,
     justifyContent: 'center',
-    backgroundColor: POST_COLOR,
+    backgroundColor: POST_BUTTON_COLOR,
   },
   postLabel: { color: '#FFFFFF', fontWeight: '600' },
   label: { fontSize: 17, lineHeight: 24 },

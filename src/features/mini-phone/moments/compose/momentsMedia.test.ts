@@ -16,9 +16,9 @@ const assets = (kinds: string) =>
     width: 1,
     height: 1,
   }));
-const add = (list: string, picked: string) =>
+const add = (selected: string, picked: string) =>
   appendMomentsPickedMedia({
-    existing: list ? appendMomentsPickedMedia({ existing: [], picked: assets(list) }) : [],
+    existing: selected ? appendMomentsPickedMedia({ existing: [], picked: assets(selected) }) : [],
     picked: assets(picked),
   });
 
@@ -28,8 +28,8 @@ test.each([
   ['', 'vv', '最多只能选择 1 个视频'],
   ['v', 'i', '已有视频时不能再添加图片'],
   ['iiiiiii', 'iii', '最多只能选择 9 张图片'],
-])('with "%s" selected, rejects "%s"', (list, picked, text) => {
-  expect(() => add(list, picked)).toThrow(text);
+])('with "%s" selected, rejects "%s"', (selected, picked, text) => {
+  expect(() => add(selected, picked)).toThrow(text);
 });
 
 test.each([
@@ -37,8 +37,8 @@ test.each([
   ['i', 'i', 2, true],
   // A video replaces the selected images.
   ['ii', 'v', 1, false],
-])('with "%s" selected, accepts "%s"', (list, picked, count, canAddMore) => {
-  const media = add(list, picked);
+])('with "%s" selected, accepts "%s"', (selected, picked, count, canAddMore) => {
+  const media = add(selected, picked);
   expect(media).toHaveLength(count);
   expect(canAddMoreMomentsMedia(media)).toBe(canAddMore);
 });

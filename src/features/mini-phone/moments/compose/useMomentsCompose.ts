@@ -70,13 +70,13 @@ async function addMedia(): Promise<void> {
     const existing = momentDrafts.read(DRAFT_KEY).media;
     const list = appendMomentsPickedMedia({ existing, picked });
     momentDrafts.write(DRAFT_KEY, { media: list });
-    for (const item of list) if (!existing.includes(item)) void dropUnreadable(item);
+    for (const item of list) if (!existing.includes(item)) void dropIfUnreadable(item);
   } catch (error) {
     showFailure(error, '选择失败');
   }
 }
 
-async function dropUnreadable({ uri, file }: MomentsComposeMedia): Promise<void> {
+async function dropIfUnreadable({ uri, file }: MomentsComposeMedia): Promise<void> {
   try {
     await file;
   } catch (error) {

@@ -52,11 +52,11 @@ export function ConfessionForumScreen({
   useRecordFeedView(loading, sort);
 
   // Loads the unread count into the store, where the notifications page updates it as well.
-  const { refresh: countUnread } = useNotificationUnreadCount({ scene, enabled: !userId });
+  const { refresh: reloadUnreadCount } = useNotificationUnreadCount({ scene, enabled: !userId });
   usePostChanges(({ post }) => {
     // Reloads the unread count after a post is deleted, because the notifications about the post
     // are deleted too.
-    if (!post && !userId) void countUnread();
+    if (!post && !userId) void reloadUnreadCount();
   });
   const unreadCount = useNotificationUnreadStore((state) => state.unreadCountByScene[scene] ?? 0);
 

@@ -11,6 +11,6 @@ test.each([
     { isShown: false, reloadedFor: 'b', scrollY: 0 },
     'ignore',
   ],
-] as const)('decides what to do about %s', (_case, newestPostId, place, expected) => {
-  expect(checkNewestPost(newestPostId, place)).toBe(expected);
+] as const)('decides what to do about %s', (_case, newestPostId, feed, expected) => {
+  expect(checkNewestPost(newestPostId, feed)).toBe(expected);
 });
