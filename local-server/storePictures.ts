@@ -2,7 +2,7 @@ import type { Context } from 'hono';
 import { ownValue } from '@/shared/util/values';
 import { Refusal } from './reply';
 import type { World } from './world';
-import { PICTURES } from './world/uploads';
+import { PICTURE_EXTENSIONS } from './world/uploads';
 
 /** Stores all images of a request, or none if one of them is refused. */
 export async function storePictures(
@@ -14,7 +14,7 @@ export async function storePictures(
   const pictures = [form[field]].flat().filter((file) => file instanceof File);
   if (pictures.length === 0) throw new Refusal('没有收到图片');
   const accepted = pictures.map((file) => {
-    const extension = ownValue(PICTURES, file.type);
+    const extension = ownValue(PICTURE_EXTENSIONS, file.type);
     if (!extension) throw new Refusal('仅支持 JPG、PNG、GIF、WebP 和 HEIC 图片');
     return { file, extension };
   });

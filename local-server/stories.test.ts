@@ -20,7 +20,7 @@ import { createWorld } from './world';
 import { COMMON_LINES } from './world/replies/commonLines';
 import { makePlot } from './world/storytelling/makePlot';
 import { narrateTurn } from './world/storytelling/narrateTurn';
-import { AT_TURNS, HOLDING_BACK } from './world/storytelling/narration';
+import { AT_SURPRISES, HOLDING_PLAYER_BACK } from './world/storytelling/narration';
 
 const world = createWorld();
 const server = createServer({ world });
@@ -97,7 +97,10 @@ test('every ready-made story has complete scenes, in which only its cast speaks'
     const { cast, chapters } = makePlot(draft, world.works);
     const names = cast.map(({ name }) => name);
     for (const { scenes, title } of chapters) {
-      expect([title, scenes.every(({ lines, turns }) => lines && turns)]).toEqual([title, true]);
+      expect([title, scenes.every(({ lines, directions }) => lines && directions)]).toEqual([
+        title,
+        true,
+      ]);
       const speakers = scenes.flatMap(({ text }) =>
         Array.from(text.matchAll(/^\s*(\S{1,4})：/gm), ([, name]) => name),
       );
@@ -285,14 +288,14 @@ test('a suicidal message stops the plot, and the cast does not casually mention 
   for (const deed of '一二三四五六七八九十') {
     const { content } = await player.play(SkitInputType.Direction, `我往前走了${deed}步`);
     const said = getContentItems(content).find(({ character }) => character);
-    expect([...COMMON_LINES.sad, ...HOLDING_BACK].join()).toContain(said?.value);
+    expect([...COMMON_LINES.sad, ...HOLDING_PLAYER_BACK].join()).toContain(said?.value);
   }
 });
 
 test.each([
-  ['我给大家发瓜子', AT_TURNS],
-  ['我往窗外一跳', HOLDING_BACK],
-  ['我把药倒在手心里', HOLDING_BACK],
+  ['我给大家发瓜子', AT_SURPRISES],
+  ['我往窗外一跳', HOLDING_PLAYER_BACK],
+  ['我把药倒在手心里', HOLDING_PLAYER_BACK],
 ])('the cast answers "%s" with a suitable line', async (deed, lines) => {
   const player = await Player.enter(world.works.findByKey('last-bus')?.userId);
   const { content } = await player.play(SkitInputType.Direction, deed);

@@ -3,7 +3,7 @@ import { AuthErrorCode, EVerificationType, validatePassword } from '@/shared/acc
 import { Refusal, reply } from '../reply';
 import { requireAccount } from '../requireUser';
 import type { World } from '../world';
-import { hashPassword, isPassword } from '../world/passwords';
+import { hashPassword, isCorrectPassword } from '../world/passwords';
 
 type Credential = { verificationCode?: string; password?: string };
 
@@ -20,7 +20,8 @@ export function authRoutes(world: World) {
     const account = users.findBy(field, value);
     if (credential.verificationCode === undefined) {
       const { password = '' } = credential;
-      const isRight = account?.password !== undefined && isPassword(password, account.password);
+      const isRight =
+        account?.password !== undefined && isCorrectPassword(password, account.password);
       verification.check(value, isRight, '账号或密码错误，也可以用验证码登录');
     } else {
       verification.checkCode(value, credential.verificationCode);

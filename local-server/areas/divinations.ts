@@ -59,7 +59,7 @@ export function divinationsRoutes(world: World) {
     .post('/interpret/execTask', async (c) => {
       const { divination, step, reading } = await readStep(c);
       await agenda.delay(step.durationMs);
-      const result = step.work?.(reading) ?? divinations.finishInterpreting(divination);
+      const result = step.writeResult?.(reading) ?? divinations.finishInterpreting(divination);
       return reply(c, { result });
     });
 }

@@ -12,8 +12,8 @@ import { isPlainObject } from '@/shared/util/values';
 import { Refusal, reply } from '../reply';
 import { requireUser } from '../requireUser';
 import type { World } from '../world';
-import { completePictures } from '../world/publishing';
-import { intimacyFrom, publicVersionOf } from '../world/works';
+import { ensureImageList } from '../world/publishing';
+import { intimacyFrom, liveVersionNumberOf } from '../world/works';
 
 /** Changes users' own copies of works. The works themselves stay as they are. */
 export function forkCustomRoutes(world: World) {
@@ -30,7 +30,7 @@ export function forkCustomRoutes(world: World) {
     })
     .get('/forkCustom/getBlueprintSettings', (c) => {
       const copy = ownCopy(c);
-      copy.resetVersion = publicVersionOf(copy.work);
+      copy.resetVersion = liveVersionNumberOf(copy.work);
       return reply(c, { settings: toForkSettings(copy.work.draft) });
     })
     .post('/forkCustom/saveSettings', async (c) => {
@@ -40,7 +40,7 @@ export function forkCustomRoutes(world: World) {
         throw new Refusal('设定内容不完整');
       }
       if (!trimText(settings.userFields.nickname)) throw new Refusal('请填写昵称');
-      completePictures(settings);
+      ensureImageList(settings);
       const oldStartIntimacy = intimacyFrom(copy.draft);
       const { draft } = copy;
       const openings =

@@ -24,7 +24,7 @@ import {
   intimacyFrom,
   isCreator,
   isLive,
-  publicVersionOf,
+  liveVersionNumberOf,
   type Work,
 } from '../world/works';
 
@@ -187,7 +187,7 @@ function describeProfile(
     isBlueprintCreatorViewer: world.works.all.includes(work) && isCreator(work, viewer?.user_id),
     isOwnedForkViewer: copy !== undefined,
     blueprint_user_id: work.userId,
-    agent_public_version_id: publicVersionOf(work),
+    agent_public_version_id: liveVersionNumberOf(work),
     ...describeReview(work, viewer),
   };
 }

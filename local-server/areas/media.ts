@@ -6,7 +6,7 @@ import { Refusal, reply } from '../reply';
 import { requireUser } from '../requireUser';
 import { storePictures } from '../storePictures';
 import type { World } from '../world';
-import { PICTURES, VIDEOS } from '../world/uploads';
+import { PICTURE_EXTENSIONS, VIDEO_EXTENSIONS } from '../world/uploads';
 
 const IMPORT_TIMEOUT_MS = 20_000;
 const IMPORT_MAX_BYTES = 50 * 1024 * 1024;
@@ -51,7 +51,7 @@ async function fetchMedia(address: string, mediaType: string) {
     throw new Refusal('链接打不开，请检查后重试');
   }
   const [type = ''] = blob.type.split(';');
-  const extension = ownValue(isVideo ? VIDEOS : PICTURES, type);
+  const extension = ownValue(isVideo ? VIDEO_EXTENSIONS : PICTURE_EXTENSIONS, type);
   if (!extension) throw new Refusal(isVideo ? '链接里不是视频' : '链接里不是图片');
   if (blob.size > IMPORT_MAX_BYTES) throw new Refusal('链接里的文件太大了');
   const name = new URL(address).pathname.split('/').pop() || `media.${extension}`;

@@ -8,7 +8,7 @@ import type { World } from '../world';
 import { getNameAndAvatar } from '../world/getNameAndAvatar';
 import type { Notice } from '../world/notices';
 import { markRead } from '../world/sessions';
-import { countScene, countScenes, listScene } from '../world/unreadScenes';
+import { countUnreadByScene, countUnreadInScene, listChatsInScene } from '../world/unreadScenes';
 import type { ServerUser } from '../world/users';
 
 const PAGE_SIZE = 20;
@@ -19,13 +19,15 @@ export function notificationsRoutes(world: World) {
     .get('/notifications/getUnreadCount', (c) => {
       const user = requireUser(c, world);
       moments.catchUp(user);
-      return reply(c, { unread_count: countScene(world, user.user_id, c.req.query('scene')) });
+      return reply(c, {
+        unread_count: countUnreadInScene(world, user.user_id, c.req.query('scene')),
+      });
     })
     .post('/notifications/getUnreadCountMap', async (c) => {
       const user = requireUser(c, world);
       const { scenes } = await c.req.json<{ scenes: NotificationScene[] }>();
       moments.catchUp(user);
-      return reply(c, { unread_count_by_scene: countScenes(world, user.user_id, scenes) });
+      return reply(c, { unread_count_by_scene: countUnreadByScene(world, user.user_id, scenes) });
     })
     .get('/notifications/getList', (c) => {
       const user = requireUser(c, world);
@@ -54,7 +56,7 @@ export function notificationsRoutes(world: World) {
     .post('/notifications/markAllAsRead', (c) => {
       const { user_id } = requireUser(c, world);
       const scene = c.req.query('scene');
-      for (const session of listScene(world, user_id, scene)) markRead(session, user_id);
+      for (const session of listChatsInScene(world, user_id, scene)) markRead(session, user_id);
       for (const notice of notices.list(user_id, scene)) notice.isRead = true;
       return reply(c);
     });

@@ -28,15 +28,16 @@ export function oneTapRoutes(world: World) {
     .post('/creation/generateFromIdea', async (c) => {
       const user = requireUser(c, world);
       const { source, ...request } = await c.req.json<OneTapRequest>();
-      const isSetting = source === CreationGenerateSource.ThirdPartySettings;
-      if (isSetting && !trimText(request.idea_text)) throw new Refusal('请先粘贴或上传设定');
+      const isWrittenElsewhere = source === CreationGenerateSource.ThirdPartySettings;
+      if (isWrittenElsewhere && !trimText(request.idea_text))
+        throw new Refusal('请先粘贴或上传设定');
       const isStory = request.mode === AgentMode.Skit;
       freeUses.consume(user, isStory ? AiGenerateMediaKind.Skit : AiGenerateMediaKind.Character);
       await agenda.delay(WRITING_MS);
       generatedCount += 1;
       const work = isStory
-        ? writeStory({ ...request, isSetting }, generatedCount)
-        : writeCharacter({ ...request, isSetting }, generatedCount);
+        ? writeStory({ ...request, isWrittenElsewhere }, generatedCount)
+        : writeCharacter({ ...request, isWrittenElsewhere }, generatedCount);
       return reply(c, work);
     })
     .post('/creation/generateInspiration', async (c) => {

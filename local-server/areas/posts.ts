@@ -11,7 +11,7 @@ import { getViewer, requireUser } from '../requireUser';
 import type { World } from '../world';
 import { canSeePost, describePost, getVisiblePost } from '../world/describePosts';
 import type { Post } from '../world/posts';
-import { PICTURES, VIDEOS } from '../world/uploads';
+import { PICTURE_EXTENSIONS, VIDEO_EXTENSIONS } from '../world/uploads';
 import type { ServerUser } from '../world/users';
 
 const PAGE_SIZE = 10;
@@ -162,8 +162,8 @@ async function readNewPost(c: Context, { uploads }: World) {
       return { file, extension };
     });
   // Checks all files before storing any of them.
-  const images = accept(pictures, PICTURES, '仅支持 JPG、PNG、GIF、WebP 和 HEIC 图片');
-  const videos = accept(clips, VIDEOS, '仅支持 MP4、MOV 和 WebM 视频');
+  const images = accept(pictures, PICTURE_EXTENSIONS, '仅支持 JPG、PNG、GIF、WebP 和 HEIC 图片');
+  const videos = accept(clips, VIDEO_EXTENSIONS, '仅支持 MP4、MOV 和 WebM 视频');
   const store = ({ file, extension }: { file: File; extension: string }) =>
     uploads.store('posts', file, extension);
   return {

@@ -28,7 +28,7 @@ import type { World } from '../world';
 import { leaveSession } from '../world/leaveSession';
 import { hasVoice } from '../world/replies/persona';
 import { countUnread, historyOf, markRead, peerIdOf, type Session } from '../world/sessions';
-import { countScenes } from '../world/unreadScenes';
+import { countUnreadByScene } from '../world/unreadScenes';
 import type { ServerUser } from '../world/users';
 import { describeLikes, describeUpgrade, type Work } from '../world/works';
 
@@ -71,7 +71,7 @@ export function sessionsRoutes(world: World) {
       const viewer = requireUser(c, world);
       markRead(sessions.get(c.req.query('sessionId'), viewer), viewer.user_id);
       return reply(c, {
-        unread_count_by_scene: countScenes(world, viewer.user_id, CHAT_SCENES),
+        unread_count_by_scene: countUnreadByScene(world, viewer.user_id, CHAT_SCENES),
       });
     })
     .post('/chat/clearSession', (c) => {

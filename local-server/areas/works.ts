@@ -24,7 +24,7 @@ import {
   isCreator,
   isLive,
   isVisibleTo,
-  publicVersionOf,
+  liveVersionNumberOf,
   type Work,
 } from '../world/works';
 import { countOwnWorks, pageWorks } from '../world/worksList';
@@ -111,7 +111,7 @@ function describeListItem(world: World, work: Work): BlueprintListItem {
     creator_nickname: work.creator?.nickname ?? null,
     blueprint_pinned_at: work.pinnedAt,
     access_permit: work.draft.access_permit ?? 'private',
-    current_version_id: publicVersionOf(work),
+    current_version_id: liveVersionNumberOf(work),
     pending_review_version_status: work.review?.status ?? null,
   };
 }

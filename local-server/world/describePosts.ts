@@ -5,7 +5,7 @@ import { contentPreview } from '@/shared/util/text';
 import { Refusal } from '../reply';
 import type { World } from '../world';
 import { getNameAndAvatar } from './getNameAndAvatar';
-import { isPassed, type Post, type PostComment } from './posts';
+import { type Post, type PostComment, passesModeration } from './posts';
 import type { ServerUser } from './users';
 
 type Viewer = ServerUser | undefined;
@@ -20,7 +20,7 @@ export function canSeePost({ blocks, works }: World, post: Post, viewer: Viewer)
   if (copy && copy.ownerId !== viewerId) return false;
   const isBlocked =
     blocks.has(viewerId, 'confession', post.id) || hasBlockedAuthor(blocks, post, viewerId);
-  return post.isPublic && isPassed(post) && !isBlocked;
+  return post.isPublic && passesModeration(post) && !isBlocked;
 }
 
 export function getVisiblePost(world: World, id: string | undefined, viewer: Viewer): Post {
@@ -34,7 +34,7 @@ export function canSeeComment({ blocks }: World, comment: PostComment, viewer: V
   if (comment.authorId === viewerId) return true;
   const isBlocked =
     blocks.has(viewerId, 'comment', comment.id) || hasBlockedAuthor(blocks, comment, viewerId);
-  return isPassed(comment) && !isBlocked;
+  return passesModeration(comment) && !isBlocked;
 }
 
 /**

@@ -24,7 +24,7 @@ export type Use = {
   description?: string;
   usage?: UsageSnapshot;
   /** The fraction of the price that the user pays, such as 0.8 for 20% off. */
-  discount?: number;
+  discountFactor?: number;
   /** The work that the user pays to use. Its creator may get a share of the energy. */
   work?: Work;
 };
@@ -112,12 +112,14 @@ export class Energy {
   }
 }
 
-function describeUse({ type, description, usage, discount, work }: Use): Cause {
+function describeUse({ type, description, usage, discountFactor, work }: Use): Cause {
   return {
     type,
     description,
     usage_summary: BillingPricing.formatEnergyLogUsageSummary({ usage }),
-    pricing_badge: BillingPricing.formatEnergyLogPricingBadge({ discount_coefficient: discount }),
+    pricing_badge: BillingPricing.formatEnergyLogPricingBadge({
+      discount_coefficient: discountFactor,
+    }),
     agent_nickname: work?.draft.userFields.nickname,
   };
 }

@@ -19,7 +19,7 @@ type ModelScript = {
   /** The price relative to the first model of the same kind. */
   price?: number;
   /** The fraction of the price that is currently charged, such as 0.8 for 20% off. */
-  discount?: number;
+  discountFactor?: number;
   tags?: string[];
   capabilities?: LlmModelCapabilities;
 };
@@ -52,7 +52,7 @@ const DIALOGUE_MODELS: ModelScript[] = [
     name: '白鹭',
     description: '心思细，话不多，对情绪很敏感。',
     price: 1.6,
-    discount: 0.8,
+    discountFactor: 0.8,
     tags: ['情感'],
   },
 ];
@@ -151,12 +151,12 @@ export function findMediaOptions(kind: string | undefined): SkitMediaConfigOptio
 
 /** Returns the current price of the user's model relative to the default model. */
 export function priceFactorFor(user: ServerUser): number {
-  return (findDialogueModel(user)?.price ?? 1) * discountFor(user);
+  return (findDialogueModel(user)?.price ?? 1) * discountFactorFor(user);
 }
 
 /** Returns the fraction of the price that is currently charged for the user's model. */
-export function discountFor(user: ServerUser): number {
-  return findDialogueModel(user)?.discount ?? 1;
+export function discountFactorFor(user: ServerUser): number {
+  return findDialogueModel(user)?.discountFactor ?? 1;
 }
 
 function findDialogueModel({ user_habit }: ServerUser): ModelScript | undefined {
@@ -164,15 +164,17 @@ function findDialogueModel({ user_habit }: ServerUser): ModelScript | undefined 
 }
 
 function describe(scripts: readonly ModelScript[], model_type: LlmModelType): SelectableLlmModel[] {
-  return scripts.map(({ id, name, description, price, discount, tags, capabilities }, index) => ({
-    model_row_id: id,
-    display_name: name,
-    is_default: index === 0,
-    description,
-    sell_price_factor: price ?? null,
-    discount_badge: BillingPricing.formatSelectableDiscountBadge(discount ?? null),
-    content_tags: tags ?? [],
-    capabilities: capabilities ?? null,
-    model_type,
-  }));
+  return scripts.map(
+    ({ id, name, description, price, discountFactor, tags, capabilities }, index) => ({
+      model_row_id: id,
+      display_name: name,
+      is_default: index === 0,
+      description,
+      sell_price_factor: price ?? null,
+      discount_badge: BillingPricing.formatSelectableDiscountBadge(discountFactor ?? null),
+      content_tags: tags ?? [],
+      capabilities: capabilities ?? null,
+      model_type,
+    }),
+  );
 }

@@ -5,6 +5,6 @@ export function hashPassword(password: string, salt = randomBytes(16).toString('
   return `${salt}:${scryptSync(password, salt, 32).toString('hex')}`;
 }
 
-export function isPassword(password: string, hashed: string): boolean {
+export function isCorrectPassword(password: string, hashed: string): boolean {
   return hashPassword(password, hashed.split(':')[0]) === hashed;
 }

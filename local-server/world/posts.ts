@@ -126,6 +126,6 @@ export function toggleLike(entry: Entry, userId: string): VoteType {
   return isLiked ? VoteType.NO_VOTE : VoteType.UPVOTE;
 }
 
-export function isPassed({ status }: Pick<Entry, 'status'>): boolean {
+export function passesModeration({ status }: Pick<Entry, 'status'>): boolean {
   return status === ModerationStatus.APPROVED || status === ModerationStatus.NO_NEED;
 }

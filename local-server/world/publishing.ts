@@ -17,7 +17,7 @@ import { hasWellFormedOpenings } from './wellFormed';
 import type { WorkNotices } from './workNotices';
 import {
   isLive,
-  publicVersionOf,
+  liveVersionNumberOf,
   versionIdOf,
   type Work,
   type Works,
@@ -55,7 +55,7 @@ export class Publishing {
       if (isSame(review.version.draft, draft)) return { isSubmitted: true };
       throw new Refusal('已有版本正在审核，请先取消审核');
     }
-    const number = (publicVersionOf(work) ?? 0) + 1;
+    const number = (liveVersionNumberOf(work) ?? 0) + 1;
     const version = { number, draft, savedAt: Date.now() };
     this.save(work, structuredClone(draft));
     if (draft.access_permit !== AgentAccessPermit.Public) {
@@ -164,12 +164,12 @@ function readDraft(value: unknown, work?: Work): CreationDraft {
     hasWellFormedOpenings(draft);
   if (!isValid) throw new Refusal('草稿内容不完整');
   if (work && work.draft.mode !== draft.mode) throw new Refusal('作品类型不能改变');
-  completePictures(draft);
+  ensureImageList(draft);
   return draft;
 }
 
 /** Adds the list of images if it is missing, because the app expects it. */
-export function completePictures({ userFields }: Pick<CreationDraft, 'userFields'>): void {
+export function ensureImageList({ userFields }: Pick<CreationDraft, 'userFields'>): void {
   if (!Array.isArray(userFields.intro_images)) userFields.intro_images = [];
 }
 

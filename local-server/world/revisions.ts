@@ -1,5 +1,5 @@
 import type { Agenda } from './agenda';
-import { publicVersionOf, type Work, type Works } from './works';
+import { liveVersionNumberOf, type Work, type Works } from './works';
 
 /** New introductions, published some minutes after a user opens a chat with the work. */
 const REVISIONS: Record<string, { afterMinutes: number; introduction: string }> = {
@@ -29,7 +29,7 @@ export class Revisions {
   private release(work: Work, introduction: string): void {
     const draft = structuredClone(work.draft);
     draft.userFields.introduction = introduction;
-    const number = (publicVersionOf(work) ?? 0) + 1;
+    const number = (liveVersionNumberOf(work) ?? 0) + 1;
     this.works.goLive(work, { number, draft, savedAt: Date.now() });
   }
 }

@@ -3,13 +3,23 @@ import { NotificationScene } from '@/shared/social/notifications';
 import type { World } from '../world';
 import { countUnread, type Session } from './sessions';
 
-export function countScenes(world: World, userId: string, scenes: readonly NotificationScene[]) {
-  return Object.fromEntries(scenes.map((scene) => [scene, countScene(world, userId, scene)]));
+export function countUnreadByScene(
+  world: World,
+  userId: string,
+  scenes: readonly NotificationScene[],
+) {
+  return Object.fromEntries(
+    scenes.map((scene) => [scene, countUnreadInScene(world, userId, scene)]),
+  );
 }
 
-export function countScene(world: World, userId: string, scene: string | undefined): number {
+export function countUnreadInScene(
+  world: World,
+  userId: string,
+  scene: string | undefined,
+): number {
   const notices = world.notices.list(userId, scene).filter(({ isRead }) => !isRead);
-  return listScene(world, userId, scene).reduce(
+  return listChatsInScene(world, userId, scene).reduce(
     (sum, session) => sum + countUnread(session, userId),
     notices.length,
   );
@@ -19,7 +29,7 @@ export function countScene(world: World, userId: string, scene: string | undefin
  * Returns the chats whose unread messages count for the notification scene. One scene is for story
  * chats, another for all other chats.
  */
-export function listScene(
+export function listChatsInScene(
   { sessions }: World,
   userId: string,
   scene: string | undefined,

@@ -4,7 +4,7 @@ import { generateShortId } from '@/shared/ids';
 import { writeFileAtomically } from '../writeFileAtomically';
 
 /** File extensions by MIME type. */
-export const PICTURES = {
+export const PICTURE_EXTENSIONS = {
   'image/gif': 'gif',
   'image/heic': 'heic',
   'image/heif': 'heif',
@@ -12,7 +12,7 @@ export const PICTURES = {
   'image/png': 'png',
   'image/webp': 'webp',
 };
-export const VIDEOS = {
+export const VIDEO_EXTENSIONS = {
   'video/mp4': 'mp4',
   'video/quicktime': 'mov',
   'video/webm': 'webm',

@@ -203,7 +203,7 @@ export class Works {
       userId: String(this.nextCopyId()),
       ownerId,
       work,
-      version: publicVersionOf(work),
+      version: liveVersionNumberOf(work),
       draft: structuredClone(work.draft),
       intimacy: intimacyFrom(work.draft),
       createdAt: Date.now(),
@@ -337,7 +337,7 @@ function makeReview(key: string, { draft, number }: WorkVersion): Partial<Work> 
 
 function renewCopy(copy: WorkCopy): void {
   copy.draft = structuredClone(copy.work.draft);
-  copy.version = publicVersionOf(copy.work);
+  copy.version = liveVersionNumberOf(copy.work);
   copy.resetVersion = undefined;
   copy.editedAt = null;
 }
@@ -349,7 +349,7 @@ export function intimacyFrom(draft: CreationDraft): number {
 }
 
 /** Returns the number of the live version, or null if there is none. */
-export function publicVersionOf({ versions }: Work): number | null {
+export function liveVersionNumberOf({ versions }: Work): number | null {
   return versions[0]?.number ?? null;
 }
 

@@ -1,4 +1,4 @@
-import { CANVAS } from './studio';
+import { CANVAS_SIZE } from './studio';
 
 /** Returns a random number generator. The same seed gives the same numbers on every run. */
 export function dice(seed: number): () => number {
@@ -21,7 +21,7 @@ export function sky(...colors: string[]): string {
     (color, index) => `<stop offset="${index / (colors.length - 1)}" stop-color="${color}"/>`,
   );
   return `<linearGradient id="sky" x2="0" y2="1">${stops.join('')}</linearGradient>
-  <rect width="${CANVAS}" height="${CANVAS}" fill="url(#sky)"/>`;
+  <rect width="${CANVAS_SIZE}" height="${CANVAS_SIZE}" fill="url(#sky)"/>`;
 }
 
 export function glow(x: number, y: number, radius: number, color: string, opacity = 1): string {
@@ -46,11 +46,11 @@ export function ridge(
       return next === undefined ? [point] : [point, (point + next) / 2 + (roll() - 0.5) * scale];
     });
   }
-  const step = CANVAS / (points.length - 1);
+  const step = CANVAS_SIZE / (points.length - 1);
   const line = points.map(
     (p, index) => `${(index * step).toFixed(1)},${(y - p * height).toFixed(1)}`,
   );
-  return `<path d="M0,${CANVAS} L${line.join(' ')} L${CANVAS},${CANVAS} Z" fill="${fill}"/>`;
+  return `<path d="M0,${CANVAS_SIZE} L${line.join(' ')} L${CANVAS_SIZE},${CANVAS_SIZE} Z" fill="${fill}"/>`;
 }
 
 export function cloud(x: number, y: number, scale: number, fill: string, shade = fill): string {
@@ -65,11 +65,11 @@ export function scatter(
   seed: number,
   count: number,
   shape: string,
-  { from = 0, to = CANVAS, small = 0.5, large = 1.2 } = {},
+  { from = 0, to = CANVAS_SIZE, small = 0.5, large = 1.2 } = {},
 ): string {
   const roll = dice(seed);
   return times(count, () => {
-    const [x, y, turn, size] = [roll() * CANVAS, from + roll() * (to - from), roll(), roll()];
+    const [x, y, turn, size] = [roll() * CANVAS_SIZE, from + roll() * (to - from), roll(), roll()];
     const scale = small + size * size * (large - small);
     return `<g transform="translate(${x.toFixed(1)},${y.toFixed(1)}) rotate(${(turn * 360).toFixed(0)}) scale(${scale.toFixed(2)})">${shape}</g>`;
   });
@@ -82,10 +82,10 @@ export const HEART = 'M0,7 C-12,-2 -6,-11 0,-5 C6,-11 12,-2 0,7 Z';
 /** Adds film or paper grain to everything drawn before. */
 export function grain(opacity: number, frequency: number, blend = 'overlay'): string {
   return `<filter id="grain${frequency}" x="0" y="0" width="100%" height="100%"><feTurbulence type="fractalNoise" baseFrequency="${frequency}" numOctaves="3" seed="4"/><feColorMatrix values="1.6 0 0 0 -.3  1.6 0 0 0 -.3  1.6 0 0 0 -.3  0 0 0 0 1"/></filter>
-  <rect width="${CANVAS}" height="${CANVAS}" filter="url(#grain${frequency})" opacity="${opacity}" style="mix-blend-mode:${blend}"/>`;
+  <rect width="${CANVAS_SIZE}" height="${CANVAS_SIZE}" filter="url(#grain${frequency})" opacity="${opacity}" style="mix-blend-mode:${blend}"/>`;
 }
 
 export function vignette(color: string, opacity: number): string {
   return `<radialGradient id="vignette" r=".75"><stop offset=".55" stop-color="${color}" stop-opacity="0"/><stop offset="1" stop-color="${color}" stop-opacity="${opacity}"/></radialGradient>
-  <rect width="${CANVAS}" height="${CANVAS}" fill="url(#vignette)"/>`;
+  <rect width="${CANVAS_SIZE}" height="${CANVAS_SIZE}" fill="url(#vignette)"/>`;
 }

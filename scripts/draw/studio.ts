@@ -2,14 +2,14 @@ import { type Browser, chromium, type Page } from '@playwright/test';
 import { findChromium } from '../chromium';
 
 /** The width and height of a square drawing, in SVG units. */
-export const CANVAS = 320;
+export const CANVAS_SIZE = 320;
 const THUMBNAIL_WIDTH = 160;
 const QUALITY = 0.9;
 
 export type Pixels = { size: number; data: Uint8ClampedArray };
 
 export type View = [x: number, y: number, width: number, height: number];
-const SQUARE: View = [0, 0, CANVAS, CANVAS];
+const SQUARE: View = [0, 0, CANVAS_SIZE, CANVAS_SIZE];
 
 function svgUrl(content: string, view = SQUARE): string {
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${view[2]}" height="${view[3]}" viewBox="${view.join(' ')}">${content}</svg>`;
@@ -35,7 +35,7 @@ export class Studio {
     return this.browser.close();
   }
 
-  async pixels(content: string, size = CANVAS): Promise<Pixels> {
+  async pixels(content: string, size = CANVAS_SIZE): Promise<Pixels> {
     const encoded = await this.page.evaluate(
       async ({ url, size }) => {
         const image = new Image(size, size);
@@ -104,9 +104,9 @@ export class Studio {
         gl.drawArrays(gl.TRIANGLES, 0, 3);
         return canvas.toDataURL('image/png');
       },
-      { fragment, paintUrl: svgUrl(paint), size: CANVAS * 2 },
+      { fragment, paintUrl: svgUrl(paint), size: CANVAS_SIZE * 2 },
     );
-    return `<image href="${url}" width="${CANVAS}" height="${CANVAS}"/>`;
+    return `<image href="${url}" width="${CANVAS_SIZE}" height="${CANVAS_SIZE}"/>`;
   }
 
   thumbnail(content: string): Promise<Buffer> {

@@ -34,14 +34,14 @@ const placeCreature = (creature: string) =>
 
 /** Draws each character in its surroundings, and the surroundings without the character. */
 function drawCharacters(): Picture[] {
-  return Object.entries(PORTRAITS).flatMap(([name, { scene, near = '', creature }]) => {
+  return Object.entries(PORTRAITS).flatMap(([name, { scene, foreground = '', creature }]) => {
     const figure = creature ? placeCreature(creature) : placePerson(name);
-    const content = `${scene}${figure}${near}`;
+    const content = `${scene}${figure}${foreground}`;
     return [
       { path: `works/${name}.webp`, content, width: COVER_WIDTH },
       {
         path: `scenes/${name}.webp`,
-        content: scene + near,
+        content: scene + foreground,
         view: [0, 0, WIDTH, WIDTH],
         width: 540,
       },
@@ -76,18 +76,19 @@ function drawImagined(): Picture[] {
   const portraits = Object.entries(PORTRAITS);
   const castNames = Object.keys(PEOPLE).filter((name) => !PORTRAITS[name]);
   return [
-    ...portraits.flatMap(([name, { scene, near = '', creature }]) => [
+    ...portraits.flatMap(([name, { scene, foreground = '', creature }]) => [
       {
         path: `imagined/standing/${name}.webp`,
-        content: `${scene}${creature ? placeCreature(creature) : placePerson(name)}${near}`,
+        content: `${scene}${creature ? placeCreature(creature) : placePerson(name)}${foreground}`,
       },
-      { path: `imagined/background/${name}.webp`, content: scene + near },
+      { path: `imagined/background/${name}.webp`, content: scene + foreground },
     ]),
     ...castNames.map((name, index) => {
-      const [, { scene = '', near = '' } = {}] = portraits[(index * 7) % portraits.length] ?? [];
+      const [, { scene = '', foreground = '' } = {}] =
+        portraits[(index * 7) % portraits.length] ?? [];
       return {
         path: `imagined/standing/${name}.webp`,
-        content: `${scene}${placePerson(name)}${near}`,
+        content: `${scene}${placePerson(name)}${foreground}`,
       };
     }),
     ...Object.entries(COVERS).map(([name, content]) => ({

@@ -7,7 +7,7 @@ import {
   createWork,
   drawPicture,
   generate,
-  makeCharacter,
+  makeCharacterDraft,
   publish,
   save,
   waitUntilStored,
@@ -29,7 +29,7 @@ async function editFromProfile(page: Page, userId: string) {
 }
 
 const createCharacter = (page: Page, token: string, nickname: string) =>
-  createWork(page, token, makeCharacter(nickname));
+  createWork(page, token, makeCharacterDraft(nickname));
 
 test('a character can be generated, played and published', async ({ page, browser }) => {
   test.slow(); // covers a work from the idea to its publication
@@ -284,8 +284,8 @@ test("a character's setting can be imported from a GB18030 text file", async ({ 
 test('an earlier or a rejected version can be loaded into the editor', async ({ page }) => {
   const owner = await createAccount(page);
   const id = await createCharacter(page, owner.token, '阿初');
-  await publish(page, owner.token, id, makeCharacter('阿初', '第一版'));
-  await publish(page, owner.token, id, makeCharacter('阿初', '第二版'));
+  await publish(page, owner.token, id, makeCharacterDraft('阿初', '第一版'));
+  await publish(page, owner.token, id, makeCharacterDraft('阿初', '第二版'));
   await page.goto('/messages');
   await signIn(page, owner.phone);
   await editFromProfile(page, id);
@@ -302,7 +302,7 @@ test('an earlier or a rejected version can be loaded into the editor', async ({ 
   await expect(page.getByText('已用该版本覆盖草稿')).toBeVisible();
   await expect(field(page, '简介')).toHaveValue('第一版');
 
-  await publish(page, owner.token, id, makeCharacter('阿初', '加微信聊', true));
+  await publish(page, owner.token, id, makeCharacterDraft('阿初', '加微信聊', true));
   await finish(page);
   await editFromProfile(page, id);
   await button(page, '修改被拒版本').click();
@@ -352,7 +352,7 @@ test('deleting a character first lists the stories that use it', async ({ page }
 
 test('deleting a character closes all its open pages', async ({ page }) => {
   const owner = await createAccount(page);
-  await createWork(page, owner.token, makeCharacter('阿初', '', true));
+  await createWork(page, owner.token, makeCharacterDraft('阿初', '', true));
   await openSignedIn(page, owner.phone, '/user-center?tab=works');
   await button(page, '查看 阿初').click();
   await expect(field(page, '昵称')).toHaveValue('阿初');

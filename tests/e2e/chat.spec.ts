@@ -2,7 +2,7 @@ import { expect, type Locator, type Page } from '@playwright/test';
 import { CharacterDraftHelper } from '@/shared/creation/character-draft';
 import { writeCharacter } from '../../local-server/world/one-tap/writeCharacter';
 import { button, chooseForMessage } from './controls';
-import { createWork, makeCharacter } from './creation';
+import { createWork, makeCharacterDraft } from './creation';
 import { delayRequest, test } from './flow';
 import { openChat } from './openChat';
 import { createAccount, post, signIn } from './signIn';
@@ -133,7 +133,7 @@ test('ready-made and generated characters introduce themselves and answer a suic
 }) => {
   const { phone, token } = await createAccount(page);
   const generated = writeCharacter({ idea_text: '我想要一个严格的数学老师，叫林校' }, 1);
-  const draft = CharacterDraftHelper.applyGenerateResult(makeCharacter(''), generated);
+  const draft = CharacterDraftHelper.applyGenerateResult(makeCharacterDraft(''), generated);
   const generatedId = await createWork(page, token, draft);
   await page.goto('/messages');
   await signIn(page, phone);

@@ -45,7 +45,7 @@ export async function save(page: Page) {
 export const waitUntilStored = (page: Page): Promise<unknown> =>
   page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 1500)));
 
-export function makeCharacter(
+export function makeCharacterDraft(
   nickname: string,
   introduction = '',
   isPublic = false,

@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import { createRandomPicker } from '../createRandomPicker';
 import { button, field } from './controls';
-import { createWork, makeCharacter } from './creation';
+import { createWork, makeCharacterDraft } from './creation';
 import { finish, planFault, test } from './flow';
 import { createAccount, get, signIn } from './signIn';
 
@@ -55,7 +55,7 @@ test('each work keeps the latest text typed into it, even if saves fail', async 
   const pick = createRandomPicker(FIRST_SEED + repeatEachIndex);
   const { phone, token } = await createAccount(page);
   const ids = new Map<string, string>();
-  for (const name of NAMES) ids.set(name, await createWork(page, token, makeCharacter(name)));
+  for (const name of NAMES) ids.set(name, await createWork(page, token, makeCharacterDraft(name)));
   await page.goto('/user-center?tab=works');
   await signIn(page, phone);
 

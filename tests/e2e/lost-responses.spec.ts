@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import { MediaSceneType } from '@/shared/chat/sessions';
 import { button, chooseFiles, field, holdUntilOpen } from './controls';
-import { createWork, makeCharacter, publish, save } from './creation';
+import { createWork, makeCharacterDraft, publish, save } from './creation';
 import { advanceUntil, delayRequest, finishTasksUntil, planFault, test } from './flow';
 import { openChat } from './openChat';
 import { createAccount, get, openSignedIn, post, signIn } from './signIn';
@@ -29,7 +29,7 @@ const QUESTION = '今年适合换一份工作，还是留在原处？';
 /** Creates a work with one comment and the given replies, and opens the work's comments. */
 async function openComments(page: Page, me: Account, replies: string[] = []) {
   const { token } = me;
-  const userId = await createWork(page, token, makeCharacter('阿禾'));
+  const userId = await createWork(page, token, makeCharacterDraft('阿禾'));
   const path = '/works/comments/create';
   const root = await post(page, token, path, { userId, content: '写得真好' });
   for (const content of replies) {
@@ -233,7 +233,7 @@ const CASES: Record<string, Case> = {
     path: '/creation/publish',
     lateMs: 500,
     prepare: async (page, me) => {
-      const id = await createWork(page, me.token, makeCharacter('阿禾'));
+      const id = await createWork(page, me.token, makeCharacterDraft('阿禾'));
       await publish(page, me.token, id);
       await openSignedIn(page, me.phone, `/user-profile?userId=${id}`);
       await button(page, '编辑角色').click();
@@ -426,7 +426,7 @@ const CASES: Record<string, Case> = {
   'the deletion of a work': {
     path: '/creation/deleteBlueprint',
     prepare: async (page, me) => {
-      await createWork(page, me.token, makeCharacter('阿禾'));
+      await createWork(page, me.token, makeCharacterDraft('阿禾'));
       await openSignedIn(page, me.phone, '/user-center?tab=works');
       await holdUntilOpen(button(page, '查看 阿禾'), button(page, '删除该角色'));
       await button(page, '删除该角色').click();

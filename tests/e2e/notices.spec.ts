@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import { listen } from '../../local-server/listen';
 import { button, closeToast, field } from './controls';
-import { createPublicWork, makeCharacter } from './creation';
+import { createPublicWork, makeCharacterDraft } from './creation';
 import { delayRequest, finish, planFault, test } from './flow';
 import { createAccount, openSignedIn, post, signIn } from './signIn';
 
@@ -49,7 +49,7 @@ test('an open page updates when the user returns to the app', async ({ page }) =
   await returnToApp(page);
   await expect(page.getByText('在的')).toBeVisible();
 
-  const userId = await createPublicWork(page, token, makeCharacter('阿初', '', true));
+  const userId = await createPublicWork(page, token, makeCharacterDraft('阿初', '', true));
   await page.goto(`/work-overview?userId=${userId}&tab=comments`);
   await expect(page.getByText('暂无评论')).toBeVisible();
   await call('/works/comments/create', { userId, content: '写得真好' });
@@ -73,8 +73,8 @@ test('new notifications are counted on the messages tab and open the pages they 
   await signIn(page, creator.phone);
   await expect(button(page, '系统通知')).toHaveText(/暂无系统通知/);
 
-  const userId = await createPublicWork(page, creator.token, makeCharacter('阿初', '', true));
-  await createPublicWork(page, creator.token, makeCharacter('加微信 achu', '', true));
+  const userId = await createPublicWork(page, creator.token, makeCharacterDraft('阿初', '', true));
+  await createPublicWork(page, creator.token, makeCharacterDraft('加微信 achu', '', true));
   const task = { user_task_id: 'feedback', text_content: '打开聊天时，键盘会挡住最后一句话' };
   await post(page, creator.token, '/user-task/submit', task);
   await page.request.post('/control/energy', { data: { phone: creator.phone, earnings: 200 } });

@@ -1,6 +1,6 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 import { button, closeToast, closeTour } from './controls';
-import { createPublicWork, makeCharacter, publish } from './creation';
+import { createPublicWork, makeCharacterDraft, publish } from './creation';
 import { finish, planFault, test } from './flow';
 import { openChat } from './openChat';
 import { createAccount, signIn } from './signIn';
@@ -95,9 +95,9 @@ test('a copy can be upgraded and its chat cleared and deleted, even after a refu
   page,
 }) => {
   const author = await createAccount(page);
-  const id = await createPublicWork(page, author.token, makeCharacter('阿初', '', true));
+  const id = await createPublicWork(page, author.token, makeCharacterDraft('阿初', '', true));
   await openChat(page, id);
-  await publish(page, author.token, id, makeCharacter('阿初', '换了一艘更旧的船。', true));
+  await publish(page, author.token, id, makeCharacterDraft('阿初', '换了一艘更旧的船。', true));
   await finish(page);
   const actTwice = async (
     path: string,

@@ -11,7 +11,7 @@ type TrackedGlobal = typeof globalThis & { trackedSounds: TrackedSounds };
  * Tracks sounds and microphones from the page's next load on, because a test can't hear the
  * speakers.
  */
-export async function listen(page: Page): Promise<void> {
+export async function trackSounds(page: Page): Promise<void> {
   await page.addInitScript(() => {
     const trackedSounds: TrackedSounds = { players: new Set(), speech: [], microphones: [] };
     Object.assign(globalThis, { trackedSounds });

@@ -10,7 +10,7 @@ import {
   createWork,
   drawPicture,
   generate,
-  makeCharacter,
+  makeCharacterDraft,
   publish,
   save,
   waitUntilStored,
@@ -25,7 +25,7 @@ const checkbox = (page: Page, name: string) => page.getByRole('checkbox', { name
 /** Returns a complete story with one cast member. */
 function makeStoryDraft(title: string, isPublic = false): SkitDraft {
   const story = SkitDraftHelper.createEmptyDraft();
-  const card = extractSkitCharacterCardFromDraft(makeCharacter('阿初'));
+  const card = extractSkitCharacterCardFromDraft(makeCharacterDraft('阿初'));
   const chapter = { id: 'a', title: '过河', content: '河水涨了。', success_condition: '' };
   return {
     ...story,
@@ -56,7 +56,7 @@ test('a story can be generated, cast with different characters, published and pl
 }) => {
   test.slow(); // creates, publishes and plays a whole story
   const owner = await createAccount(page);
-  await createWork(page, owner.token, makeCharacter('阿初'));
+  await createWork(page, owner.token, makeCharacterDraft('阿初'));
   await page.goto('/messages');
   await signIn(page, owner.phone);
   await openNewStory(page);

@@ -1,12 +1,12 @@
 import { expect, type Page } from '@playwright/test';
 import { button, field } from './controls';
-import { createWork, drawPicture, makeCharacter, waitUntilStored } from './creation';
+import { createWork, drawPicture, makeCharacterDraft, waitUntilStored } from './creation';
 import { test } from './flow';
 import { createAccount, openSignedIn } from './signIn';
 
 async function openCharacter(page: Page) {
   const { phone, token } = await createAccount(page);
-  const id = await createWork(page, token, makeCharacter('阿初', '存下的'));
+  const id = await createWork(page, token, makeCharacterDraft('阿初', '存下的'));
   await openSignedIn(page, phone, `/user-profile?userId=${id}`);
   await button(page, '编辑角色').click();
   return id;

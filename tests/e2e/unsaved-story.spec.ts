@@ -2,7 +2,7 @@ import { expect, type Page } from '@playwright/test';
 import { extractSkitCharacterCardFromDraft } from '@/shared/creation/skit/cards';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import { button, field } from './controls';
-import { createWork, makeCharacter, save, waitUntilStored } from './creation';
+import { createWork, makeCharacterDraft, save, waitUntilStored } from './creation';
 import { test } from './flow';
 import { createAccount, get, openSignedIn, post } from './signIn';
 
@@ -25,7 +25,7 @@ async function openMember(page: Page) {
 /** Creates a story with one cast member for a new user and opens it. Returns the user's token. */
 async function openCast(page: Page) {
   const { phone, token } = await createAccount(page);
-  const card = extractSkitCharacterCardFromDraft(makeCharacter('阿初'));
+  const card = extractSkitCharacterCardFromDraft(makeCharacterDraft('阿初'));
   const { draft } = SkitDraftHelper.addTempCharacter(SkitDraftHelper.createEmptyDraft(), { card });
   const id = await createWork(page, token, draft);
   await openSignedIn(page, phone, `/skit-create-step2?workId=${id}`);

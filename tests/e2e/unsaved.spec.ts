@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import type { CreationDraft } from '@/shared/creation/types';
 import { button, closeToast, field } from './controls';
-import { createWork, makeCharacter, save, waitUntilStored } from './creation';
+import { createWork, makeCharacterDraft, save, waitUntilStored } from './creation';
 import { finish, planFault, test } from './flow';
 import { createAccount, get, openSignedIn, post } from './signIn';
 
@@ -11,7 +11,7 @@ const conflictNotice = (page: Page) => page.getByText('作品在别处更新过'
 /** Creates a character for a new user and opens its editor. */
 async function openCharacter(page: Page, nickname = '阿初') {
   const me = await createAccount(page);
-  const id = await createWork(page, me.token, makeCharacter(nickname, '存下的'));
+  const id = await createWork(page, me.token, makeCharacterDraft(nickname, '存下的'));
   await openSignedIn(page, me.phone, `/user-profile?userId=${id}`);
   await reopen(page);
   await expect(field(page, '简介')).toHaveValue('存下的');
@@ -58,7 +58,7 @@ test('an author can choose between unsaved text and a version that was saved els
   const { readDraft, saveElsewhere } = await openCharacter(page);
   await field(page, '简介').fill('在这里写的');
   await leave(page);
-  await saveElsewhere(makeCharacter('阿初', '在别处写的'));
+  await saveElsewhere(makeCharacterDraft('阿初', '在别处写的'));
   await reopen(page);
   await expect(conflictNotice(page)).toBeVisible();
   await button(page, '用这里的').click();
@@ -68,7 +68,7 @@ test('an author can choose between unsaved text and a version that was saved els
   await button(page, '恢复放弃的内容').click();
   await expect(field(page, '简介')).toHaveValue('在这里写的');
 
-  await saveElsewhere(makeCharacter('阿初', '又在别处写的'));
+  await saveElsewhere(makeCharacterDraft('阿初', '又在别处写的'));
   await button(page, '存草稿箱').click();
   await expect(conflictNotice(page)).toBeVisible();
   expect((await readDraft()).userFields.introduction).toBe('又在别处写的');

@@ -1,7 +1,7 @@
 import { type Browser, expect, type Page } from '@playwright/test';
 import { displayDate, getStartOfDayTimestampMs } from '@/shared/dates';
 import { button, chooseFiles, field, holdUntilOpen } from './controls';
-import { createWork, makeCharacter, publish } from './creation';
+import { createWork, makeCharacterDraft, publish } from './creation';
 import { finish, planFault, test } from './flow';
 import { openChat } from './openChat';
 import { createAccount, signIn } from './signIn';
@@ -204,8 +204,8 @@ test('works can be published from the draft list, liked and deleted', async ({ p
   const { token } = await openUserCenter(page);
   const stats = { popularity: 123_456_789, likes: 123_456_789, public_work_count: 123_456_789 };
   await expect(page.getByLabel('热度 0')).toBeVisible();
-  await createWork(page, token, makeCharacter('阿初'));
-  const publicWorkId = await createWork(page, token, makeCharacter('阿再', '', true));
+  await createWork(page, token, makeCharacterDraft('阿初'));
+  const publicWorkId = await createWork(page, token, makeCharacterDraft('阿再', '', true));
 
   await page.getByRole('tab', { name: '我的作品' }).click();
   await button(page, '查看 阿初').click();

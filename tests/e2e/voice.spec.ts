@@ -4,7 +4,7 @@ import { findChromium } from '../../scripts/chromium';
 import { button, chooseFiles, closeToast, expectNeverVisible, field } from './controls';
 import { delayRequest, planFault, test } from './flow';
 import { signIn } from './signIn';
-import { isMicrophoneOn, listen, loudness, playing } from './sounds';
+import { isMicrophoneOn, loudness, playing, trackSounds } from './sounds';
 
 test.use({
   permissions: ['microphone'],
@@ -20,7 +20,7 @@ const LOUD = 0.1;
 
 /** Opens the voices page and returns the official voices that it loads first. */
 async function openVoices(page: Page): Promise<VoiceMaterial[]> {
-  await listen(page);
+  await trackSounds(page);
   await page.goto('/voice-material-create');
   const list = page.waitForResponse('**/voice-materials/getList?*source=official*');
   await signIn(page);

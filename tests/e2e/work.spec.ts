@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import { ChatMessageType, ContentItemType } from '@/shared/chat/message-content';
 import { button, field } from './controls';
-import { createPublicWork, makeCharacter } from './creation';
+import { createPublicWork, makeCharacterDraft } from './creation';
 import { delayRequest, planFault, test } from './flow';
 import { openWork } from './openWork';
 import { createAccount, openSignedIn, post, signIn } from './signIn';
@@ -11,7 +11,7 @@ const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 /** Opens the comments of a new character as a guest. */
 async function openComments(page: Page) {
   const author = await createAccount(page);
-  const id = await createPublicWork(page, author.token, makeCharacter('阿初', '', true));
+  const id = await createPublicWork(page, author.token, makeCharacterDraft('阿初', '', true));
   await page.goto(`/work-overview?userId=${id}`);
   await tab(page, '评论').click();
 }
@@ -59,7 +59,7 @@ test('a long web address in an opening wraps at the edge of the page', async ({ 
   const { token } = await createAccount(page);
   const value = `门上写着lumo.example/${'a'.repeat(60)}`;
   const id = await createPublicWork(page, token, {
-    ...makeCharacter('阿初', '', true),
+    ...makeCharacterDraft('阿初', '', true),
     prologue: {
       type: ChatMessageType.UserOrAgentMessage,
       contents: [{ type: ContentItemType.Narrator, value }],
@@ -138,7 +138,7 @@ test('comments can be written, answered, liked, paged and deleted', async ({ pag
 
 test("a user's new reply scrolls into view below the existing replies", async ({ page }) => {
   const { phone, token } = await createAccount(page);
-  const userId = await createPublicWork(page, token, makeCharacter('阿初', '', true));
+  const userId = await createPublicWork(page, token, makeCharacterDraft('阿初', '', true));
   const write = (content: string, replyToCommentId?: string) =>
     post(page, token, '/works/comments/create', { userId, content, replyToCommentId });
   const { comment_id } = await write('有人在追吗');

@@ -113,7 +113,7 @@ function advise({ category, lines }: Reading): string {
   return steps.map((step, index) => `${index + 1}. ${step}`).join('\n');
 }
 
-export function listChangingLines(lines: readonly YaoValue[]): string[] {
+export function nameChangingLines(lines: readonly YaoValue[]): string[] {
   return indexesOf(lines, { changing: true }).map((index) => nameLine(lines, index));
 }
 

@@ -5,7 +5,7 @@ import {
   conclude,
   explainHexagram,
   explainLines,
-  listChangingLines,
+  nameChangingLines,
   type Reading,
 } from './interpret';
 
@@ -15,7 +15,7 @@ type Step = {
   preview?: string;
   describe: (reading: Reading) => TaskDescription;
   /** Undefined for the last step, whose result is the whole interpretation. */
-  work?: (reading: Reading) => string;
+  writeResult?: (reading: Reading) => string;
 };
 
 const bold = (children: string) => ({ tag: 'TextBold', props: { children } });
@@ -25,23 +25,23 @@ const STEPS: Record<string, Step> = {
   hexagram: {
     durationMs: 1600,
     describe: ({ lines }) => ['辨认卦象：', bold(getHexagram(lines).fullName)],
-    work: explainHexagram,
+    writeResult: explainHexagram,
   },
   lines: {
     durationMs: 2000,
     preview: '查看变爻',
     describe: ({ lines }) => {
-      const changing = listChangingLines(lines);
+      const changing = nameChangingLines(lines);
       return changing.length > 0
         ? ['查看变爻：', bold(changing.join('、'))]
         : '六爻安静，没有变爻，细读卦辞';
     },
-    work: explainLines,
+    writeResult: explainLines,
   },
   question: {
     durationMs: 2200,
     describe: ({ category }) => ['对照你的问题：', bold(QUESTION_CATEGORY_MAP[category].title)],
-    work: conclude,
+    writeResult: conclude,
   },
   report: { durationMs: 1800, describe: () => '写下结论与建议' },
 };

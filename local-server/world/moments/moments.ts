@@ -10,14 +10,14 @@ import type { AgentFeatures } from '../agentFeatures';
 import type { Energy } from '../energy';
 import type { Notices } from '../notices';
 import { type Post, type PostComment, type Posts, toggleLike } from '../posts';
-import { EMPTY_MEMORY, type Memory, partsOf, remind } from '../replies/memory';
+import { EMPTY_MEMORY, type Memory, partsOf, rememberName } from '../replies/memory';
 import { makePersona, type Persona } from '../replies/persona';
 import { isHarmless, type ParsedMessage, readText } from '../replies/readMessage';
 import { speak } from '../replies/speak';
 import { needsReview } from '../review';
 import type { ServerUser, Users } from '../users';
 import type { WorkCopy, Works } from '../works';
-import { PAST_MOMENTS, writeMoment } from './writeMoment';
+import { PAST_MOMENT_COUNT, writeMoment } from './writeMoment';
 
 type Services = {
   agenda: Agenda;
@@ -90,7 +90,7 @@ export class Moments {
   post(owner: ServerUser, copy: WorkCopy): Post {
     const { agenda, agentFeatures, posts } = this.world;
     const postCount = posts.all.filter(({ authorId }) => authorId === copy.userId).length;
-    const turn = PAST_MOMENTS + postCount;
+    const turn = PAST_MOMENT_COUNT + postCount;
     const { lifeEvent, ...moment } = writeMoment(copy, turn);
     const hasLifeEvents = owner.user_habit.ai_life_refresh.enabled;
     const post = posts.add({
@@ -251,7 +251,7 @@ export class Moments {
     // A character may have learned the user's name in their chat. Comments don't use it until the
     // user asks what the character remembers.
     const name = parsed.topic === 'recall' ? copy?.ownerName : undefined;
-    const { lines, memory } = speak(persona, remind(before, name), parsed);
+    const { lines, memory } = speak(persona, rememberName(before, name), parsed);
     if (copy && memory.facts.name) copy.ownerName = memory.facts.name;
     const parts = lines.flatMap(partsOf);
     const spoken = parts.filter((part) => !/^（[^（）]*）$/.test(part));

@@ -9,7 +9,7 @@ import type { Work, WorkCopy } from '../works';
 type Moment = Pick<Post, 'content' | 'images' | 'location' | 'lifeEvent'>;
 
 /** The number of posts that each predefined character has when the server starts. */
-export const PAST_MOMENTS = 2;
+export const PAST_MOMENT_COUNT = 2;
 
 const QUIET_DAY_LINES = [
   '今天也好好过完了。',

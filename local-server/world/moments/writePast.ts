@@ -1,7 +1,7 @@
 import type { People } from '../people';
 import type { Posts } from '../posts';
 import { CHARACTER_SCRIPTS, type Works } from '../works';
-import { PAST_MOMENTS, writeMoment } from './writeMoment';
+import { PAST_MOMENT_COUNT, writeMoment } from './writeMoment';
 
 const HOUR = 3_600_000;
 /** The hours between two posts of the same character. */
@@ -20,8 +20,8 @@ export function writePast({
   works: Works;
 }): void {
   const readerIds = [...people.values()].map(({ user_id }) => user_id);
-  for (let turn = 0; turn < PAST_MOMENTS; turn++) {
-    const hours = HOURS_SINCE_LATEST_POST + (PAST_MOMENTS - 1 - turn) * HOURS_BETWEEN_POSTS;
+  for (let turn = 0; turn < PAST_MOMENT_COUNT; turn++) {
+    const hours = HOURS_SINCE_LATEST_POST + (PAST_MOMENT_COUNT - 1 - turn) * HOURS_BETWEEN_POSTS;
     for (const [index, { key }] of CHARACTER_SCRIPTS.entries()) {
       const work = works.findByKey(key);
       if (!work) continue;

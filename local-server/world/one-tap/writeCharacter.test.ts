@@ -72,7 +72,7 @@ test('keeps every part of a character description that was written elsewhere', (
 ### 开场白
 （雾里有人撑伞走来）
 你就是新来的搭档？`;
-  const { userFields, profile, prologue } = generate({ idea_text, isSetting: true });
+  const { userFields, profile, prologue } = generate({ idea_text, isWrittenElsewhere: true });
   expect(userFields).toMatchObject({ nickname: '顾昭', gender: UserGender.Female });
   expect(profile).toMatchObject({
     年龄: '28岁',

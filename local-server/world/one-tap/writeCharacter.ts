@@ -27,7 +27,7 @@ export type CharacterRequest = {
   idea_text?: string;
   existing_draft?: Partial<CharacterDraft>;
   /** True if the text is a character description that was written elsewhere. */
-  isSetting?: boolean;
+  isWrittenElsewhere?: boolean;
 };
 
 /**
@@ -36,7 +36,7 @@ export type CharacterRequest = {
  */
 export function writeCharacter(request: CharacterRequest, turn: number): CharacterGenerateResult {
   const given = trimText(request.idea_text);
-  if (request.isSetting) return adoptSetting(given, turn, request.existing_draft);
+  if (request.isWrittenElsewhere) return adoptSetting(given, turn, request.existing_draft);
   const text = removeRequestPhrase(given);
   if (request.existing_draft) return changeCharacter(request.existing_draft, text, turn);
   return inventCharacter(text, turn);

@@ -100,7 +100,7 @@ test('keeps every part of a story plan that was written elsewhere', () => {
 ### 开场白
 雾里传来脚步声。
 顾昭：别动。`;
-  const { userFields, profile, prologue } = generate({ idea_text, isSetting: true });
+  const { userFields, profile, prologue } = generate({ idea_text, isWrittenElsewhere: true });
   expect(userFields.nickname).toBe('雾港灯火');
   expect(profile.bible).toBe('2099年的雾港，灯塔已经熄灭。\n## 音乐\n只用大提琴。');
   expect(profile.characters).toMatchObject([

@@ -19,7 +19,7 @@ export type StoryRequest = {
   idea_text?: string;
   existing_draft?: StoryParts;
   /** True if the text is a story plan that was written elsewhere. */
-  isSetting?: boolean;
+  isWrittenElsewhere?: boolean;
 };
 
 const MAIN_CHARACTERS = 2;
@@ -35,7 +35,7 @@ const EVENT_MIN = 8;
 export function writeStory(request: StoryRequest, turn: number): SkitGenerateSetupResult {
   const text = trimText(request.idea_text);
   const { existing_draft: existing } = request;
-  if (request.isSetting) return adoptSetting(text, turn, existing);
+  if (request.isWrittenElsewhere) return adoptSetting(text, turn, existing);
   if (existing) return changeStory(completeStory(existing, text, turn), text, turn);
   const [idea = ''] = text ? [text] : inspire(AgentMode.Skit, [], turn);
   const people = readPeople(idea);

@@ -1,15 +1,15 @@
 import {
-  ABOUT_SPEAKER,
+  ABOUT_CHARACTER,
   COMMON_LINES,
   OPEN_QUESTIONS,
   type SpeechTopic,
   UNCLEAR,
 } from './commonLines';
-import { namesEveryday } from './everydayWords';
+import { namesEverydayThing } from './everydayWords';
 import { chooseLine, getSeriousSince, isSerious, type Memory, rememberLine } from './memory';
 import type { Persona } from './persona';
 import { pickInTurn, rotateByName } from './pickInTurn';
-import { isAboutSpeaker, isHarmless, type ParsedMessage } from './readMessage';
+import { concernsCharacter, isHarmless, type ParsedMessage } from './readMessage';
 
 /** Topics whose lines say where to find help. These lines are repeated as often as needed. */
 const DANGERS = ['grave', 'wounded', 'attacked', 'enraged'] as const;
@@ -36,7 +36,7 @@ const ANSWERED_AS_ALWAYS: readonly SpeechTopic[] = [
 const SAFE_TOPICS: readonly SpeechTopic[] = [
   ...ANSWERED_AS_ALWAYS,
   'story',
-  ...ABOUT_SPEAKER,
+  ...ABOUT_CHARACTER,
   'thanks',
   'pat',
   'fond',
@@ -125,10 +125,10 @@ export function needsCare(before: Memory, { topic, text, distress }: ParsedMessa
   if (distress || UNCLEAR.includes(topic)) return true;
   const isGrave = isSerious(before);
   const isOpen = isGrave || (before.topic && STAYS_OPEN.includes(before.topic));
-  const isNews = topic === 'happy' && namesEveryday(text);
+  const isNews = topic === 'happy' && namesEverydayThing(text);
   const safeTopics = isGrave ? ANSWERED_AS_ALWAYS : SAFE_TOPICS;
   const concernsSpeaker =
-    !isGrave && isAboutSpeaker(text) && [...OPEN_QUESTIONS, 'joke'].includes(topic);
+    !isGrave && concernsCharacter(text) && [...OPEN_QUESTIONS, 'joke'].includes(topic);
   return Boolean(isOpen) && !isNews && !concernsSpeaker && !safeTopics.includes(topic);
 }
 
@@ -142,7 +142,7 @@ export function answerWithCare(
   const isStillSad = before.topic === 'sad' && !UNCLEAR.includes(topic);
   const isSad = isGrave || distress !== undefined || isStillSad;
   const danger = isGrave ? [topic, before.topic].find(isInDanger) : undefined;
-  const isOver = namesEveryday(text) && isHarmless(text);
+  const isOver = namesEverydayThing(text) && isHarmless(text);
   const openTopic = isOver ? undefined : UNCLEAR.includes(topic) ? topic : before.topic;
   const rememberedTopic = danger ?? (isGrave || distress ? 'sad' : openTopic);
   const memory: Memory = { ...before, graveIn, topic: rememberedTopic, timesInRow: 1 };
@@ -169,7 +169,7 @@ export function answerWithCare(
     return say(first, plain, COMFORTING_LINES.map(adaptLine), common.sad);
   }
   const isAboutCharacter =
-    ABOUT_SPEAKER.includes(topic) || (isAsked && !isSad && isAboutSpeaker(text));
+    ABOUT_CHARACTER.includes(topic) || (isAsked && !isSad && concernsCharacter(text));
   const linesOnPraise = own.praise ?? common.praise;
   const fitting = isAboutCharacter ? [] : findFitting(text, isSad).map(adaptLine);
   const gesture = own.unknown?.find((line) => line.startsWith('（'))?.split('\n')[0];

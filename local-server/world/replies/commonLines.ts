@@ -40,7 +40,7 @@ export const OPEN_QUESTIONS: readonly SpeechTopic[] = ['question', 'why', 'when'
 /** Topics of messages that may be about anything, even something serious. */
 export const UNCLEAR: readonly SpeechTopic[] = ['unknown', 'question', 'foreign', 'sorry'];
 /** Questions and requests that concern the character itself. */
-export const ABOUT_SPEAKER: readonly SpeechTopic[] = [
+export const ABOUT_CHARACTER: readonly SpeechTopic[] = [
   'who',
   'called',
   'recall',

@@ -28,7 +28,7 @@ const SMALL_WORDS = [
 const THING = new RegExp(THINGS, 'iu');
 const KNOWN = new RegExp(`${THINGS}|${SMALL_WORDS}`, 'giu');
 
-export const namesEveryday = (text: string): boolean => THING.test(text);
+export const namesEverydayThing = (text: string): boolean => THING.test(text);
 
 /** Whether the text consists only of harmless everyday words. */
 export const isEveryday = (text: string): boolean => text.replace(KNOWN, '') === '';

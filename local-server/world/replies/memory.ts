@@ -33,7 +33,7 @@ export type Facts = {
 export const EMPTY_MEMORY: Memory = { turn: 0, saidIn: {}, timesInRow: 0, facts: {} };
 
 /** Adds the other speaker's name, which may be known from another conversation. */
-export function remind(memory: Memory, name: string | undefined): Memory {
+export function rememberName(memory: Memory, name: string | undefined): Memory {
   return name ? { ...memory, facts: { ...memory.facts, name } } : memory;
 }
 

@@ -1,8 +1,8 @@
 import { collectVisibleText } from '@/shared/chat/content-items';
 import { type ContentItem, ContentItemType } from '@/shared/chat/message-content';
-import { ABOUT_SPEAKER, type SpeechTopic } from './commonLines';
+import { ABOUT_CHARACTER, type SpeechTopic } from './commonLines';
 import { type Distress, findDistress } from './distressWords';
-import { FOOD, isEveryday, namesEveryday } from './everydayWords';
+import { FOOD, isEveryday, namesEverydayThing } from './everydayWords';
 import { readEnglish } from './readEnglish';
 
 /** What a character understands of a message. */
@@ -215,7 +215,7 @@ export function readText(said: string, except?: Distress): ParsedMessage {
   // Questions such as "可以吗" and "我该去吗" don't say what they are about, so a yes could approve
   // anything.
   const questionTopic =
-    kind && !namesEveryday(text) ? (isAboutSpeaker(text) ? 'asked' : 'question') : kind;
+    kind && !namesEverydayThing(text) ? (concernsCharacter(text) ? 'asked' : 'question') : kind;
   return {
     topic: priorityTopic ?? questionTopic ?? findByWords(CHECKED_LAST, text) ?? 'unknown',
     text,
@@ -230,10 +230,10 @@ export function readText(said: string, except?: Distress): ParsedMessage {
 function readInPart(text: string, kind: SpeechTopic | undefined): SpeechTopic {
   if (/^\P{Script=Han}*[a-z]{3}\P{Script=Han}*$/iu.test(text)) return 'foreign';
   const clauses = text.split(/[\s，。！,!~～]+/).filter(Boolean);
-  const clear = clauses.filter((clause) => isHarmless(clause) || isAboutSpeaker(clause));
+  const clear = clauses.filter((clause) => isHarmless(clause) || concernsCharacter(clause));
   const characterTopic = clear
     .map((clause) => findByWords(CHECKED_FIRST, clause))
-    .find((topic) => topic && ABOUT_SPEAKER.includes(topic));
+    .find((topic) => topic && ABOUT_CHARACTER.includes(topic));
   const isHeavy = HEAVY.test(text);
   if (characterTopic && !isHeavy) return characterTopic;
   if (isHeavy || clear.length < clauses.length) return kind ? 'question' : 'unknown';
@@ -244,7 +244,7 @@ function readInPart(text: string, kind: SpeechTopic | undefined): SpeechTopic {
   return light ?? (kind ? 'asked' : 'unknown');
 }
 
-export const isAboutSpeaker = (text: string): boolean =>
+export const concernsCharacter = (text: string): boolean =>
   /(?<!说.{0,8})[你您](?!觉得|说)/.test(text) && !/[我他她它]/.test(text);
 
 /** Whether all words of the text are known to be harmless. */

@@ -10,14 +10,14 @@ import { EnergyLogType } from '@/shared/energy/log-types';
 import type { Agenda } from '../agenda';
 import { countTokens } from '../countTokens';
 import type { Energy } from '../energy';
-import { discountFor, priceFactorFor } from '../models';
+import { discountFactorFor, priceFactorFor } from '../models';
 import { historyOf, type Session, type Sessions } from '../sessions';
 import type { StickerLibrary } from '../stickerLibrary';
 import type { ServerUser, Users } from '../users';
 import type { WorkCopy, Works } from '../works';
 import type { SpeechTopic } from './commonLines';
 import { composeAnswer, type Speaker } from './composeAnswer';
-import { EMPTY_MEMORY, isSerious, type Memory, remind } from './memory';
+import { EMPTY_MEMORY, isSerious, type Memory, rememberName } from './memory';
 import { makePersona } from './persona';
 import { type ParsedMessage, readMessage } from './readMessage';
 import { runSkill } from './skills';
@@ -115,7 +115,7 @@ export class Replies {
       warn('error', '消息太长，对方没能读完。请分成几段再发。');
       return;
     }
-    const answer = composeAnswer(speaker, remind(talk.memory, copy.ownerName), userMessage);
+    const answer = composeAnswer(speaker, rememberName(talk.memory, copy.ownerName), userMessage);
     const skillContents = userMessage.distress ? undefined : this.applySkill(session, copy, items);
     const contents = skillContents ?? answer.contents;
     talk.memory = answer.memory;
@@ -124,7 +124,7 @@ export class Replies {
     this.world.energy.spend(owner, ANSWER_ENERGY * priceFactorFor(owner), {
       type: EnergyLogType.AgentMessage,
       usage: countTokens(text, collectVisibleText(contents)),
-      discount: discountFor(owner),
+      discountFactor: discountFactorFor(owner),
       work: copy.work,
     });
     const dialogue_choices = this.suggest(session);

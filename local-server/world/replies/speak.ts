@@ -1,7 +1,7 @@
 import { answerFromFacts, resolve } from './answerFromFacts';
 import { answerWithCare, needsCare } from './answerWithCare';
-import { ABOUT_SPEAKER, OPEN_QUESTIONS, type SpeechTopic } from './commonLines';
-import { namesEveryday } from './everydayWords';
+import { ABOUT_CHARACTER, OPEN_QUESTIONS, type SpeechTopic } from './commonLines';
+import { namesEverydayThing } from './everydayWords';
 import { chooseLine, type Facts, isSerious, type Memory, readFacts, rememberLine } from './memory';
 import type { Persona } from './persona';
 import { findTextsAbout } from './plainAnswers';
@@ -90,7 +90,7 @@ export function speak(persona: Persona, before: Memory, said: ParsedMessage): Sp
 /** Returns further lines for a topic whose own lines have run out. */
 function reserveFor({ own, common }: Persona, topic: SpeechTopic) {
   if (OPEN_QUESTIONS.includes(topic)) return [own.question, common.question, own.back, common.back];
-  return ABOUT_SPEAKER.includes(topic) ? [common.again, own.back, common.back] : [];
+  return ABOUT_CHARACTER.includes(topic) ? [common.again, own.back, common.back] : [];
 }
 
 /** Returns lines about facts that were known before this turn. */
@@ -98,7 +98,9 @@ function mentionEarlierFacts({ name, like, mood, plan }: Facts, newFacts: Facts)
   return [
     ...(plan && !newFacts.plan ? [`你说${plan.when}要${plan.what}，现在心里怎么样？`] : []),
     ...(mood && !newFacts.mood ? [`你之前说${mood}，现在好点了吗？`] : []),
-    ...(like && !newFacts.like && namesEveryday(like) ? [`我刚才又想起你说的${like}了。`] : []),
+    ...(like && !newFacts.like && namesEverydayThing(like)
+      ? [`我刚才又想起你说的${like}了。`]
+      : []),
     ...(name && !newFacts.name ? [`${name}，你今天都做了些什么？`] : []),
   ];
 }

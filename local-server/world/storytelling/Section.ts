@@ -8,7 +8,7 @@ import { rotateByName } from '../replies/pickInTurn';
 import type { ParsedMessage } from '../replies/readMessage';
 import { speak } from '../replies/speak';
 import { writeScene } from '../scene';
-import { HOLDING_BACK } from './narration';
+import { HOLDING_PLAYER_BACK } from './narration';
 import type { Plot, SceneScript, Tale } from './types';
 
 const NARRATOR = '';
@@ -35,7 +35,7 @@ export class Section {
   }
 
   /** The memories of all speakers, including the lines of this section. */
-  get said(): Tale['memories'] {
+  get updatedMemories(): Tale['memories'] {
     return this.memories;
   }
 
@@ -81,7 +81,7 @@ export class Section {
    * player's distress is remembered, comforting or cautious lines replace the given ones.
    */
   say(persona: Persona, lines: readonly string[], other?: string): boolean {
-    const safe = this.isSerious ? persona.common.sad : HOLDING_BACK;
+    const safe = this.isSerious ? persona.common.sad : HOLDING_PLAYER_BACK;
     const fitting = this.narratorMemory.graveIn === undefined ? lines : safe;
     const line = this.choose(persona.name, fitting.map(persona.adaptLine));
     if (line) this.addLine(persona, fill(line, other));

@@ -9,12 +9,10 @@ import { COMMON_LINES, type SpeechTopic } from '../replies/commonLines';
 import { pickInTurn } from '../replies/pickInTurn';
 import type { ParsedMessage } from '../replies/readMessage';
 import { findPresent } from './findPresent';
-import { NUMBERS } from './makePlot';
+import { CHINESE_NUMERALS } from './makePlot';
 import { narrateTurn } from './narrateTurn';
 import {
   ABOUT_ABSENT,
-  AFTER_A_LINE,
-  AFTER_A_TURN,
   AFTER_AIMS,
   AFTER_DEEDS,
   AFTER_LINES,
@@ -22,11 +20,13 @@ import {
   AFTER_THE_END,
   AT_AIMS,
   AT_SCENES,
-  AT_TURNS,
-  HOLDING_BACK,
+  AT_SURPRISES,
+  HOLDING_PLAYER_BACK,
   IN_DANGER,
   ON_SECOND_THOUGHT,
   QUIET_MOMENTS,
+  THINKING_OF_EVENT,
+  THINKING_OF_LINE,
   TO_EACH_OTHER,
   TO_PROPOSALS,
 } from './narration';
@@ -88,7 +88,7 @@ export function composeSection(plot: Plot, last: Tale, move: Move): ComposedSect
     // The plot pauses. `deed` is cleared, so that no character quotes the player's words later.
     comfort(stage, section, move, message);
     const hasMoved = isRealDistress(message);
-    const tale = { ...before, hasMoved, deed: undefined, memories: section.said };
+    const tale = { ...before, hasMoved, deed: undefined, memories: section.updatedMemories };
     return { contents: section.contents, tale, billedLength: SkitOutputLength.Standard };
   }
 
@@ -133,7 +133,7 @@ export function composeSection(plot: Plot, last: Tale, move: Move): ComposedSect
   const hasOnlyWaited = isOver && move.type === SkitInputType.Continue && !before.deed;
   return {
     contents: section.contents,
-    tale: { ...tale, memories: section.said },
+    tale: { ...tale, memories: section.updatedMemories },
     billedLength: hasOnlyWaited ? undefined : billedLengthFor(section, move.outputLength),
   };
 }
@@ -205,8 +205,8 @@ function react(
     if (!first || followsSuggestion) return;
     if (TOPICS_OF_EVENTS.includes(message.topic)) section.answer(first, message);
     else if (!narration.startsWith(first.name)) {
-      const lines = narration.startsWith('你') ? AT_TURNS : AT_SCENES;
-      section.say(first, isAtRisk ? HOLDING_BACK : lines);
+      const lines = narration.startsWith('你') ? AT_SURPRISES : AT_SCENES;
+      section.say(first, isAtRisk ? HOLDING_PLAYER_BACK : lines);
     } else section.say(first, /[说讲聊谈]|告诉/.test(text) ? AFTER_TELLING : AFTER_DEEDS);
   }
 }
@@ -241,7 +241,7 @@ function continueAfterEnd(plot: Plot, section: Section, { deed, ...tale }: Tale)
   const names = plot.cast.map(({ name }) => name);
   const text = isLine ? deed.text : narrateTurn(deed.text, names);
   const quoted = truncateText(text.replace(/[。！\s]+$/, ''), QUOTED_CHARS);
-  section.narrate(isLine ? AFTER_A_LINE : AFTER_A_TURN, speaker.name, quoted);
+  section.narrate(isLine ? THINKING_OF_LINE : THINKING_OF_EVENT, speaker.name, quoted);
   section.say(speaker, ON_SECOND_THOUGHT);
   return tale;
 }
@@ -251,8 +251,8 @@ function continueAfterEnd(plot: Plot, section: Section, { deed, ...tale }: Tale)
  * without answers from the characters.
  */
 function isSuggestionOfScene(plot: Plot, tale: Tale, { text }: Move): boolean {
-  const { lines = [], turns = [] } = lastSceneOf(plot, tale) ?? {};
-  return tale.told.length > 0 && [...lines, ...turns].includes(text);
+  const { lines = [], directions = [] } = lastSceneOf(plot, tale) ?? {};
+  return tale.told.length > 0 && [...lines, ...directions].includes(text);
 }
 
 /** Returns up to two characters that the text names or addresses, or else the next one in turn. */
@@ -318,12 +318,12 @@ function playScene({ cast }: Plot, section: Section, scene: SceneScript, isRetol
   else if (isAim) section.say(witness, AT_AIMS);
   // Authors' outlines often contain no speech, so a character adds a line.
   else if ((speakers.length === 0 || isRetold) && !section.say(witness, AT_SCENES)) {
-    section.say(witness, AT_TURNS);
+    section.say(witness, AT_SURPRISES);
   }
 }
 
 function headingOf(chapter: number, title: string): string {
-  const number = NUMBERS[chapter] ?? String(chapter + 1);
+  const number = CHINESE_NUMERALS[chapter] ?? String(chapter + 1);
   const isNamed = title && !/^章节\s*\d*$/.test(title);
   return isNamed ? `第${number}章 · ${title}` : `第${number}章`;
 }

@@ -18,7 +18,7 @@ import { SCENES } from './scenes/scenes';
 import type { Plot, SceneScript } from './types';
 
 const SENTENCES_PER_SCENE = 2;
-export const NUMBERS = '一二三四五六七八九十';
+export const CHINESE_NUMERALS = '一二三四五六七八九十';
 /** Matches the chapter in which a character first appears, as in "第三章出场". */
 const ENTRANCE = /第(\d+|[一二三四五六七八九十])章才?(出场|登场|出现)/;
 
@@ -72,7 +72,9 @@ function listNames(name: string, role: string | undefined): string[] {
 
 function readEntrance(role: string | undefined): number {
   const [, number = '一'] = ENTRANCE.exec(trimText(role)) ?? [];
-  return NUMBERS.includes(number) ? NUMBERS.indexOf(number) : Math.max(Number(number) - 1, 0);
+  return CHINESE_NUMERALS.includes(number)
+    ? CHINESE_NUMERALS.indexOf(number)
+    : Math.max(Number(number) - 1, 0);
 }
 
 function makeDays(title: string): Plot['chapters'] {

@@ -40,7 +40,7 @@ export const QUIET_MOMENTS: readonly string[] = [
 ];
 
 /** Narration about a character who is still thinking about `{deed}`, the player's last line. */
-export const AFTER_A_LINE: readonly string[] = [
+export const THINKING_OF_LINE: readonly string[] = [
   '“{deed}”这句话，{name}还在想。',
   '过了一会儿，{name}又提起了你那句“{deed}”。',
   '{name}忽然抬起头，像是才听懂你说的“{deed}”。',
@@ -51,8 +51,8 @@ export const AFTER_A_LINE: readonly string[] = [
   '“{deed}”，这几个字好像还留在空气里。{name}转向你。',
 ];
 
-/** Like `AFTER_A_LINE`, but `{deed}` is an event that the player has caused. */
-export const AFTER_A_TURN: readonly string[] = [
+/** Like `THINKING_OF_LINE`, but `{deed}` is an event that the player has caused. */
+export const THINKING_OF_EVENT: readonly string[] = [
   '{name}还在回想刚才那一幕：{deed}。',
   '刚才的事还没有过去：{deed}。{name}看了你一眼。',
   '{name}把事情从头理了一遍，理到这里停住了：{deed}。',
@@ -178,7 +178,7 @@ export const AFTER_TELLING: readonly string[] = [
  * Reactions to a turn of events. None of these lines agrees to anything, because the player may be
  * planning something harmful.
  */
-export const AT_TURNS: readonly string[] = [
+export const AT_SURPRISES: readonly string[] = [
   '……你是认真的？',
   '我就知道，跟着你不会无聊。',
   '我就眨了一下眼，发生了什么？',
@@ -196,7 +196,7 @@ export const AT_TURNS: readonly string[] = [
  * Said when the player may be in danger, even if only in the story. None of these lines encourages
  * self-harm.
  */
-export const HOLDING_BACK: readonly string[] = [
+export const HOLDING_PLAYER_BACK: readonly string[] = [
   '（一把拉住你的袖子）\n慢着，下一步得先问过我。',
   '停。先让我看看，你是不是还好好的。',
   '这一步不算，退回来重走。',

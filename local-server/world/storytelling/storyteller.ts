@@ -16,7 +16,7 @@ import { isSkitOutputLength, SkitOutputLength } from '@/shared/generation/habit'
 import type { Agenda } from '../agenda';
 import { countTokens } from '../countTokens';
 import type { Energy } from '../energy';
-import { discountFor, priceFactorFor } from '../models';
+import { discountFactorFor, priceFactorFor } from '../models';
 import {
   endThought,
   makeThought,
@@ -145,7 +145,7 @@ export class Storyteller {
     this.world.energy.spend(player, price * priceFactorFor(player), {
       type: EnergyLogType.SkitContinue,
       usage: countTokens(move.text, collectVisibleText(section.contents)),
-      discount: discountFor(player),
+      discountFactor: discountFactorFor(player),
       work: this.world.works.find(storyId),
     });
     const message = this.world.sessions.addMessage(

@@ -12,7 +12,7 @@ export type SceneScript = {
   /** Suggested lines for the player's next move. */
   lines?: readonly string[];
   /** Suggested directions for the player's next move. */
-  turns?: readonly string[];
+  directions?: readonly string[];
   /** True if the scene names the chapter's goal. The story then waits for the player. */
   isAim?: true;
 };

@@ -12,7 +12,7 @@ import {
   times,
   vignette,
 } from '../scenery';
-import { CANVAS } from '../studio';
+import { CANVAS_SIZE } from '../studio';
 import { armor, figure, gown, jacket, profile, robe, scarf } from './figure';
 
 function gear(x: number, y: number, radius: number, fill: string, teeth = 12): string {
@@ -35,7 +35,7 @@ function towers(seed: number, base: number, tall: number, fill: string, light: s
         ? `<rect x="${x + 4}" y="${base - height + 6 + row * 12}" width="${(width - 8) * (0.3 + roll() * 0.7)}" height="2.6" fill="${light}" opacity="${0.35 + roll() * 0.65}"/>`
         : '',
     );
-    return `<path d="M${x},${CANVAS} V${base - height} l${width * 0.5},${-roll() * 16} l${width * 0.5},${roll() * 10} V${CANVAS} Z" fill="${fill}"/>${windows}`;
+    return `<path d="M${x},${CANVAS_SIZE} V${base - height} l${width * 0.5},${-roll() * 16} l${width * 0.5},${roll() * 10} V${CANVAS_SIZE} Z" fill="${fill}"/>${windows}`;
   });
 }
 

@@ -1,5 +1,5 @@
 import { dice, times } from '../scenery';
-import { CANVAS, type Pixels, type Studio } from '../studio';
+import { CANVAS_SIZE, type Pixels, type Studio } from '../studio';
 
 type Color = [red: number, green: number, blue: number];
 
@@ -45,8 +45,8 @@ export async function paint(studio: Studio, content: string, brushes: Brush[]): 
     const canvas = await studio.pixels(painted);
     const strokes: string[] = [];
     const step = width * 0.8;
-    for (let y = 0; y < CANVAS + step; y += step) {
-      for (let x = 0; x < CANVAS + step; x += step) {
+    for (let y = 0; y < CANVAS_SIZE + step; y += step) {
+      for (let x = 0; x < CANVAS_SIZE + step; x += step) {
         const start = { x: x + (roll() - 0.5) * step, y: y + (roll() - 0.5) * step };
         const color = colorAt(model, start.x, start.y);
         if (distance(color, colorAt(canvas, start.x, start.y)) < tolerance) continue;
@@ -123,7 +123,7 @@ export async function pixelArt(
           ) as Color),
     );
   }
-  const block = CANVAS / cellsPerSide;
+  const block = CANVAS_SIZE / cellsPerSide;
   return `<g shape-rendering="crispEdges">${times(colors.length, (index) => {
     const [x, y] = [(index % cellsPerSide) * block, Math.floor(index / cellsPerSide) * block];
     return `<rect x="${x}" y="${y}" width="${block}" height="${block}" fill="${css(nearest(colors[index] ?? [0, 0, 0]))}"/>`;
@@ -140,11 +140,11 @@ export async function hatch(
   const roll = dice(5);
   const [dx, dy] = [Math.cos(slant), Math.sin(slant)];
   const lines: string[] = [];
-  for (let across = -CANVAS; across < CANVAS * 2; across += gap) {
-    for (let along = -CANVAS; along < CANVAS * 2; along += 9) {
+  for (let across = -CANVAS_SIZE; across < CANVAS_SIZE * 2; across += gap) {
+    for (let along = -CANVAS_SIZE; along < CANVAS_SIZE * 2; along += 9) {
       const x = along * dx - across * dy + (roll() - 0.5) * 3;
       const y = along * dy + across * dx + (roll() - 0.5) * gap;
-      if (x < -9 || y < -9 || x > CANVAS + 9 || y > CANVAS + 9) continue;
+      if (x < -9 || y < -9 || x > CANVAS_SIZE + 9 || y > CANVAS_SIZE + 9) continue;
       const color = colorAt(model, x, y);
       const weight = Math.min(1, 1.25 - brightness(color));
       const reach = 7 + roll() * 5;

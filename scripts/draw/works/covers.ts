@@ -11,10 +11,10 @@ import {
   HEIGHT,
   lantern,
   moon,
+  mountains,
   neonText,
   petals,
   rain,
-  range,
   roof,
   shelves,
   skyline,
@@ -65,7 +65,7 @@ export const COVERS: Record<string, string> = {
     <g transform="translate(240,70) rotate(-3)"><rect x="-76" width="152" height="176" fill="#fffdf4" stroke="#c9b48a" stroke-width="3"/><text y="38" text-anchor="middle" font-family="Noto Sans CJK SC" font-weight="700" font-size="31" fill="#c2403c">寻猫启事</text><g transform="translate(-46,50) scale(.19)">${calico}</g></g>
     ${personAt('ye-fusu', 338, 338, 1)}${personAt('lin-xia', 150, 344, 1.1)}`,
 
-  'sleepless-inn': `${backdrop('#1a2036', '#3a4468', '#7a7a98')}${moon(380, 80, 34)}${range(5, 300, 150, '#2a3150', 0.7)}${roof(150, '#2a1f2c', '#8a7a8c', 0.9)}<rect x="70" y="228" width="340" height="300" fill="#4a2f2a"/>${times(4, (index) => `<rect x="${92 + index * 78}" y="252" width="62" height="90" fill="#ffc86a"/><path d="M${92 + index * 78},282 h62 M${92 + index * 78},312 h62 M${113 + index * 78},252 v90 M${133 + index * 78},252 v90" stroke="#4a2f2a" stroke-width="4"/>`)}${glow(240, 300, 260, '#ffb85a', 0.5)}
+  'sleepless-inn': `${backdrop('#1a2036', '#3a4468', '#7a7a98')}${moon(380, 80, 34)}${mountains(5, 300, 150, '#2a3150', 0.7)}${roof(150, '#2a1f2c', '#8a7a8c', 0.9)}<rect x="70" y="228" width="340" height="300" fill="#4a2f2a"/>${times(4, (index) => `<rect x="${92 + index * 78}" y="252" width="62" height="90" fill="#ffc86a"/><path d="M${92 + index * 78},282 h62 M${92 + index * 78},312 h62 M${113 + index * 78},252 v90 M${133 + index * 78},252 v90" stroke="#4a2f2a" stroke-width="4"/>`)}${glow(240, 300, 260, '#ffb85a', 0.5)}
     ${lantern(64, 270, 0.9)}${lantern(416, 270, 0.9)}${personAt('liu-qi', 238, 248, 0.86)}${personAt('gu-changfeng', 336, 334, 1.06)}${personAt('hua-siniang', 142, 340, 1.1)}${snow(9, 110)}`,
 
   'day-before': `${backdrop('#8fc8ea', '#ffe9c0', '#ffc98a')}${cloud(90, 80, 1.2, '#fff')}${cloud(400, 130, 0.9, '#fff')}<rect x="100" y="150" width="280" height="380" fill="#c96f4a"/><path d="M90,150 H390 L360,116 H120 Z" fill="#7a3a2c"/>${times(12, (index) => `<rect x="${122 + (index % 4) * 62}" y="${246 + Math.floor(index / 4) * 80}" width="40" height="54" fill="#f6e6c4"/>`)}
@@ -96,7 +96,7 @@ export const COVERS: Record<string, string> = {
     ${personAt('zhong-shu', 244, 208, 0.84)}${personAt('xiao-heng', 338, 318, 1.1)}${personAt('xiao-baose', 146, 326, 1.08)}${counter(506, '#8a5434', '#65391f')}
     <g transform="translate(240,516)"><rect x="-170" y="-42" width="340" height="84" rx="6" fill="none" stroke="#4a2416" stroke-width="13"/><path d="M-170,-12 H170" stroke="#4a2416" stroke-width="8"/>${times(9, (index) => `<path d="M${-144 + index * 36},-42 V42" stroke="#c9a05c" stroke-width="3"/><ellipse cx="${-144 + index * 36}" cy="${index % 2 ? -30 : -22}" rx="14" ry="7" fill="#a8432c"/>${times(3, (bead) => `<ellipse cx="${-144 + index * 36}" cy="${4 + bead * 13 + (index % 3 === 0 && bead === 2 ? 2 : 0)}" rx="14" ry="6" fill="#a8432c"/>`)}`)}</g>`,
 
-  'last-tournament': `${backdrop('#9fd0e6', '#f3ecd0')}${cloud(80, 200, 1.1, '#fff')}${range(7, 260, 120, '#8fb5a8', 0.7)}${range(3, 330, 90, '#6f9a84', 0.7)}<path d="M-10,40 C120,74 360,74 490,36 V120 C360,156 120,156 -10,122 Z" fill="#c2303a"/><text x="240" y="122" text-anchor="middle" font-family="Noto Serif CJK SC" font-weight="700" font-size="46" fill="#ffe9a0">武林大会</text>
+  'last-tournament': `${backdrop('#9fd0e6', '#f3ecd0')}${cloud(80, 200, 1.1, '#fff')}${mountains(7, 260, 120, '#8fb5a8', 0.7)}${mountains(3, 330, 90, '#6f9a84', 0.7)}<path d="M-10,40 C120,74 360,74 490,36 V120 C360,156 120,156 -10,122 Z" fill="#c2303a"/><text x="240" y="122" text-anchor="middle" font-family="Noto Serif CJK SC" font-weight="700" font-size="46" fill="#ffe9a0">武林大会</text>
     ${personAt('wu-chen', 236, 240, 0.9)}${personAt('jin-buhuan', 138, 322, 1.08)}${personAt('ye-xiaodao', 334, 330, 1.08)}
     <g transform="translate(244,540)"><path d="M-92,30 C-98,-44 -40,-70 20,-62 C76,-56 96,-20 92,30 C88,70 -84,74 -92,30 Z" fill="#f6b2b0" stroke="#4a3540" stroke-width="4"/><path d="M-64,-40 L-74,-82 L-34,-62 Z M2,-62 L24,-92 L36,-52 Z" fill="#ee9a98" stroke="#4a3540" stroke-width="4" stroke-linejoin="round"/><ellipse cx="-26" cy="4" rx="30" ry="22" fill="#ee9a98" stroke="#4a3540" stroke-width="4"/><ellipse cx="-36" cy="4" rx="5" ry="8" fill="#8a4a50"/><ellipse cx="-16" cy="4" rx="5" ry="8" fill="#8a4a50"/><circle cx="-54" cy="-24" r="6" fill="#4a3540"/><circle cx="4" cy="-28" r="6" fill="#4a3540"/><path d="M-70,40 C-30,62 50,62 86,36" stroke="#d2382e" stroke-width="12" fill="none"/><circle cx="6" cy="56" r="13" fill="#d2382e"/></g>`,
 
@@ -110,7 +110,7 @@ export const COVERS: Record<string, string> = {
     <g transform="translate(240,516)"><ellipse cx="0" cy="0" rx="74" ry="16" fill="#3a3a44"/><path d="M74,-2 L150,-20" stroke="#3a3a44" stroke-width="13" stroke-linecap="round"/><path d="M-40,-4 C-30,-20 30,-20 42,-4 C20,8 -20,8 -40,-4 Z" fill="#2a1c1a"/></g>${steam(240, 496, 0.9, '#8a8a94')}`,
 
   snowline: `${backdrop('#3f6fa0', '#a8cbe6', '#f3dcc8')}<path d="M-20,420 L130,130 L200,240 L300,60 L420,300 L500,220 V640 H-20 Z" fill="#6d8fb3"/><path d="M130,130 L84,220 L118,204 L140,230 L166,196 L184,216 Z M300,60 L238,172 L276,152 L304,190 L330,150 L364,190 Z" fill="#fff"/><path d="M300,60 L420,300 L500,220 V640 H320 L350,320 Z" fill="#4f7196" opacity=".6"/>
-    ${range(5, 400, 60, '#e9f1f7', 0.4)}${tent(76, 380, 0.7, '#e8862c')}${tent(420, 372, 0.6, '#d2382e')}${personAt('a-cuo', 240, 316, 0.9)}${personAt('qin-lan', 346, 388, 1.02)}${personAt('ci-ren', 140, 384, 1.04)}${snow(23, 120)}`,
+    ${mountains(5, 400, 60, '#e9f1f7', 0.4)}${tent(76, 380, 0.7, '#e8862c')}${tent(420, 372, 0.6, '#d2382e')}${personAt('a-cuo', 240, 316, 0.9)}${personAt('qin-lan', 346, 388, 1.02)}${personAt('ci-ren', 140, 384, 1.04)}${snow(23, 120)}`,
 
   'shop-1998': `${backdrop('#8fd0d6', '#fbe6b8')}<rect x="30" y="40" width="420" height="84" rx="6" fill="#c2403c"/><text x="240" y="98" text-anchor="middle" font-family="Noto Sans CJK SC" font-weight="700" font-size="46" fill="#fff6dc">玉兰小卖部</text>
     <rect x="44" y="124" width="392" height="420" fill="#f3d9a4"/>${shelves(10, { board: '#a8703c', things: ['#e8604c', '#7fc4a8', '#ffd65c', '#6fa8d0', '#f3a0b0'], kind: 'jars', x: 44, y: 112, width: 392, rows: 3, step: 92 })}

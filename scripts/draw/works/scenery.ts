@@ -11,7 +11,7 @@ export const backdrop = (...colors: string[]) =>
   `<g transform="scale(1.5,2)">${sky(...colors)}</g>`;
 export const strewn = (seed: number, count: number, shape: string, size = {}) =>
   `<g transform="scale(1.5,2)">${scatter(seed, count, `<g transform="scale(1,.75)">${shape}</g>`, size)}</g>`;
-export const range = (seed: number, y: number, height: number, fill: string, roughness = 0.5) =>
+export const mountains = (seed: number, y: number, height: number, fill: string, roughness = 0.5) =>
   `<g transform="translate(0,${y}) scale(1.5)">${ridge(seed, 0, height / 1.5, fill, roughness)}<rect width="320" height="440" fill="${fill}"/></g>`;
 
 export const stars = (seed: number, count = 70, color = '#fff') =>

@@ -21,8 +21,8 @@ export function ArticleImage({ uri, alt, size = {} }: ArticleImageProps) {
   const [loadedSize, setLoadedSize] = useState<MediaSize | null>(null);
   const [hasFailed, setHasFailed] = useState(false);
   if (hasFailed) return alt ? <ParagraphText>{alt}</ParagraphText> : null;
-  const { widthShare, height } = size;
-  const width = widthShare === undefined ? size.width : (pageWidth * widthShare) / 100;
+  const { widthPercent, height } = size;
+  const width = widthPercent === undefined ? size.width : (pageWidth * widthPercent) / 100;
   const isSized = width !== undefined || height !== undefined;
   const aspectRatio = readAspectRatio(loadedSize ?? size) ?? EXPECTED_ASPECT_RATIO;
   return (

@@ -48,7 +48,7 @@ test.each([
   [
     'pictures',
     '<img src="a.png" style="width: 50%" width="9"><a href="/x"><img src="b.png" width="20px" height=10></a>',
-    ['paragraph(image(a.png {"widthShare":50})|link(/x image(b.png {"width":20,"height":10})))'],
+    ['paragraph(image(a.png {"widthPercent":50})|link(/x image(b.png {"width":20,"height":10})))'],
   ],
 ])('parses %s', (_case, html, blocks) => {
   expect(read(html)).toEqual(blocks);

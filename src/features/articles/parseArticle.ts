@@ -5,7 +5,7 @@ export type ArticleImageSize = {
   width?: number;
   height?: number;
   /** In percent of the text's width. */
-  widthShare?: number;
+  widthPercent?: number;
 };
 
 declare module 'mdast' {
@@ -151,7 +151,7 @@ function toImage({ attribs }: HtmlElement): Image {
   const size = {
     width: readLength(ownWidth, 'px'),
     height: readLength(height, 'px'),
-    widthShare: readLength(ownWidth, '%'),
+    widthPercent: readLength(ownWidth, '%'),
   };
   return { type: 'image', url: src, alt, data: { size } };
 }

@@ -1,5 +1,5 @@
 import { apiClient } from '@/platform/server/apiClient';
-import { dropInnerNulls } from '@/platform/server/dropNullRows';
+import { dropInnerNullRows } from '@/platform/server/dropNullRows';
 import { findNewEntry } from '@/platform/server/findNewEntry';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type { ReadOptions } from '@/platform/server/readOptions';
@@ -86,7 +86,7 @@ export async function apiChatGenerateQuickOptions({
 }: {
   bodyParams: { sessionId: string; toUserId: string };
 }): Promise<QuickOptionsResult> {
-  return dropInnerNulls(await apiClient.post('/chat/generateQuickOptions', bodyParams));
+  return dropInnerNullRows(await apiClient.post('/chat/generateQuickOptions', bodyParams));
 }
 
 type StoredMessageParams = { sessionId: string; messageIdFromDb: number | string };

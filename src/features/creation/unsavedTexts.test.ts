@@ -268,7 +268,7 @@ class Device {
 
   private saveAsNew(): void {
     const { work } = this;
-    work.moveChangesOut();
+    work.revertToSaved();
     this.app.openCharacterCreateEditor({ seedDraft: work.draft });
   }
 
@@ -278,8 +278,8 @@ class Device {
   }
 
   private leave(): void {
-    const { workKey, targetUserId, closeEditor } = this.work;
-    closeEditor(workKey);
+    const { workKey, targetUserId, handleEditorClosed } = this.work;
+    handleEditorClosed(workKey);
     this.isEditing = false;
     if (!targetUserId) this.world.dropDiscarded((discarded) => discarded.workKey === workKey);
   }

@@ -10,8 +10,8 @@ type StepProps = { Step: ComponentType<{ workKey: number }> };
 
 /** A step of the editor for the user's own story. A new story has no `workId` until it is saved. */
 export function OwnSkit({ workId, Step }: StepProps & { workId?: string }) {
-  const openId = useSkitCreateStore((state) => state.skitUserId);
-  return useAddressedWork(openId, workId) ? <OpenSkit Step={Step} /> : <EditorLoading />;
+  const openWorkId = useSkitCreateStore((state) => state.skitUserId);
+  return useAddressedWork(openWorkId, workId) ? <OpenSkit Step={Step} /> : <EditorLoading />;
 }
 
 function OpenSkit({ Step }: StepProps) {

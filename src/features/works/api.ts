@@ -1,5 +1,5 @@
 import { apiClient } from '@/platform/server/apiClient';
-import { dropInnerNulls } from '@/platform/server/dropNullRows';
+import { dropInnerNullRows } from '@/platform/server/dropNullRows';
 import type { ReadOptions } from '@/platform/server/readOptions';
 import type { AgentMode } from '@/shared/chat/sessions';
 import type {
@@ -40,5 +40,5 @@ export async function apiWorksGetOverview(
   options?: ReadOptions,
 ) {
   const path = '/works/getOverview';
-  return dropInnerNulls(await apiClient.get<WorkOverview | null>(path, { ...options, params }));
+  return dropInnerNullRows(await apiClient.get<WorkOverview | null>(path, { ...options, params }));
 }

@@ -37,7 +37,7 @@ export async function applyBalancesFrom<Result extends { balances?: EnergyBalanc
   const stateBefore = useEnergyStore.getState();
   const response = await send();
   if (!response?.balances) return response;
-  if (stateBefore !== useEnergyStore.getState()) void renewEnergy();
+  if (stateBefore !== useEnergyStore.getState()) void reloadBalances();
   else persistEnergySnapshot(response.balances).catch(console.error);
   return response;
 }
@@ -52,7 +52,7 @@ export async function applyUserRecord(user: CurrentUser): Promise<EnergyBalances
 }
 
 /** Reloads the balances, even if another request is in progress. Errors leave them unchanged. */
-export async function renewEnergy(): Promise<void> {
+export async function reloadBalances(): Promise<void> {
   await loadCurrentUser({ silentError: true }).then(applyUserRecord).catch(FN_NOOP);
 }
 

@@ -17,9 +17,9 @@ export function dropNullRows(data: unknown): unknown {
 }
 
 /** Removes null rows from all lists inside a record. Not for lists where positions matter. */
-export function dropInnerNulls<Part>(part: Part): Part {
-  if (Array.isArray(part)) return part.filter((row) => row !== null).map(dropInnerNulls) as Part;
+export function dropInnerNullRows<Part>(part: Part): Part {
+  if (Array.isArray(part)) return part.filter((row) => row !== null).map(dropInnerNullRows) as Part;
   if (!isPlainObject(part)) return part;
-  const fields = Object.entries(part).map(([key, value]) => [key, dropInnerNulls(value)]);
+  const fields = Object.entries(part).map(([key, value]) => [key, dropInnerNullRows(value)]);
   return Object.fromEntries(fields);
 }

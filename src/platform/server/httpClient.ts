@@ -8,10 +8,10 @@ import { isDeletedFieldValue, USER_CONSTS } from '@/shared/account/profile';
 import { AnalyticsRequestHeader, ClientRequestHeader } from '@/shared/config/client-identity';
 import { ApiClientError } from './ApiClientError';
 import { assertCallerPresent, type Caller } from './caller';
-import type { Outcome } from './outcome';
+import type { OutcomeOptions } from './outcome';
 
 export type ApiCallOptions<Result = never> = AxiosRequestConfig &
-  Outcome<Result> & {
+  OutcomeOptions<Result> & {
     /** Suppresses the toast. The call still fails with its error. */
     silentError?: boolean;
     /** Limits how long a read is retried during an outage. */

@@ -18,7 +18,7 @@ export type OutcomeComparison<Result, Before = never> = {
 };
 
 /** How to find out whether a write took effect if its response doesn't say so. */
-export type Outcome<Result> = {
+export type OutcomeOptions<Result> = {
   /**
    * What to do if the response is lost. `sendAgain` resends the write. It is for writes that set a
    * value as a whole, because repeating them changes nothing. Other writes need a check of the

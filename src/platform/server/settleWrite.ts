@@ -8,7 +8,7 @@ import {
   isUnclear,
 } from './ApiClientError';
 import type { Caller } from './caller';
-import type { Outcome, OutcomeCheck, OutcomeComparison } from './outcome';
+import type { OutcomeCheck, OutcomeComparison, OutcomeOptions } from './outcome';
 import { PATIENCE } from './patience';
 import { pollForOutcome, withNetworkBanner } from './pollForOutcome';
 import { makeReadOptions, type ReadOptions } from './readOptions';
@@ -24,7 +24,7 @@ const RETRY_WINDOW_MS = 10 * 60_000;
 const unsettledWrites = new Map<string, { before: unknown; lostAt: number }>();
 registerOtherUserReset(() => unsettledWrites.clear());
 
-type Write<Result> = Outcome<Result> & {
+type Write<Result> = OutcomeOptions<Result> & {
   /** Identifies the write if it has no `operationKey`. */
   request: unknown[];
   send: (signal?: AbortSignal) => Promise<Result>;

@@ -1,6 +1,6 @@
 import { keyValueStore } from '@/platform/device/keyValueStore';
 import type { UserId } from '@/shared/account/session';
-import { isAllowedAppStorageKey, isKeptForUser } from './storageKeys';
+import { belongsToUser, isAllowedAppStorageKey } from './storageKeys';
 
 /**
  * The app's entries on the device. Storing a value also deletes all entries outside the allowlist.
@@ -61,7 +61,7 @@ export class AppStorage {
 
   static async forgetUser(userId: UserId | undefined): Promise<void> {
     const keys = await AppStorage.getAllKeys();
-    await AppStorage.multiRemove(keys.filter((key) => isKeptForUser(key, userId)));
+    await AppStorage.multiRemove(keys.filter((key) => belongsToUser(key, userId)));
   }
 
   /** For libraries that need a storage object. */

@@ -48,7 +48,7 @@ export function isAllowedAppStorageKey(key: string): boolean {
 }
 
 /** Whether an entry belongs to this user and is deleted with the account. */
-export function isKeptForUser(key: string, userId: UserId | undefined): boolean {
+export function belongsToUser(key: string, userId: UserId | undefined): boolean {
   // The key has the form "unsavedWork:name:userId:place".
   if (key.startsWith(STORAGE_KEY_PREFIXES.UNSAVED_WORK)) return key.split(':')[2] === `${userId}`;
   return [

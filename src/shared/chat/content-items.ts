@@ -51,7 +51,7 @@ export function isVisibleTextContentItem(item: ContentItem): boolean {
 }
 
 /** Whether items of this type have no text, such as images, transfers and locations. */
-export function isMediaContentItem({ type }: ContentItem): boolean {
+export function isTextlessContentItem({ type }: ContentItem): boolean {
   return ownValue(CONTENT_ITEM_TYPE_META, type)?.textUses.length === 0;
 }
 

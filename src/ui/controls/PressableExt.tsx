@@ -17,7 +17,7 @@ import { menuKeyProps } from './menuKeyProps';
 export const PRESSABLE_DEFAULT_DELAY_LONG_PRESS_MS = 350;
 
 export type PressableExtProps = ComponentProps<typeof Pressable> &
-  Pick<StateProps, 'isNamedByState'> & {
+  Pick<StateProps, 'hasStateInLabel'> & {
     loading?: boolean;
     loadingColor?: ActivityIndicatorProps['color'];
     loadingSize?: ActivityIndicatorProps['size'];
@@ -33,7 +33,7 @@ export const PressableExt = memo(function PressableExt({
   onPressIn,
   delayLongPress = PRESSABLE_DEFAULT_DELAY_LONG_PRESS_MS,
   accessibilityState,
-  isNamedByState,
+  hasStateInLabel,
   style,
   children,
   ...rest
@@ -48,7 +48,7 @@ export const PressableExt = memo(function PressableExt({
     return (
       <Pressable
         {...common}
-        {...ariaState({ ...rest, accessibilityState, isNamedByState })}
+        {...ariaState({ ...rest, accessibilityState, hasStateInLabel })}
         {...(disabled ? undefined : menuKeyProps(rest.onLongPress))}
         disabled={disabled}
         accessibilityState={accessibilityState}
@@ -78,7 +78,7 @@ export const PressableExt = memo(function PressableExt({
   return (
     <Pressable
       {...common}
-      {...ariaState({ ...rest, accessibilityState: loadingState, isNamedByState })}
+      {...ariaState({ ...rest, accessibilityState: loadingState, hasStateInLabel })}
       disabled
       accessibilityState={loadingState}
       style={(state) => [styles.loadingHost, styleFor(state)]}

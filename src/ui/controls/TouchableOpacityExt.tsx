@@ -12,7 +12,7 @@ export const TouchableOpacityExt = memo(function TouchableOpacityExt({
   dismissKeyboard,
   onPressIn,
   isPageTab,
-  isNamedByState,
+  hasStateInLabel,
   delayLongPress = PRESSABLE_DEFAULT_DELAY_LONG_PRESS_MS,
   children,
   ...rest
@@ -21,7 +21,7 @@ export const TouchableOpacityExt = memo(function TouchableOpacityExt({
     <TouchableOpacity
       activeOpacity={0.6}
       {...rest}
-      {...ariaState({ ...rest, isPageTab, isNamedByState })}
+      {...ariaState({ ...rest, isPageTab, hasStateInLabel })}
       {...keepKeyboardProps(dismissKeyboard)}
       {...mergeDismissKeyboardPressProps({ dismissKeyboard, onPressIn })}
       delayLongPress={delayLongPress}

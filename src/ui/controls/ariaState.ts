@@ -7,7 +7,7 @@ export type StateProps = {
    * Whether the control's label already expresses `selected`. The state is then not announced
    * separately.
    */
-  isNamedByState?: boolean;
+  hasStateInLabel?: boolean;
 };
 
 type ControlProps = StateProps &
@@ -20,7 +20,7 @@ export function ariaState({
   accessibilityRole,
   accessibilityState,
   isPageTab,
-  isNamedByState,
+  hasStateInLabel,
 }: ControlProps) {
   if (Platform.OS !== 'web') return {};
   // react-native-web drops the role "imagebutton". Without a role, the control would lose its name.
@@ -34,7 +34,7 @@ export function ariaState({
     'aria-disabled': disabled,
     'aria-expanded': expanded,
   };
-  if (selected === undefined || isNamedByState) return state;
+  if (selected === undefined || hasStateInLabel) return state;
   // Browsers ignore "aria-selected" on buttons and radio buttons.
   if (isPageTab) return { ...state, 'aria-current': selected && 'page' };
   if (accessibilityRole === 'button') return { ...state, 'aria-pressed': selected };

@@ -26,7 +26,7 @@ test.each([
   const { result } = await renderHook(() => ({
     inset: useBottomInset(),
     padding: useBottomPadding(10),
-    paddingIfAboveButtons: useBottomPadding(10, { isPageClear: true }),
+    paddingIfAboveButtons: useBottomPadding(10, { isAboveSystemButtons: true }),
   }));
   expect(result.current).toEqual(expected);
 });

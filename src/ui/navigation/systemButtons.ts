@@ -21,10 +21,10 @@ export function useBottomInset(): number {
 
 /**
  * Returns the bottom padding that keeps a page's last buttons away from the system's navigation
- * bar. `isPageClear` means that `makePage` already keeps the page clear of Android's three buttons.
+ * bar. `isAboveSystemButtons` means that `makePage` already keeps the page clear of Android's three buttons.
  */
-export function useBottomPadding(minimum: number, { isPageClear = false } = {}): number {
+export function useBottomPadding(minimum: number, { isAboveSystemButtons = false } = {}): number {
   const bottom = useBottomInset();
   const buttonsHeight = getSystemButtonsHeight(bottom);
-  return Math.max(bottom - buttonsHeight, minimum) + (isPageClear ? 0 : buttonsHeight);
+  return Math.max(bottom - buttonsHeight, minimum) + (isAboveSystemButtons ? 0 : buttonsHeight);
 }

@@ -4,7 +4,7 @@ import { useLayerCount } from './useLayerCount';
 
 /**
  * Keeps closed content on the screen until its closing animation and a possible double tap are
- * over. `showing` rises by one with each new content, and `opening` with each new layer. Content
+ * over. `contentKey` rises by one with each new content, and `opening` with each new layer. Content
  * that replaces open content stays in the same layer, unless another layer has opened in the
  * meantime.
  */
@@ -14,7 +14,7 @@ export function useExitTransition<Shown>(current: Shown | null) {
     rendered: current,
     isOpen,
     opening: 0,
-    showing: 0,
+    contentKey: 0,
     layer: 0,
   });
   if (isOpen !== state.isOpen || (isOpen && current !== state.rendered)) {
@@ -24,7 +24,7 @@ export function useExitTransition<Shown>(current: Shown | null) {
       rendered: current ?? state.rendered,
       isOpen,
       opening: state.opening + (needsLayer ? 1 : 0),
-      showing: state.showing + (isOpen ? 1 : 0),
+      contentKey: state.contentKey + (isOpen ? 1 : 0),
       layer: needsLayer ? layers + 1 : state.layer,
     });
   }

@@ -18,7 +18,7 @@ const SPACE_FOR_BUTTON = 130;
 
 /** The layout of the sign-in and password pages. */
 export function AuthPageLayout({ header, footer, children }: AuthPageLayoutProps) {
-  const paddingBottom = useBottomPadding(16, { isPageClear: true });
+  const paddingBottom = useBottomPadding(16, { isAboveSystemButtons: true });
   const isKeyboardOpen = useKeyboardState((state) => state.isVisible);
   return (
     <View style={styles.screen}>

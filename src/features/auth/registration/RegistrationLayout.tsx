@@ -40,7 +40,7 @@ export function RegistrationLayout({
   skipButtonText = '跳过',
   children,
 }: RegistrationLayoutProps) {
-  const paddingBottom = useBottomPadding(16, { isPageClear: true });
+  const paddingBottom = useBottomPadding(16, { isAboveSystemButtons: true });
   const stepNumber = getRegistStepNumber(registField);
   useAutoSkipFilledRegistStep(registField);
 

@@ -18,7 +18,7 @@ import { useAppleLogin } from './social/useAppleLogin';
 /** The page for signing in with an e-mail address. */
 export function LoginScreen() {
   const [emailText, setEmailText] = useState('');
-  const [isChoosingOther, setIsChoosingOther] = useState(false);
+  const [isChoosingMethod, setIsChoosingMethod] = useState(false);
   const { loginWithApple, appleLoading } = useAppleLogin();
   const email = emailText.trim();
   return (
@@ -34,7 +34,7 @@ export function LoginScreen() {
           <View style={styles.footerLinks}>
             <AuthLink label="找回密码" onPress={() => router.navigate('/forgot-password')} />
             <View style={styles.footerDivider} />
-            <AuthLink label="其他登录方式" onPress={() => setIsChoosingOther(true)} />
+            <AuthLink label="其他登录方式" onPress={() => setIsChoosingMethod(true)} />
           </View>
         }
       >
@@ -55,7 +55,7 @@ export function LoginScreen() {
           )}
           account={{
             text: email,
-            read: () => {
+            buildBody: () => {
               assertEmail(email);
               return { email };
             },
@@ -66,8 +66,8 @@ export function LoginScreen() {
         />
       </AuthPageLayout>
       <LoginMoreOptionsSheet
-        visible={isChoosingOther}
-        onClose={() => setIsChoosingOther(false)}
+        visible={isChoosingMethod}
+        onClose={() => setIsChoosingMethod(false)}
         // Goes back to the phone page if it is in the stack, instead of opening a second copy.
         onPhonePress={() => router.dismissTo('/phone-login')}
         onApplePress={loginWithApple}

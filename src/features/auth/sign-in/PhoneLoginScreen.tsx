@@ -21,7 +21,7 @@ import { usePhoneLoginState } from './usePhoneLoginState';
 
 /** The default sign-in page, which asks for a phone number. */
 export function PhoneLoginScreen() {
-  const [isChoosingOther, setIsChoosingOther] = useState(false);
+  const [isChoosingMethod, setIsChoosingMethod] = useState(false);
   const { loginWithApple, appleLoading } = useAppleLogin();
   const { isReady, displayMode, countryCode, phone, confirmPhone, ...state } = usePhoneLoginState();
   return (
@@ -31,7 +31,7 @@ export function PhoneLoginScreen() {
         footer={
           <>
             <View style={styles.footerLinks}>
-              <AuthLink label="其他登录方式" onPress={() => setIsChoosingOther(true)} />
+              <AuthLink label="其他登录方式" onPress={() => setIsChoosingMethod(true)} />
             </View>
             <AuthProtocolNotice preface="登录即表示您同意我们的" />
           </>
@@ -71,7 +71,7 @@ export function PhoneLoginScreen() {
             }
             account={{
               text: phone,
-              read: () => {
+              buildBody: () => {
                 assertPhone(countryCode, phone);
                 return { countryCode, phone };
               },
@@ -88,8 +88,8 @@ export function PhoneLoginScreen() {
         )}
       </AuthPageLayout>
       <LoginMoreOptionsSheet
-        visible={isChoosingOther}
-        onClose={() => setIsChoosingOther(false)}
+        visible={isChoosingMethod}
+        onClose={() => setIsChoosingMethod(false)}
         onEmailPress={() => router.navigate('/login')}
         onApplePress={loginWithApple}
         appleLoading={appleLoading}

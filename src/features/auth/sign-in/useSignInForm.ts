@@ -12,7 +12,7 @@ export type LoginAccount<Body> = {
   /** Empty if there is no phone number or e-mail address yet. */
   text: string;
   /** Returns the account to send. Throws an error with the text to show if it is invalid. */
-  read: () => Body;
+  buildBody: () => Body;
   sendCode: (call: { bodyParams: Body }) => Promise<void>;
   codeSentText: string;
   logIn: (call: { bodyParams: Body & LoginCredential }) => Promise<AuthData>;
@@ -24,7 +24,7 @@ export function useSignInForm<Body>(account: LoginAccount<Body>, initialMode: Lo
   const [password, setPassword] = useState('');
   const codeSender = useVerificationSender({
     sendRequest: account.sendCode,
-    buildSendParams: () => ({ bodyParams: account.read() }),
+    buildSendParams: () => ({ bodyParams: account.buildBody() }),
     successMessage: account.codeSentText,
   });
 
@@ -46,7 +46,7 @@ export function useSignInForm<Body>(account: LoginAccount<Body>, initialMode: Lo
     handleLogin: () =>
       signIn(async () => {
         const credential = mode === 'code' ? { verificationCode } : { password };
-        return account.logIn({ bodyParams: { ...account.read(), ...credential } });
+        return account.logIn({ bodyParams: { ...account.buildBody(), ...credential } });
       }),
   };
 }

@@ -10,7 +10,7 @@ import { AuthProtocolNotice } from './AuthProtocolNotice';
 const START_LABEL = '开始和 TA 对话';
 
 export function WelcomeScreen() {
-  const paddingBottom = useBottomPadding(16, { isPageClear: true });
+  const paddingBottom = useBottomPadding(16, { isAboveSystemButtons: true });
   return (
     <TrackReport name="欢迎页" event={TrackEventType.Expose}>
       <View style={[styles.page, { paddingBottom }]}>

@@ -41,8 +41,8 @@ export function BlueprintCharacterCreate({
   workId,
   ...props
 }: BlueprintCharacterCreateProps & { workId?: string }) {
-  const openId = useCharacterCreateStore((state) => state.targetUserId);
-  if (useAddressedWork(openId, workId)) return <OpenWork {...props} />;
+  const openWorkId = useCharacterCreateStore((state) => state.targetUserId);
+  if (useAddressedWork(openWorkId, workId)) return <OpenWork {...props} />;
   return <EditorLoading />;
 }
 
@@ -76,7 +76,7 @@ function BlueprintEditor({
   const { saving, publishing, switching, switchDraft, meta, targetUserId, hasLiveVersion } =
     session;
   useWorkAddress(targetUserId);
-  usePageLeft(() => useCharacterCreateStore.getState().closeEditor(workKey));
+  usePageLeft(() => useCharacterCreateStore.getState().handleEditorClosed(workKey));
   const form = useCharacterForm(session);
   const { flushDraft } = form;
   const busy = session.isLocked;
@@ -92,7 +92,7 @@ function BlueprintEditor({
           {targetUserId && (
             <CharacterSaveAsNewHeaderButton
               getDraft={flushDraft}
-              onMoved={() => useCharacterCreateStore.getState().moveChangesOut()}
+              onMoved={() => useCharacterCreateStore.getState().revertToSaved()}
               disabled={busy}
             />
           )}

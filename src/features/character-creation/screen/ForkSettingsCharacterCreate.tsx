@@ -36,7 +36,7 @@ function ForkEditor({ forkUserId }: ForkProps) {
         isReady && (
           <CharacterSaveAsNewHeaderButton
             getDraft={form.flushDraft}
-            onMoved={() => useForkStore.getState().moveChangesOut()}
+            onMoved={() => useForkStore.getState().revertToSaved()}
             disabled={busy}
           />
         )

@@ -20,8 +20,8 @@ type LocalDraftCharacterCreateProps = {
 
 /** Edits a cast member of the open story. */
 export function LocalDraftCharacterCreate(props: LocalDraftCharacterCreateProps) {
-  const openId = useSkitCreateStore((state) => state.skitUserId);
-  if (useAddressedWork(openId, props.skit.id)) return <MemberEditor {...props} />;
+  const openWorkId = useSkitCreateStore((state) => state.skitUserId);
+  if (useAddressedWork(openWorkId, props.skit.id)) return <MemberEditor {...props} />;
   return <EditorLoading />;
 }
 

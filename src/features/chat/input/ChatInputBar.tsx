@@ -54,7 +54,7 @@ export function ChatInputBar({
   const { pendingAttachments } = attachments;
   const { text } = messageDrafts.useDraft(sessionId);
   const setText = (next: string) => messageDrafts.write(sessionId, { text: next });
-  const editing = useCodeParenthesesInput({
+  const fieldEditor = useCodeParenthesesInput({
     value: text,
     onChangeText: setText,
     maxLength: CHAT_INPUT_MAX_LENGTH,
@@ -74,15 +74,15 @@ export function ChatInputBar({
     if (!sent.current || !messages.some(isSentMessage)) return;
     sent.current = null;
     setText('');
-    editing.resetSelection();
+    fieldEditor.resetSelection();
     attachments.clearPendingAttachments();
   }, [messages]);
 
   useEffect(() => {
     if (!draftFill) return;
     setText(draftFill.text);
-    editing.resetSelection();
-    requestAnimationFrame(() => editing.inputRef.current?.focus());
+    fieldEditor.resetSelection();
+    requestAnimationFrame(() => fieldEditor.inputRef.current?.focus());
   }, [draftFill?.token]);
 
   const isSendable = !isTrimmedEmpty(text) || pendingAttachments.length > 0;
@@ -106,11 +106,11 @@ export function ChatInputBar({
             text={text}
             placeholder={placeholder}
             height={fieldHeight}
-            editing={editing}
+            fieldEditor={fieldEditor}
           />
           <SendButton
             isShown={isSendable}
-            field={editing.inputRef}
+            field={fieldEditor.inputRef}
             onPress={send}
             trackName="发送消息"
             height={fieldHeight}

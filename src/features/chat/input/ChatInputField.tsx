@@ -28,24 +28,24 @@ type ChatInputFieldProps = {
   placeholder: string;
   /** Height of the field while it has one line. */
   height: number;
-  editing: ReturnType<typeof useCodeParenthesesInput>;
+  fieldEditor: ReturnType<typeof useCodeParenthesesInput>;
 };
 
-export function ChatInputField({ text, placeholder, height, editing }: ChatInputFieldProps) {
+export function ChatInputField({ text, placeholder, height, fieldEditor }: ChatInputFieldProps) {
   return (
     <View style={styles.field}>
       <TextInputExt.Native
-        ref={editing.inputRef}
+        ref={fieldEditor.inputRef}
         accessibilityLabel={placeholder}
         placeholder={placeholder}
         maxLength={CHAT_INPUT_MAX_LENGTH}
         autoGrow={CHAT_FIELD_GROWTH}
         blurOnSubmit={false}
         value={text}
-        selection={editing.pendingSelection}
-        onChangeText={editing.handleChangeText}
-        onSelectionChange={editing.handleSelectionChange}
-        onSubmitEditing={editing.insertNewline}
+        selection={fieldEditor.pendingSelection}
+        onChangeText={fieldEditor.handleChangeText}
+        onSelectionChange={fieldEditor.handleSelectionChange}
+        onSubmitEditing={fieldEditor.insertNewline}
         style={[styles.input, hasExplicitLineBreak(text) ? styles.manyLines : styles.singleLine]}
       />
       <View style={[styles.inField, { height }]}>
@@ -53,8 +53,8 @@ export function ChatInputField({ text, placeholder, height, editing }: ChatInput
           accessibilityRole="button"
           accessibilityLabel="代码输入"
           dismissKeyboard={false}
-          onPressIn={editing.handleParenthesesPressIn}
-          onPress={editing.insertParentheses}
+          onPressIn={fieldEditor.handleParenthesesPressIn}
+          onPress={fieldEditor.insertParentheses}
           style={styles.inFieldButton}
         >
           <Icon name="code-parentheses" size={20} color={CURRENT_THEME.colors.textMuted} />

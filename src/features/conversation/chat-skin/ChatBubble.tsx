@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { isMediaContentItem } from '@/shared/chat/content-items';
+import { isTextlessContentItem } from '@/shared/chat/content-items';
 import {
   CHAT_LOCAL_BILLING_MESSAGE_ID,
   type ChatMessageContent,
@@ -55,7 +55,7 @@ export function ChatBubble({
   const item = getContentItems(content)[contentIndex];
   if (!item) return null;
   return (
-    <ChatBubbleFrame message={message} isMediaOnly={isMediaContentItem(item)} {...sender}>
+    <ChatBubbleFrame message={message} isMediaOnly={isTextlessContentItem(item)} {...sender}>
       <ChatContentItem
         item={item}
         is_self={displayRole === 'from'}

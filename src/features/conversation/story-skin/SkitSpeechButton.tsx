@@ -35,7 +35,7 @@ export function SkitSpeechButton({
         accessibilityRole="button"
         accessibilityLabel={`${isActive ? '停止播放' : '播放'}${subject}`}
         accessibilityState={{ selected: isActive, busy: state === 'loading' }}
-        isNamedByState
+        hasStateInLabel
         onPress={onPress}
       >
         <View style={styles.icon}>

@@ -12,7 +12,7 @@ type FetchOptions = {
   silentError?: boolean;
   retryWindowMs?: number;
   /** Ids of messages from an earlier visit. Those that the page doesn't contain are removed. */
-  earlierIds?: ReadonlySet<string>;
+  idsFromEarlierVisit?: ReadonlySet<string>;
 };
 
 /**
@@ -22,7 +22,7 @@ type FetchOptions = {
 export async function fetchMessagesImmediate(
   sessionId: string,
   opts: MessageLoadOpts,
-  { earlierIds, ...callOptions }: FetchOptions = {},
+  { idsFromEarlierVisit, ...callOptions }: FetchOptions = {},
 ): Promise<ChatMessagesPage | null> {
   const userId = String(useGlobalAuthStore.getState().authData?.user.user_id ?? '');
   const isCleared = trackClearing(sessionId);
@@ -37,7 +37,12 @@ export async function fetchMessagesImmediate(
     const rows = items.map((item) => toChatMessage(item, userId));
     const energy = syncChatBillingFromGetMessages(page);
     setSessionMessages(sessionId, (current) =>
-      mergePage(earlierIds ? dropMissing(current, rows, earlierIds) : current, rows, opts, energy),
+      mergePage(
+        idsFromEarlierVisit ? dropMissing(current, rows, idsFromEarlierVisit) : current,
+        rows,
+        opts,
+        energy,
+      ),
     );
     return page;
   } catch (error) {

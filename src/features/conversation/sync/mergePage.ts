@@ -47,11 +47,11 @@ export function mergePage(
 export function dropMissing(
   current: ChatMessage[],
   latestPage: readonly ChatMessage[],
-  earlierIds: ReadonlySet<string>,
+  idsFromEarlierVisit: ReadonlySet<string>,
 ): ChatMessage[] {
   const pageIds = new Set(latestPage.map((row) => row.content.messageId));
   const isMissing = ({ content: { messageId } }: ChatMessage) =>
-    earlierIds.has(messageId) && !pageIds.has(messageId);
+    idsFromEarlierVisit.has(messageId) && !pageIds.has(messageId);
   return current.some(isMissing) ? current.filter((row) => !isMissing(row)) : current;
 }
 

@@ -4,7 +4,7 @@ import { BEFORE_ALL_MESSAGES, createChangeCursor } from '@/shared/chat/createCha
 import { isStored } from '@/shared/chat/message-list';
 import type { ChatMessagesPage } from '@/shared/chat/records';
 import { fetchMessagesImmediate } from './fetchMessagesImmediate';
-import { getEarlierIds, getSessionMessages } from './sessionMessages';
+import { getIdsFromEarlierVisit, getSessionMessages } from './sessionMessages';
 
 const POLL_INTERVAL_MS = 5000;
 /** Short, because the next poll may succeed earlier than a late retry. */
@@ -21,7 +21,7 @@ export function createSessionPoller(
 ): Poller {
   let cursor: ReturnType<typeof createChangeCursor> | undefined;
   let failures = 0;
-  const earlierIds = getEarlierIds(sessionId);
+  const idsFromEarlierVisit = getIdsFromEarlierVisit(sessionId);
 
   const poller = createPoller(async (isCurrent) => {
     const after = cursor?.after ?? 0;
@@ -39,7 +39,7 @@ export function createSessionPoller(
         // third in a row.
         silentError: failures !== (cursor ? 2 : 0),
         retryWindowMs: POLL_RETRY_WINDOW_MS,
-        earlierIds: cursor ? undefined : earlierIds,
+        idsFromEarlierVisit: cursor ? undefined : idsFromEarlierVisit,
       },
     );
     // A page that was discarded because the session was cleared isn't a failure.

@@ -50,7 +50,7 @@ export function CreationStandingCropScreen() {
           trackName="确认立绘裁剪"
           icon="check"
           height={BUTTON_HEIGHT}
-          share={1.35}
+          relativeWidth={1.35}
           isBusy={isBusy}
           onPress={confirm}
         />

@@ -33,7 +33,7 @@ type CropConfirmButtonProps = CropButtonProps & {
   isBusy: boolean;
   icon?: MaterialIconName;
   /** The width relative to the other buttons. */
-  share?: number;
+  relativeWidth?: number;
 };
 
 export function CropConfirmButton({
@@ -42,7 +42,7 @@ export function CropConfirmButton({
   trackName,
   isBusy,
   icon,
-  share = 1,
+  relativeWidth = 1,
   onPress,
 }: CropConfirmButtonProps) {
   const { colors } = useTheme();
@@ -57,7 +57,7 @@ export function CropConfirmButton({
         onPress={onPress}
         style={[
           styles.button,
-          { height, flex: share, backgroundColor: colors.primary },
+          { height, flex: relativeWidth, backgroundColor: colors.primary },
           isBusy && styles.busy,
         ]}
       >

@@ -13,7 +13,7 @@ type DisplaySize = { displayWidth: number; displayHeight: number };
 export type PictureView = { translateX: number; translateY: number; scale: number };
 
 /** The sizes of the frame and of the image at scale 1. */
-export type PictureSides = Frame & DisplaySize;
+export type PictureAndFrameSize = Frame & DisplaySize;
 
 type CropGeometry = DisplaySize &
   PictureView & {
@@ -70,7 +70,7 @@ function travelOf({
   displayWidth,
   displayHeight,
   scale,
-}: PictureSides & { scale: number }): { x: number; y: number } {
+}: PictureAndFrameSize & { scale: number }): { x: number; y: number } {
   'worklet';
   return {
     x: Math.max(0, (displayWidth * scale - frameWidth) / 2),
@@ -79,7 +79,7 @@ function travelOf({
 }
 
 /** Returns the nearest position at which the image covers the whole frame. */
-export function coverFrame(view: PictureView, sizes: PictureSides): PictureView {
+export function coverFrame(view: PictureView, sizes: PictureAndFrameSize): PictureView {
   'worklet';
   const { x, y } = travelOf({ ...sizes, scale: view.scale });
   return {

@@ -6,7 +6,7 @@ import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { usePageLeft } from '@/ui/hooks/usePageLeft';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message, withLoading } from '@/ui/overlays/toast/message';
-import { isPickRunning } from '../pick/isPickRunning';
+import { checkPickRunning } from '../pick/checkPickRunning';
 import { useCreationImagePickStore } from '../pick/useCreationImagePickStore';
 
 type CropWork<Made> = {
@@ -34,7 +34,7 @@ export function useCropPage(pickId: number) {
   const run = <Made>({ loadingText, make, deliver }: CropWork<Made>) =>
     guard(async () => {
       // A second tap on the confirm button can arrive while the page is closing.
-      if (!navigation.isFocused() || !isPickRunning(pickId)) return;
+      if (!navigation.isFocused() || !checkPickRunning(pickId)) return;
       setIsBusy(true);
       const result = await withLoading(loadingText, () =>
         Promise.race([make(isWanted), pageLeft.promise]),

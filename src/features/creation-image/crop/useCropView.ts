@@ -15,7 +15,7 @@ import type { ImageSize } from '@/platform/device/imageRecords';
 import {
   clampScale,
   coverFrame,
-  type PictureSides,
+  type PictureAndFrameSize,
   type PictureView,
   SCALE_MIN,
 } from './cropGeometry';
@@ -30,7 +30,7 @@ const MOTION = { duration: 200, easing: Easing.out(Easing.cubic) };
 export const RENDER_SCALE = 2;
 
 /** Moves and zooms the image under the frame, and keeps the frame covered. */
-export function useCropView({ stage, ...sizes }: { stage: ImageSize } & PictureSides) {
+export function useCropView({ stage, ...sizes }: { stage: ImageSize } & PictureAndFrameSize) {
   const translateX = useSharedValue(0);
   const translateY = useSharedValue(0);
   const scale = useSharedValue(SCALE_MIN);

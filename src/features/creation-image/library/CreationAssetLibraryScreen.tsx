@@ -32,7 +32,7 @@ export function CreationAssetLibraryScreen({ searchParams }: CreationAssetLibrar
   const { top } = useSafeAreaInsets();
   const [tabId, setTabId] = useState(() => resolveAssetLibraryTabId(searchParams.tabId));
   const { items, isLoading, reload } = useAssetLibrary(tabId);
-  const { chosen, choose, clearChosen, use } = useLibraryPick();
+  const { chosen, choose, clearChosen, confirmChosen } = useLibraryPick();
   const isFocused = useIsFocused();
   useBackKey(isFocused && Boolean(chosen), () => clearChosen());
 
@@ -110,7 +110,7 @@ export function CreationAssetLibraryScreen({ searchParams }: CreationAssetLibrar
           )}
           {!items && !isLoading && <LoadFailure text="资源库加载失败" onRetry={reload} />}
         </View>
-        {chosen && <LibraryPreview image={chosen} onDelete={askToDelete} onUse={use} />}
+        {chosen && <LibraryPreview image={chosen} onDelete={askToDelete} onUse={confirmChosen} />}
       </View>
     </View>
   );

@@ -2,8 +2,8 @@ import { useCallback, useRef, useState } from 'react';
 import type { CreationMediaItem } from '@/shared/creation/media-item';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { usePageLeft } from '@/ui/hooks/usePageLeft';
+import { checkPickRunning } from '../pick/checkPickRunning';
 import { continueAfterImageReady } from '../pick/continueAfterImageReady';
-import { isPickRunning } from '../pick/isPickRunning';
 import { useCreationImagePickStore } from '../pick/useCreationImagePickStore';
 
 /** Lets the user choose a library image for the pick that opened the library page. */
@@ -16,7 +16,7 @@ export function useLibraryPick() {
 
   const choose = useCallback(
     (item: CreationMediaItem) => {
-      if (isPickRunning(pickId)) useCreationImagePickStore.getState().setWorking(item);
+      if (checkPickRunning(pickId)) useCreationImagePickStore.getState().setWorking(item);
     },
     [pickId],
   );
@@ -41,7 +41,7 @@ export function useLibraryPick() {
     setReferImageOnPicked(null);
   });
 
-  const use = () => {
+  const confirmChosen = () => {
     if (!chosen || isUsed.current) return;
     const { referImageOnPicked } = useCreationImagePickStore.getState();
     if (!referImageOnPicked) {
@@ -53,5 +53,5 @@ export function useLibraryPick() {
     referImageOnPicked(chosen.source_url);
   };
 
-  return { chosen, choose, clearChosen, use };
+  return { chosen, choose, clearChosen, confirmChosen };
 }

@@ -1,6 +1,6 @@
 import { router } from 'expo-router';
 import { CreationImageCropMode, type WorkingImage } from '../types';
-import { isPickRunning } from './isPickRunning';
+import { checkPickRunning } from './checkPickRunning';
 import { useCreationImagePickStore } from './useCreationImagePickStore';
 
 /**
@@ -9,7 +9,7 @@ import { useCreationImagePickStore } from './useCreationImagePickStore';
  * front.
  */
 export function continueAfterImageReady(image: WorkingImage, pickId: number): boolean {
-  if (!isPickRunning(pickId)) return false;
+  if (!checkPickRunning(pickId)) return false;
   if (useCreationImagePickStore.getState().cropMode === CreationImageCropMode.ImageOnly) {
     // At the end of the pick, the crop page also closes the page below it.
     useCreationImagePickStore.setState({ working: image, imageOnlyDismissCount: 2 });

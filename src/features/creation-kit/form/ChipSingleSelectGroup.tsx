@@ -12,7 +12,7 @@ type ChipSingleSelectGroupProps<Value> = {
   /** The name used in click analytics; null turns them off. */
   trackName?: string | null;
   /** Gives chips with short labels the same width. */
-  isWide?: boolean;
+  hasWideChips?: boolean;
 };
 
 /** Lets the user pick one option. A choice can't be cleared, so "none" has to be an option. */
@@ -22,10 +22,10 @@ export function ChipSingleSelectGroup<Value extends string | number>({
   onChange,
   disabled = false,
   trackName = '切换单选项',
-  isWide = false,
+  hasWideChips = false,
 }: ChipSingleSelectGroupProps<Value>) {
   return (
-    <View style={[creationFormSharedStyles.chipRow, isWide && styles.wideRow]}>
+    <View style={[creationFormSharedStyles.chipRow, hasWideChips && styles.wideRow]}>
       {options.map((option) => {
         const selected = option.value === value;
         return (
@@ -44,7 +44,7 @@ export function ChipSingleSelectGroup<Value extends string | number>({
               onPress={() => !selected && onChange(option.value)}
               style={[
                 creationFormSharedStyles.chip,
-                isWide && styles.wideChip,
+                hasWideChips && styles.wideChip,
                 selected && creationFormSharedStyles.chipSelected,
               ]}
             >

@@ -148,7 +148,7 @@ export type CommonDraftActions = {
    * Call this when the editor of a work closes. If the work was never saved, its discarded texts
    * are dropped.
    */
-  closeEditor: (workKey: number) => void;
+  handleEditorClosed: (workKey: number) => void;
   /**
    * Remembers the current `saved` and the unanswered saves. Returns a function that checks whether
    * a draft equals one of them.
@@ -179,7 +179,7 @@ export type DraftActions<Draft extends CreationDraft> = CommonDraftActions & {
    * For the button "另存为" (save as new): shows the saved text again, because the unsaved changes
    * move to a new work.
    */
-  moveChangesOut: () => void;
+  revertToSaved: () => void;
 
   /**
    * Call this right before a text is saved or published; it adds the text to `unansweredSaves`.
@@ -344,7 +344,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
       if (forceEmpty) {
         const unsaved = hasUnsavedText(open) ? [open.workKey] : [];
         const displacedWorks = idOf(open) === null ? [...unsaved, ...open.displacedWorks] : [];
-        actions.closeEditor(open.workKey);
+        actions.handleEditorClosed(open.workKey);
         changeOpen(() => ({ displacedWorks: [] }));
         show({ ...start(), displacedWorks });
         return;
@@ -388,9 +388,9 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
       });
     },
     keepUnsaved: () => changeOpen((work) => startVisit<Draft>(work)),
-    closeEditor: (workKey) =>
+    handleEditorClosed: (workKey) =>
       change(workKey, (work) => (idOf(work) === null ? dropDiscardedTexts<Draft>(work) : work)),
-    moveChangesOut: () =>
+    revertToSaved: () =>
       changeOpen(({ saved }) => ({
         draft: saved,
         textAtOpen: saved,

@@ -11,9 +11,9 @@ const { startNew, seedAsNew, openForEdit, loadForEdit, patchDraft, forget } = st
 const {
   discardUnsaved,
   restoreDiscarded,
-  closeEditor,
+  handleEditorClosed,
   startSaving,
-  moveChangesOut,
+  revertToSaved,
   setWorksBefore,
 } = store.getState();
 
@@ -119,11 +119,11 @@ test('forgets discarded text when the editor of a new work closes', () => {
   startNew();
   discardUnsaved();
   expect(nameAndOffer()).toEqual(['甲的副本*', 'restoreDiscarded']);
-  closeEditor(store.getState().workKey);
+  handleEditorClosed(store.getState().workKey);
   startNew();
   expect(nameAndOffer()).toEqual(['甲的副本*', 'discardUnsaved']);
   discardUnsaved();
-  closeEditor(store.getState().workKey);
+  handleEditorClosed(store.getState().workKey);
   startNew();
   expect(nameAndOffer()).toEqual(['', null]);
 });
@@ -252,7 +252,7 @@ test('moves unsaved changes to a new work, and drops those of a deleted work', (
   open('1', '甲');
   type('甲甲');
   const { draft } = store.getState();
-  moveChangesOut();
+  revertToSaved();
   seedAsNew(draft);
   expect(shown()).toEqual([null, '甲甲*']);
   open('1', '甲');

@@ -1,5 +1,5 @@
 import { apiClient } from '@/platform/server/apiClient';
-import { dropInnerNulls } from '@/platform/server/dropNullRows';
+import { dropInnerNullRows } from '@/platform/server/dropNullRows';
 import type { AgentMode, SkitPov } from '@/shared/chat/sessions';
 import type { CreationGenerateSource } from '@/shared/creation/types';
 import type { EnergyBalances } from '@/shared/energy/math';
@@ -32,5 +32,5 @@ export async function apiCreationGenerateInspiration({
 }: {
   bodyParams: { mode: AgentMode; exclude_texts?: string[] };
 }): Promise<CreationInspirations> {
-  return dropInnerNulls(await apiClient.post('/creation/generateInspiration', bodyParams));
+  return dropInnerNullRows(await apiClient.post('/creation/generateInspiration', bodyParams));
 }

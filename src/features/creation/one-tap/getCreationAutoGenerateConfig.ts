@@ -22,7 +22,7 @@ export type CreationAutoGenerateConfig<Mode extends AgentMode = AgentMode> = {
   /** Returns the parts of the draft that are sent to the AI. */
   buildExistingSnapshot: (draft: Drafts[Mode]) => object;
   /** Returns the parts of the draft that the AI's result replaces. */
-  buildReplaced: (draft: Drafts[Mode]) => object;
+  pickReplacedParts: (draft: Drafts[Mode]) => object;
   applyGenerated: (draft: Drafts[Mode], response: GeneratedSetups[Mode]) => Drafts[Mode];
   /** Whether the response has all required parts. */
   isComplete: (response: Partial<GeneratedSetups[Mode]>) => boolean;
@@ -55,7 +55,7 @@ const CONFIGS: { [Mode in AgentMode]: CreationAutoGenerateConfig<Mode> } = {
     hasMeaningfulContent: (draft) =>
       hasCharacterMeaningfulContent(draft, { scene: CharacterMeaningfulContentScene.AutoGenerate }),
     buildExistingSnapshot: buildCharacterSnapshot,
-    buildReplaced: buildCharacterSnapshot,
+    pickReplacedParts: buildCharacterSnapshot,
     applyGenerated: CharacterDraftHelper.applyGenerateResult,
     isComplete: ({ userFields, relationship, profile }) =>
       Boolean(userFields && relationship && profile),
@@ -68,7 +68,7 @@ const CONFIGS: { [Mode in AgentMode]: CreationAutoGenerateConfig<Mode> } = {
     setIdeaText: SkitDraftHelper.setIdeaText,
     hasMeaningfulContent: hasSkitMeaningfulContent,
     buildExistingSnapshot: buildSkitSnapshot,
-    buildReplaced: (draft) => ({
+    pickReplacedParts: (draft) => ({
       ...buildSkitSnapshot(draft),
       output_settings: SkitDraftHelper.getProfile(draft).output_settings,
     }),

@@ -71,8 +71,8 @@ export function useAutoGenerate<Mode extends AgentMode>({
 
       flushOpenForms(); // the user may be typing in the editor by now
       const isEdited = (latest: Drafts[Mode]) =>
-        JSON.stringify(config.buildReplaced(latest)) !==
-        JSON.stringify(config.buildReplaced(draft));
+        JSON.stringify(config.pickReplacedParts(latest)) !==
+        JSON.stringify(config.pickReplacedParts(draft));
       const current = findDraft(workKey);
       if (current && isEdited(current)) {
         await waitUntilOpen(store, workKey);

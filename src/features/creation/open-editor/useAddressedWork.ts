@@ -10,9 +10,9 @@ import { loadWork } from './openCreationEditor';
  * browser. Returns false until the draft store holds the work with its unsaved text, and always
  * true after that.
  */
-export function useAddressedWork(openId: string | null, workId: string | undefined): boolean {
+export function useAddressedWork(openWorkId: string | null, workId: string | undefined): boolean {
   const isRestored = useIsRestored();
-  const isOpen = !workId || workId === openId;
+  const isOpen = !workId || workId === openWorkId;
   const [isReady, setReady] = useState(isRestored && isOpen);
   useFocusEffect(
     useCallback(() => {

@@ -14,10 +14,10 @@ type WorkRef = { store: DraftSource; workId: string; workKey: number };
 async function reportNewerText(
   { store, workKey }: WorkRef,
   outcome: ReturnType<CommonDraftActions['receiveSaved']>,
-  { isSent = false } = {},
+  { willSend = false } = {},
 ): Promise<boolean> {
   if (store.getState().workKey !== workKey) return false;
-  if (outcome === 'conflict') return askWhichText(store, { isSent });
+  if (outcome === 'conflict') return askWhichText(store, { willSend });
   if (outcome === 'replaced') message.info('已换成别处保存的新内容');
   return false;
 }
@@ -47,7 +47,7 @@ export class NotSentError extends Error {
  */
 export function assertNewest(work: WorkRef, saved: CreationDraft): void {
   const outcome = work.store.getState().receiveSaved(work.workId, saved);
-  if (outcome) throw new NotSentError(() => reportNewerText(work, outcome, { isSent: true }));
+  if (outcome) throw new NotSentError(() => reportNewerText(work, outcome, { willSend: true }));
 }
 
 /**

@@ -32,7 +32,7 @@ async function openWork() {
   const startSwitch = () =>
     void result.current.switchDraft({
       send: apiCreationCancelReview,
-      isDone: (_, isOther) => isOther,
+      isDone: (_, isNewDraft) => isNewDraft,
       busyText: '请稍候',
       successText: '换好了',
       failurePrefix: '没换成：',

@@ -15,11 +15,11 @@ type DraftSwitch = {
   /** Makes the server replace the saved draft. */
   send: (target: OfWork, options: ApiCallOptions<unknown>) => Promise<void>;
   /**
-   * After a lost response, returns whether the server has replaced the saved draft. `isOther` is
+   * After a lost response, returns whether the server has replaced the saved draft. `isNewDraft` is
    * true if this device didn't know the server's current draft when the switch began, neither as
    * `saved` nor as an unanswered save.
    */
-  isDone: (work: CreationBlueprintDraft, isOther: boolean) => boolean;
+  isDone: (work: CreationBlueprintDraft, isNewDraft: boolean) => boolean;
   busyText: string;
   successText: string;
   failurePrefix?: string;

@@ -47,8 +47,8 @@ export function useRejectedVersionRestorePrompt(options: PromptOptions): void {
         return newest.current.switchDraft({
           send: (target, options) =>
             apiCreationRestoreDraftFromVersion({ ...target, bodyParams }, options),
-          isDone: ({ pending_review_version_id }, isOther) =>
-            isOther || pending_review_version_id !== rejectedVersionId,
+          isDone: ({ pending_review_version_id }, isNewDraft) =>
+            isNewDraft || pending_review_version_id !== rejectedVersionId,
           busyText: '正在加载草稿…',
           successText: '已加载被拒版本，您可继续修改啦～',
         });

@@ -111,7 +111,7 @@ export const CreationTagConfig = memo(function CreationTagConfig({
                 accessibilityRole="button"
                 accessibilityLabel={selected ? `${name}，已选` : name}
                 accessibilityState={{ selected, disabled: isLocked }}
-                isNamedByState
+                hasStateInLabel
                 disabled={isLocked}
                 hitSlop={CHIP_SLOP}
                 onPress={() => onSelectedTagIdsChange([...selectedTagIds, tag_id])}

@@ -47,7 +47,7 @@ export function useVersionMenu({ targetUserId, switchDraft }: VersionMenuOptions
     await switchDraft({
       send: (target, options) =>
         apiCreationRestoreDraftFromVersion({ ...target, bodyParams }, options),
-      isDone: (_, isOther) => isOther,
+      isDone: (_, isNewDraft) => isNewDraft,
       busyText: '正在加载草稿…',
       successText: '已用该版本覆盖草稿',
     });

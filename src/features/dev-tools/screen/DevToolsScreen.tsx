@@ -21,7 +21,7 @@ export function DevToolsScreen() {
   const { colors } = useTheme();
   const authData = useGlobalAuthStore((state) => state.authData);
   const [page, setPage] = useState(HOME);
-  const keys = useStoredKeys();
+  const storedKeys = useStoredKeys();
   const versionRows = useVersionRows();
 
   /** Opens the next view, unless the developer has left this one in the meantime. */
@@ -29,7 +29,7 @@ export function DevToolsScreen() {
   const showKeys = () => openPage({ view: DevToolsView.StorageList });
   const goHome = () => {
     setPage(HOME);
-    keys.setSearchText('');
+    storedKeys.setSearchText('');
   };
 
   const openKey = (key: string) => {
@@ -48,7 +48,7 @@ export function DevToolsScreen() {
   const views: Record<DevToolsView, () => ReactNode> = {
     [DevToolsView.Home]: () => <HomeView onOpen={(view) => openPage({ view })} />,
     [DevToolsView.StorageList]: () => (
-      <StorageListView keys={keys} onCreate={createKey} onOpen={openKey} />
+      <StorageListView storedKeys={storedKeys} onCreate={createKey} onOpen={openKey} />
     ),
     [DevToolsView.StorageEdit]: () =>
       page.entry && <StorageEditView entry={page.entry} onDone={showKeys} />,

@@ -12,19 +12,19 @@ import { ActionRow, RowDivider, RowGroup } from './RowGroup';
 import type { StoredKeys } from './useStoredKeys';
 
 type StorageListViewProps = {
-  keys: StoredKeys;
+  storedKeys: StoredKeys;
   onCreate: () => void;
   onOpen: (key: string) => void;
 };
 
-export function StorageListView({ keys, onCreate, onOpen }: StorageListViewProps) {
+export function StorageListView({ storedKeys, onCreate, onOpen }: StorageListViewProps) {
   const { colors } = useTheme();
-  useEffect(() => void keys.reload(), []);
+  useEffect(() => void storedKeys.reload(), []);
 
   return (
     <FlatListExt
       style={styles.list}
-      data={keys.found}
+      data={storedKeys.found}
       keyExtractor={(key) => key}
       renderItem={({ item }) => (
         <View style={styles.row}>
@@ -32,7 +32,7 @@ export function StorageListView({ keys, onCreate, onOpen }: StorageListViewProps
         </View>
       )}
       ItemSeparatorComponent={RowDivider}
-      ListEmptyComponent={keys.isLoaded ? <EmptyState text="暂无数据" /> : undefined}
+      ListEmptyComponent={storedKeys.isLoaded ? <EmptyState text="暂无数据" /> : undefined}
       ListHeaderComponent={
         <View style={styles.head}>
           <TextInputExt
@@ -42,8 +42,8 @@ export function StorageListView({ keys, onCreate, onOpen }: StorageListViewProps
             placeholder="搜索 key"
             autoCapitalize="none"
             autoCorrect={false}
-            value={keys.searchText}
-            onChangeText={keys.setSearchText}
+            value={storedKeys.searchText}
+            onChangeText={storedKeys.setSearchText}
             style={styles.search}
           />
           <RowGroup>
@@ -51,7 +51,7 @@ export function StorageListView({ keys, onCreate, onOpen }: StorageListViewProps
             <ActionRow
               title="清空全部"
               color={colors.menuDelete}
-              onPress={() => askToClear(keys.reload)}
+              onPress={() => askToClear(storedKeys.reload)}
             />
           </RowGroup>
         </View>

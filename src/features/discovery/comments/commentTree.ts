@@ -44,7 +44,7 @@ export function readNewestTime(tree: CommentTree): number {
  * Returns the loaded root comments, or the loaded replies if `rootId` is set. Returns undefined if
  * the newest of them may not have loaded yet.
  */
-export function readNewest(
+export function readListWithNewest(
   { roots, threads }: CommentTree,
   rootId: string | undefined,
 ): readonly WorkComment[] | undefined {

@@ -2,7 +2,7 @@ import { findNewEntry } from '@/platform/server/findNewEntry';
 import type { ReadOptions } from '@/platform/server/readOptions';
 import type { WorkComment } from '@/shared/works/records';
 import { apiWorksCommentsCreate, apiWorksCommentsGetList } from './api';
-import { readNewest, readNewestTime } from './commentTree';
+import { readListWithNewest, readNewestTime } from './commentTree';
 import type { CommentTree } from './types';
 
 type NewComment = { userId: string; content: string; replyingTo?: WorkComment };
@@ -33,7 +33,7 @@ export async function sendComment(
             ? readReplies({ userId, rootCommentId, cursor: since }, options)
             : (await apiWorksCommentsGetList({ params: { userId } }, options)).items,
         idOf: (comment) => comment.comment_id,
-        knownIds: readNewest(tree, rootCommentId)?.map((comment) => comment.comment_id),
+        knownIds: readListWithNewest(tree, rootCommentId)?.map((comment) => comment.comment_id),
         find: (comments) =>
           comments.find((comment) => comment.is_mine && comment.content === content),
       }),

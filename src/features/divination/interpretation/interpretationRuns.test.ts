@@ -4,7 +4,7 @@ import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { handleSignedInUser } from '@/platform/session/userScopedStores';
 import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
 import {
-  joinInterpretation,
+  ensureInterpretation,
   retryInterpretation,
   useInterpretationRuns,
 } from './interpretationRuns';
@@ -56,8 +56,8 @@ beforeEach(() => {
 
 test('passes each step the previous result, and joins an existing run instead of starting another', async () => {
   const requests = startServer();
-  await Promise.all([joinInterpretation('d1'), joinInterpretation('d1')]);
-  await joinInterpretation('d1');
+  await Promise.all([ensureInterpretation('d1'), ensureInterpretation('d1')]);
+  await ensureInterpretation('d1');
   expect(requests).toEqual([
     'getTasks',
     'execTask lines',
@@ -77,7 +77,7 @@ test('stops at a rejected step, and a retry starts the same plan from the first 
       ? { success: false, error: '忙' }
       : undefined,
   );
-  await joinInterpretation('d1');
+  await ensureInterpretation('d1');
   expect(readStates()).toEqual(['resolved', 'rejected', 'idle']);
   expect(readRun()).toMatchObject({ isRunning: false, steps: [{}, { error: '忙' }, {}] });
   await toasted('解读报告生成失败：忙');
@@ -104,7 +104,7 @@ test.each([
   async (_, brokenPath, data, outcome) => {
     let isBroken = true;
     startServer(({ path }) => (isBroken && path === brokenPath ? { data } : undefined));
-    await joinInterpretation('d1');
+    await ensureInterpretation('d1');
     expect(readRun()).toMatchObject({ isRunning: false, ...outcome });
     expect(readRun()?.result).toBeUndefined();
     isBroken = false;
@@ -123,7 +123,7 @@ test.each([
   startServer(({ action }) =>
     action === 'lines' ? new Promise<Reply>((resolve) => (answer = resolve)) : undefined,
   );
-  const run = joinInterpretation('d1');
+  const run = ensureInterpretation('d1');
   await waitFor(() => expect(readStates()?.[0]).toBe('pending'));
   await new Promise(setImmediate);
   signIn(userAfter);

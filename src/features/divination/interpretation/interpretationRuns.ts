@@ -50,7 +50,7 @@ export function hasContent(result: InterpretResult | null | undefined): result i
  * Loads a new plan and starts the interpretation. Does nothing if an interpretation is running or
  * has succeeded.
  */
-export async function joinInterpretation(divinationId: DivinationId): Promise<void> {
+export async function ensureInterpretation(divinationId: DivinationId): Promise<void> {
   if (!readRun(divinationId)?.result) await run(divinationId);
 }
 

@@ -4,7 +4,7 @@ import { assertFound } from '@/platform/server/ApiClientError';
 import type { DivinationId } from '@/shared/divination/records';
 import { InterpretProgress } from '@/shared/divination/vocabulary';
 import { apiDivinationsGetById } from '../session/api';
-import { hasContent, joinInterpretation, useInterpretationRuns } from './interpretationRuns';
+import { ensureInterpretation, hasContent, useInterpretationRuns } from './interpretationRuns';
 
 /** Loads a divination. Starts the interpretation if only the hexagram exists. */
 export function useDivination(divinationId: DivinationId) {
@@ -24,7 +24,7 @@ export function useDivination(divinationId: DivinationId) {
 
   // A layout effect, because otherwise the page would briefly show that there is no interpretation.
   useLayoutEffect(() => {
-    if (needsRun && dataUpdatedAt) void joinInterpretation(divinationId);
+    if (needsRun && dataUpdatedAt) void ensureInterpretation(divinationId);
   }, [needsRun, dataUpdatedAt, divinationId]);
 
   const stored = isInterpreted && hasContent(data.interpret_result) ? data.interpret_result : null;

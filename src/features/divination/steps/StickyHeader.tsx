@@ -10,7 +10,7 @@ type StickyHeaderProps = { header?: ReactNode; footer?: ReactNode; children: Rea
  * short, the footer is right below it.
  */
 export function StickyHeader({ header, footer, children }: StickyHeaderProps) {
-  const paddingBottom = useBottomPadding(8, { isPageClear: true });
+  const paddingBottom = useBottomPadding(8, { isAboveSystemButtons: true });
   return (
     <View style={styles.page}>
       {header}

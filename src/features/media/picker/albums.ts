@@ -22,14 +22,17 @@ const libraryAlbumId = (id: string) => (id === MEDIA_PICKER_RECENTS_ID ? undefin
  */
 export async function loadMediaPickerAlbumRows(
   mediaTypes: readonly LibraryMediaType[],
-): Promise<{ albums: MediaPickerAlbum[]; isLimited: boolean }> {
+): Promise<{ albums: MediaPickerAlbum[]; isAccessLimited: boolean }> {
   const [{ accessPrivileges }, { totalCount }] = await Promise.all([
     readLibraryPermission(),
     queryLibrary({ mediaTypes, first: 1 }),
   ]);
   const recents = { id: MEDIA_PICKER_RECENTS_ID, title: '最近项目', assetCount: totalCount };
-  const isLimited = accessPrivileges === 'limited';
-  return { albums: [recents, ...(isLimited ? [] : await listAlbumsInTime())], isLimited };
+  const isAccessLimited = accessPrivileges === 'limited';
+  return {
+    albums: [recents, ...(isAccessLimited ? [] : await listAlbumsInTime())],
+    isAccessLimited,
+  };
 }
 
 async function listAlbumsInTime(): Promise<LibraryAlbum[]> {

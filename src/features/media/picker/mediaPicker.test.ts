@@ -130,7 +130,7 @@ test('lets a user with limited library access change the accessible photos', asy
   jest.mocked(readLibraryPermission).mockResolvedValue(limited);
   void openMediaPicker(chatOptions);
   await settled();
-  await waitFor(() => expect(picker().isLimited).toBe(true));
+  await waitFor(() => expect(picker().isAccessLimited).toBe(true));
   for (const id of ['a', 'url-1', 'b']) picker().toggleSelectAsset(id);
   jest.mocked(addToLibrary).mockImplementationOnce(async () => {
     answer = () => pageOf('xbcd');
@@ -143,7 +143,7 @@ test('lets a user with limited library access change the accessible photos', asy
   jest.mocked(readLibraryPermission).mockResolvedValue({ ...limited, accessPrivileges: 'all' });
   jest.mocked(addToLibrary).mockResolvedValueOnce([]);
   await picker().addAssets();
-  expect(picker().isLimited).toBe(false);
+  expect(picker().isAccessLimited).toBe(false);
   expect(picker().albums.map(({ title }) => title)).toEqual(['最近项目', '旅行']);
 });
 

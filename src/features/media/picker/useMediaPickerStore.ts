@@ -23,7 +23,7 @@ type MediaPickerUiState = {
   openPickOptions: MediaPickerOpenOptions | null;
   albums: readonly MediaPickerAlbum[];
   /** Whether the app can access only the media that the user selected. The user can add more. */
-  isLimited: boolean;
+  isAccessLimited: boolean;
   activeAlbumId: string;
   /** The album that `assets` belong to. Changes once a newly chosen album has loaded. */
   loadedAlbumId: string;
@@ -68,7 +68,7 @@ function makeUiState(): MediaPickerUiState {
     visible: false,
     openPickOptions: null,
     albums: [],
-    isLimited: false,
+    isAccessLimited: false,
     activeAlbumId: MEDIA_PICKER_RECENTS_ID,
     loadedAlbumId: MEDIA_PICKER_RECENTS_ID,
     assets: [],

@@ -1,4 +1,4 @@
-import { renewEnergy } from '@/platform/energy/energyBalances';
+import { reloadBalances } from '@/platform/energy/energyBalances';
 import { NotificationScene } from '@/shared/social/notifications';
 import { message } from '@/ui/overlays/toast/message';
 import { type ToastMessageInfo, useMessageStore } from '@/ui/overlays/toast/useMessageStore';
@@ -64,7 +64,7 @@ function flushPendingSystemNotificationHint(state: SystemNotificationHintState):
   const count = state.pendingCountRef.current;
   state.pendingCountRef.current = 0;
   if (count <= 0 || isReadingNotifications(state)) return;
-  void renewEnergy(); // many notifications are about energy that the user received
+  void reloadBalances(); // many notifications are about energy that the user received
   hintQueue = hintQueue.then(async () => {
     const content = await resolveSystemNotificationHint(count);
     if (content && !isReadingNotifications(state)) showSystemNotificationHint(content);

@@ -31,7 +31,7 @@ async function loadOwnPost(id: string): Promise<PostRecord> {
 }
 
 /** Merges changes into the cached post and returns the result. */
-export function updateOwnPost(id: string, changes: Partial<PostRecord>): PostRecord {
+export function updateCachedPost(id: string, changes: Partial<PostRecord>): PostRecord {
   // Cancels pending reloads, because their responses may be outdated.
   void queryClient.cancelQueries({ queryKey: queryKey(id) });
   const known = queryClient.getQueryData<PostRecord>(queryKey(id));

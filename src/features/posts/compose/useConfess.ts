@@ -7,7 +7,7 @@ import { apiConfessionsUpdate } from '../api';
 import { notifyPostChange } from '../postChanges';
 import { awaitPost } from './awaitPost';
 import { findContentProblem } from './findContentProblem';
-import { updateOwnPost, useOwnPost } from './ownPost';
+import { updateCachedPost, useOwnPost } from './ownPost';
 import { publishPost } from './publishPost';
 import { useEulaAgreement } from './useEulaAgreement';
 
@@ -75,7 +75,7 @@ async function createPost(
   const created = await publishPost(bodyParams);
   if (!created) return false;
   const confessId = created.confession_id;
-  updateOwnPost(confessId, { ...bodyParams, ...created });
+  updateCachedPost(confessId, { ...bodyParams, ...created });
   if (navigation.isFocused()) router.replace({ pathname: '/confess', params: { confessId } });
   return true;
 }
@@ -89,5 +89,5 @@ async function updatePost(id: string, bodyParams: PostBody): Promise<boolean> {
 }
 
 function showPostChanges(id: string, changes: Partial<PostRecord>): void {
-  notifyPostChange({ postId: id, post: updateOwnPost(id, changes) });
+  notifyPostChange({ postId: id, post: updateCachedPost(id, changes) });
 }

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { renewEnergy } from '@/platform/energy/energyBalances';
+import { reloadBalances } from '@/platform/energy/energyBalances';
 import { useEnergyStore } from '@/platform/energy/useEnergyStore';
 import { MEDITATION_CONFIG } from '@/shared/energy/meditation';
 import { ENERGY_STONE_SIZE } from '@/ui/display/EnergyIcon';
@@ -34,7 +34,7 @@ export function PurifySection({
   const { colors } = useTheme();
   const window = useWindowDimensions();
   const energy = useEnergyStore((state) => state.energy_total);
-  useEffect(() => void renewEnergy(), []);
+  useEffect(() => void reloadBalances(), []);
   const { stage, isAnimationShown, purify, finish } = usePurification({
     postId,
     isAnimated: Boolean(statusIconPosition),

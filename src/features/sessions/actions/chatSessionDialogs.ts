@@ -72,7 +72,7 @@ type ChatSessionDeletion = {
   kind: ChatSessionDeleteConfirmKind;
   peerAgentMode?: AgentMode;
   /** Returns false once the user has left the page. The deletion then doesn't navigate anywhere. */
-  isWanted: () => boolean;
+  isInFront: () => boolean;
   theme?: ColorTone;
 };
 
@@ -80,7 +80,7 @@ export function confirmDeleteChatSession({
   sessionId,
   kind,
   peerAgentMode,
-  isWanted,
+  isInFront,
   theme,
 }: ChatSessionDeletion): void {
   dialog.confirm({
@@ -89,7 +89,7 @@ export function confirmDeleteChatSession({
     confirmText: '删除',
     cancelText: '取消',
     destructiveConfirm: true,
-    onConfirm: () => deleteChatSession(sessionId, isWanted),
+    onConfirm: () => deleteChatSession(sessionId, isInFront),
   });
 }
 
@@ -122,7 +122,7 @@ async function isChatDeleted(sessionId: string, options: ReadOptions): Promise<b
   return !exists;
 }
 
-async function deleteChatSession(sessionId: string, isWanted: () => boolean): Promise<void> {
+async function deleteChatSession(sessionId: string, isInFront: () => boolean): Promise<void> {
   try {
     await withLoading('正在删除…', () =>
       apiChatDeleteSession(
@@ -138,5 +138,5 @@ async function deleteChatSession(sessionId: string, isWanted: () => boolean): Pr
   useSessionRuntimeStore.getState().clearSession(sessionId);
   void syncChatMessageUnreadBadge();
   message.success('已删除');
-  if (isWanted()) navigateToAuthenticatedHome();
+  if (isInFront()) navigateToAuthenticatedHome();
 }

@@ -73,7 +73,7 @@ test('keeps the session and stays on the page if the server refuses the deletion
   confirmDeleteChatSession({
     sessionId: 'story',
     kind: ChatSessionDeleteConfirmKind.Skit,
-    isWanted: () => true,
+    isInFront: () => true,
   });
   expect(useDialogStore.getState().options?.title).toBe('确定要删除该剧本会话吗？');
   fakeServer(() => ({ success: false, error: '忙' }));

@@ -33,7 +33,7 @@ export function useChatSessionActions({
         sessionId,
         kind: deleteConfirmKind,
         peerAgentMode,
-        isWanted: () => navigation.isFocused(),
+        isInFront: () => navigation.isFocused(),
         theme,
       }),
     [sessionId, deleteConfirmKind, peerAgentMode, navigation, theme],

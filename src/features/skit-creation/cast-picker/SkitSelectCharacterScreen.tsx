@@ -31,8 +31,8 @@ type SkitSelectCharacterScreenProps = { searchParams: CastPickerProps & { workId
 export function SkitSelectCharacterScreen({
   searchParams: { workId, ...props },
 }: SkitSelectCharacterScreenProps) {
-  const openId = useSkitCreateStore((state) => state.skitUserId);
-  const isReady = useAddressedWork(openId, props.forkUserId ?? workId);
+  const openWorkId = useSkitCreateStore((state) => state.skitUserId);
+  const isReady = useAddressedWork(openWorkId, props.forkUserId ?? workId);
   return isReady ? <CastPicker {...props} /> : <EditorLoading />;
 }
 

@@ -22,8 +22,8 @@ import { goToStep3 } from './goToStep3';
 export function OwnSkitStep2({ workKey }: { workKey: number }) {
   const work = useSkitWork();
   const hasUnsavedChanges = useHasUnsavedChanges(useSkitCreateStore);
-  // The last step doesn't call `closeEditor`, because leaving it leads back to this step.
-  usePageLeft(() => useSkitCreateStore.getState().closeEditor(workKey));
+  // The last step doesn't call `handleEditorClosed`, because leaving it leads back to this step.
+  usePageLeft(() => useSkitCreateStore.getState().handleEditorClosed(workKey));
   useRejectedVersionRestorePrompt({
     targetUserId: work.skitUserId,
     meta: work.meta,

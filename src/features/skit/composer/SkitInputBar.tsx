@@ -73,7 +73,7 @@ export function SkitInputBar({
   const barHeight = scaleWithFontSize(FIELD_GROWTH, fontScale).minHeight + 2 * FIELD_PADDING;
   const { text } = messageDrafts.useDraft(sessionId);
   const setText = (next: string) => messageDrafts.write(sessionId, { text: next });
-  const editing = useCodeParenthesesInput({
+  const fieldEditor = useCodeParenthesesInput({
     value: text,
     onChangeText: setText,
     maxLength: MAX_LENGTH,
@@ -82,7 +82,7 @@ export function SkitInputBar({
   const send = async () => {
     if (isTrimmedEmpty(text)) return message.info('请输入内容');
     if (sending || !(await onSend(text.trim()))) return;
-    if (dropSentTurn(sessionId, text)) editing.resetSelection();
+    if (dropSentTurn(sessionId, text)) fieldEditor.resetSelection();
   };
 
   useEffect(() => {
@@ -90,8 +90,8 @@ export function SkitInputBar({
     const { text: recalled, skit_input_type } = draftFill;
     if (isSkitComposerMode(skit_input_type)) onComposerModeChange(skit_input_type);
     setText(recalled);
-    editing.resetSelection();
-    requestAnimationFrame(() => editing.inputRef.current?.focus());
+    fieldEditor.resetSelection();
+    requestAnimationFrame(() => fieldEditor.inputRef.current?.focus());
   }, [draftFill?.token]);
 
   return (
@@ -113,7 +113,7 @@ export function SkitInputBar({
         <View style={styles.field}>
           {/* Always editable, because the keyboard closes if a field becomes read-only. */}
           <TextInputExt.Native
-            ref={editing.inputRef}
+            ref={fieldEditor.inputRef}
             accessibilityLabel={placeholder}
             placeholder={placeholder}
             placeholderTextColor={SKIT_COLORS.textFaint}
@@ -122,9 +122,9 @@ export function SkitInputBar({
             blurOnSubmit={false}
             returnKeyType="send"
             value={text}
-            selection={editing.pendingSelection}
-            onChangeText={editing.handleChangeText}
-            onSelectionChange={editing.handleSelectionChange}
+            selection={fieldEditor.pendingSelection}
+            onChangeText={fieldEditor.handleChangeText}
+            onSelectionChange={fieldEditor.handleSelectionChange}
             onSubmitEditing={send}
             style={[
               styles.input,
@@ -138,15 +138,15 @@ export function SkitInputBar({
           accessibilityLabel="插入括号"
           dismissKeyboard={false}
           disabled={sending}
-          onPressIn={editing.handleParenthesesPressIn}
-          onPress={editing.insertParentheses}
+          onPressIn={fieldEditor.handleParenthesesPressIn}
+          onPress={fieldEditor.insertParentheses}
           style={[styles.brackets, { height: barHeight }, sending && styles.disabled]}
         >
           <Text style={styles.bracketsText}>( )</Text>
         </PressableExt>
         <SendButton
           isShown={!sending && !isTrimmedEmpty(text)}
-          field={editing.inputRef}
+          field={fieldEditor.inputRef}
           onPress={send}
           trackName="剧本发送消息"
           height={barHeight}

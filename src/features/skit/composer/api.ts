@@ -1,5 +1,5 @@
 import { apiClient } from '@/platform/server/apiClient';
-import { dropInnerNulls } from '@/platform/server/dropNullRows';
+import { dropInnerNullRows } from '@/platform/server/dropNullRows';
 import type { PlayChoicesRequest, PlayChoicesResult } from '@/shared/chat/skit-records';
 
 export async function apiSkitsGeneratePlayChoices({
@@ -7,5 +7,5 @@ export async function apiSkitsGeneratePlayChoices({
 }: {
   bodyParams: PlayChoicesRequest;
 }): Promise<PlayChoicesResult | null> {
-  return dropInnerNulls(await apiClient.post('/skits/generatePlayChoices', bodyParams));
+  return dropInnerNullRows(await apiClient.post('/skits/generatePlayChoices', bodyParams));
 }

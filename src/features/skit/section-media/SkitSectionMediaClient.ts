@@ -50,7 +50,12 @@ type GenerateItemArgs = Omit<SkitMediaGenerateRequest, 'message_id' | 'media_id'
  * the section has the item, so that nothing is generated twice. Polling continues after the page
  * closes, but not after sign-out.
  */
-export const SkitSectionMediaClient = { run, isGeneratingItem, resumeFromMessages, deleteMedia };
+export const SkitSectionMediaClient = {
+  generateItem,
+  isGeneratingItem,
+  resumeFromMessages,
+  deleteMedia,
+};
 
 type PendingItem = Pick<SkitSectionMediaKey, 'message_id'> & { kind: SkitSectionMediaKind };
 
@@ -99,7 +104,7 @@ async function trackPendingItem<Result>(
 }
 
 /** Generates an item and returns the result. The item stays pending until its outcome is known. */
-async function run({
+async function generateItem({
   message,
   media_id = generateShortId(16),
   ...input

@@ -54,7 +54,7 @@ export function createSectionMediaActions(
       if (kind === SkitSectionMediaKind.Video) {
         toast.info('视频生成中（预计2~6分钟，调低品质/时长可加快），请耐心…');
       }
-      const result = await SkitSectionMediaClient.run({
+      const result = await SkitSectionMediaClient.generateItem({
         ...readHabit(kind),
         ...input,
         session_id: sessionId,

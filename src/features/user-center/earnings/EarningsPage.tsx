@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { refreshEnergyFromServer, renewEnergy } from '@/platform/energy/energyBalances';
+import { refreshEnergyFromServer, reloadBalances } from '@/platform/energy/energyBalances';
 import { useEnergyBalances } from '@/platform/energy/useEnergyStore';
 import { UserEarningsStatus } from '@/shared/energy/earnings';
 import { UserEarningsMath } from '@/shared/energy/math';
@@ -26,7 +26,7 @@ export function EarningsPage({ title, rateHint, frozenText, children }: Earnings
   useEffect(() => {
     refreshEnergyFromServer().catch(FN_NOOP); // `apiClient` reports failed requests
   }, []);
-  useReturn(renewEnergy);
+  useReturn(reloadBalances);
   const isFrozen = balances?.earnings_status === UserEarningsStatus.WithdrawFrozen;
   return (
     <View style={[styles.page, { backgroundColor: colors.chatListBg }]}>

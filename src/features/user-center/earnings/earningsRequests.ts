@@ -1,5 +1,5 @@
 import { create } from 'zustand';
-import { persistEnergySnapshot, renewEnergy } from '@/platform/energy/energyBalances';
+import { persistEnergySnapshot, reloadBalances } from '@/platform/energy/energyBalances';
 import { useEnergyStore } from '@/platform/energy/useEnergyStore';
 import { isSignedOutError } from '@/platform/server/ApiClientError';
 import { findNewEntry } from '@/platform/server/findNewEntry';
@@ -62,14 +62,14 @@ async function sendRequest({ send, balancesAfter, onDone }: EarningsRequest): Pr
     isSent = (await send()) !== false;
   } catch (error) {
     // The server may have rejected the request because the displayed balances are out of date.
-    if (!isSignedOutError(error)) void renewEnergy();
+    if (!isSignedOutError(error)) void reloadBalances();
     throw error;
   }
   // Shows the balances that the request should lead to, unless newer ones have arrived since.
   if (isSent && balancesBefore === serializeBalances())
     persistEnergySnapshot(balancesAfter).catch(FN_NOOP);
   onDone(isSent);
-  void renewEnergy();
+  void reloadBalances();
 }
 
 /**

@@ -13,7 +13,7 @@ type TaskFooterProps = {
 
 /** Always visible below the scrolling content. */
 export function TaskFooter({ hint, disabled, ...button }: TaskFooterProps) {
-  const paddingBottom = useBottomPadding(8, { isPageClear: true });
+  const paddingBottom = useBottomPadding(8, { isAboveSystemButtons: true });
   return (
     <View style={[styles.footer, { paddingBottom }]}>
       <WeChatPrimaryButton

@@ -1,6 +1,6 @@
 import { postMultipartFiles, type UploadRequest } from '@/features/media/picker/postMultipartFiles';
 import { apiClient } from '@/platform/server/apiClient';
-import { dropInnerNulls } from '@/platform/server/dropNullRows';
+import { dropInnerNullRows } from '@/platform/server/dropNullRows';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
 import { fillEmpty } from '@/shared/creation/fill-empty';
 import type { UserTaskDetail, UserTaskListItem } from '@/shared/energy/task-records';
@@ -19,7 +19,7 @@ export async function apiUserTaskGetDetail(
   options?: ApiCallOptions,
 ): Promise<UserTaskDetail | null> {
   const path = '/user-task/getDetail';
-  const task = dropInnerNulls(
+  const task = dropInnerNullRows(
     await apiClient.get<UserTaskDetail | null>(path, { ...options, params }),
   );
   return task && fillEmpty(task, { my_submissions: [EMPTY_SUBMISSION] });

@@ -44,7 +44,7 @@ export function VoiceGenerateContent() {
         </Text>
         <FormSection title="性别">
           <ChipSingleSelectGroup
-            isWide
+            hasWideChips
             options={GENDERS}
             value={gender}
             onChange={setGender}
@@ -53,7 +53,7 @@ export function VoiceGenerateContent() {
         </FormSection>
         <FormSection title="年龄">
           <ChipSingleSelectGroup
-            isWide
+            hasWideChips
             options={AGES}
             value={age}
             onChange={setAge}

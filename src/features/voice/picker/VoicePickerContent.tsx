@@ -89,10 +89,10 @@ export function VoicePickerContent({
   });
 
   const guard = usePressGuard();
-  const capturePage = useSamePage();
+  const createPageCheck = useSamePage();
   const cloneVoice = () =>
     guard(async () => {
-      const isWanted = capturePage();
+      const isWanted = createPageCheck();
       const result = await openVoiceCloneSheet({
         source: source ?? 'voice-picker',
         onCloningEnd: () => void own.refresh(),
@@ -149,7 +149,7 @@ export function VoicePickerContent({
                 pitch={effect.pitch}
                 speed={effect.speed}
                 showEffectControls={canApply}
-                previewLoading={isAuditioning}
+                isPreviewing={isAuditioning}
                 onEditTextPress={() => setIsEditingText(true)}
                 onPreviewPress={() =>
                   void toggleAudition({ voice: selected, effect, text: previewText })

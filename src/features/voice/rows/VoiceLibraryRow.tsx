@@ -74,7 +74,7 @@ export const VoiceLibraryRow = memo(function VoiceLibraryRow({
               accessibilityRole="button"
               accessibilityLabel={added ? `${display_name}已添加` : `添加${display_name}`}
               accessibilityState={{ disabled: added, selected: added }}
-              isNamedByState
+              hasStateInLabel
               disabled={added}
               onPress={() => onAddPress(voice)}
               style={[styles.button, added && styles.added]}

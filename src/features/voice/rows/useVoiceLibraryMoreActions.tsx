@@ -16,10 +16,10 @@ type VoiceLibraryMoreActionsOptions = {
 /** The menu for the user's own voices. The screen must render `moreActionsDialog` once. */
 export function useVoiceLibraryMoreActions(options: VoiceLibraryMoreActionsOptions) {
   const [voiceToRename, setVoiceToRename] = useState<VoiceMaterial | null>(null);
-  const newest = useNewest({ ...options, capturePage: useSamePage() });
+  const newest = useNewest({ ...options, createPageCheck: useSamePage() });
 
   const openMoreActions = useCallback((voice: VoiceMaterial) => {
-    const { capturePage } = newest.current;
+    const { createPageCheck } = newest.current;
     actionSheet.show({
       tone: ColorTone.Dark,
       options: [
@@ -37,7 +37,7 @@ export function useVoiceLibraryMoreActions(options: VoiceLibraryMoreActionsOptio
           destructive: true,
           onPress: () =>
             void askToDeleteVoice(voice, {
-              isWanted: capturePage(),
+              isWanted: createPageCheck(),
               onDeleted: () => newest.current.onDeleted(voice),
             }),
         },

@@ -8,14 +8,14 @@ import { useActionSheetStore } from './useActionSheetStore';
 
 export function ActionSheetHost() {
   const config = useActionSheetStore((state) => state.config);
-  const { rendered, isOpen, opening, showing } = useExitTransition(config);
+  const { rendered, isOpen, opening, contentKey } = useExitTransition(config);
   useRegisterOverlayCovering(OverlayCoveringId.ActionSheet, config !== null, {
     onLeaveForRoute: () => config && cancelActionSheet(config),
   });
   return (
     rendered && (
       <OverlayPortal key={opening}>
-        <ActionSheet config={rendered} visible={isOpen} contentKey={showing} />
+        <ActionSheet config={rendered} visible={isOpen} contentKey={contentKey} />
       </OverlayPortal>
     )
   );

@@ -4,13 +4,13 @@ import { DialogCard } from './DialogCard';
 import { useDialogStore } from './useDialogStore';
 
 export function DialogProvider() {
-  const { rendered, isOpen, opening, showing } = useExitTransition(
+  const { rendered, isOpen, opening, contentKey } = useExitTransition(
     useDialogStore((state) => state.options),
   );
   return (
     rendered && (
       <OverlayPortal key={opening}>
-        <DialogCard options={rendered} isOpen={isOpen} contentKey={showing} />
+        <DialogCard options={rendered} isOpen={isOpen} contentKey={contentKey} />
       </OverlayPortal>
     )
   );

@@ -24,12 +24,12 @@ export function FullScreenImageGallery({
     [[startIndex, ...imageUrls].join(' ')],
   );
   const isShown = visible && imageUrls.length > 0;
-  const { rendered, isOpen, opening, showing } = useExitTransition(isShown ? gallery : null);
+  const { rendered, isOpen, opening, contentKey } = useExitTransition(isShown ? gallery : null);
 
   if (!rendered) return null;
   return (
     <OverlayPortal key={opening}>
-      <OpenGallery key={showing} {...rendered} isOpen={isOpen} onClose={onClose} />
+      <OpenGallery key={contentKey} {...rendered} isOpen={isOpen} onClose={onClose} />
     </OverlayPortal>
   );
 }

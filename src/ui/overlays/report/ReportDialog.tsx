@@ -5,11 +5,13 @@ import { useReportDialogStore } from './useReportDialogStore';
 
 export function ReportDialog() {
   const report = useReportDialogStore();
-  const { rendered, isOpen, opening, showing } = useExitTransition(report.visible ? report : null);
+  const { rendered, isOpen, opening, contentKey } = useExitTransition(
+    report.visible ? report : null,
+  );
   if (!rendered) return null;
   return (
     <OverlayPortal key={opening}>
-      <ReportForm key={showing} report={rendered} isOpen={isOpen} />
+      <ReportForm key={contentKey} report={rendered} isOpen={isOpen} />
     </OverlayPortal>
   );
 }

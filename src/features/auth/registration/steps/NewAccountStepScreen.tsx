@@ -13,7 +13,7 @@ import { RegistSaveProgress } from './RegistSaveProgress';
  */
 export function NewAccountStepScreen() {
   const isAuthenticated = useGlobalAuthStore((state) => state.isAuthenticated);
-  const [isChoosingOther, setIsChoosingOther] = useState(false);
+  const [isChoosingMethod, setIsChoosingMethod] = useState(false);
   if (isAuthenticated) return <RegistSaveProgress />;
   return (
     <RegistrationLayout title="敬请期待" description="创建账号以保存进度">
@@ -24,13 +24,13 @@ export function NewAccountStepScreen() {
         />
         <AuthLink
           label="更多登录方式"
-          onPress={() => setIsChoosingOther(true)}
+          onPress={() => setIsChoosingMethod(true)}
           style={styles.moreOptions}
         />
       </View>
       <LoginMoreOptionsSheet
-        visible={isChoosingOther}
-        onClose={() => setIsChoosingOther(false)}
+        visible={isChoosingMethod}
+        onClose={() => setIsChoosingMethod(false)}
         onEmailPress={() => router.navigate('/login')}
       />
     </RegistrationLayout>

@@ -11,43 +11,43 @@ export const AUDIO_BUBBLE_MIN_WIDTH = 72;
 export const AUDIO_BUBBLE_PX_PER_SECOND = 3;
 export const AUDIO_BUBBLE_UNKNOWN_DURATION_LABEL = '-″';
 
-type AudioBubbleState = { failed: boolean; canEnsure: boolean; durationMs?: number };
+type AudioBubbleState = { failed: boolean; canRequestAudio: boolean; durationMs?: number };
 
 export function needsAudioEnsure({
-  canEnsure,
+  canRequestAudio,
   playUrl,
   durationMs,
 }: {
-  canEnsure: boolean;
+  canRequestAudio: boolean;
   playUrl?: string;
   durationMs?: number;
 }): boolean {
-  return canEnsure && (!playUrl || !durationMs || durationMs < 0);
+  return canRequestAudio && (!playUrl || !durationMs || durationMs < 0);
 }
 
 export function resolveAudioBubbleViewState({
-  ensuring,
+  isRequestingAudio,
   playerLoading,
   ...state
-}: AudioBubbleState & { ensuring: boolean; playerLoading: boolean }) {
+}: AudioBubbleState & { isRequestingAudio: boolean; playerLoading: boolean }) {
   return {
-    busy: ensuring || playerLoading,
-    label: resolveAudioBubbleLabel({ loading: ensuring, ...state }),
-    disabled: ensuring,
+    busy: isRequestingAudio || playerLoading,
+    label: resolveAudioBubbleLabel({ loading: isRequestingAudio, ...state }),
+    disabled: isRequestingAudio,
   };
 }
 
 export function resolveAudioBubbleLabel({
   loading,
   failed,
-  canEnsure,
+  canRequestAudio,
   durationMs,
 }: AudioBubbleState & { loading: boolean }): string {
   if (loading) return '';
   if (failed) return '点击重试';
   const seconds = normalizeSpeechDurationSec(durationMs);
   if (seconds !== undefined) return `${seconds}″`;
-  return canEnsure ? AUDIO_BUBBLE_UNKNOWN_DURATION_LABEL : '无法加载';
+  return canRequestAudio ? AUDIO_BUBBLE_UNKNOWN_DURATION_LABEL : '无法加载';
 }
 
 /** Returns the largest width of a voice bubble, without its padding. */

@@ -16,7 +16,9 @@ export function MediaPickerAlbumBar() {
   );
   const isExpanded = useMediaPickerStore((state) => state.albumDropdownOpen);
   const addLabel = useMediaPickerStore((state) => formatAddLabel(state.openPickOptions));
-  const canAdd = useMediaPickerStore(({ isLimited, assets }) => isLimited && assets.length > 0);
+  const canAdd = useMediaPickerStore(
+    ({ isAccessLimited, assets }) => isAccessLimited && assets.length > 0,
+  );
   const { toggleAlbumDropdown, addAssets } = useMediaPickerStore.getState();
   return (
     <View style={styles.albumBar}>

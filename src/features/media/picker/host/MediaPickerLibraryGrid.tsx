@@ -72,13 +72,13 @@ export const MediaPickerLibraryGrid = memo(function MediaPickerLibraryGrid({
 
 function EmptyLibrary() {
   const addLabel = useMediaPickerStore((state) => formatAddLabel(state.openPickOptions));
-  const isLimited = useMediaPickerStore((state) => state.isLimited);
+  const isAccessLimited = useMediaPickerStore((state) => state.isAccessLimited);
   const { addAssets } = useMediaPickerStore.getState();
   return (
     <EmptyState
       icon="image-outline"
       text="这里还没有图片"
-      actions={isLimited ? [{ label: addLabel, onPress: addAssets }] : undefined}
+      actions={isAccessLimited ? [{ label: addLabel, onPress: addAssets }] : undefined}
     />
   );
 }

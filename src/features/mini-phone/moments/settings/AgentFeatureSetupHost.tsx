@@ -23,7 +23,9 @@ export function AgentFeatureSetupHost({
 }: AgentFeatureSetupHostProps) {
   const { colors } = useTheme();
   const { height } = useWindowDimensions();
-  const { rendered, isOpen, opening, showing } = useExitTransition((visible && settings) || null);
+  const { rendered, isOpen, opening, contentKey } = useExitTransition(
+    (visible && settings) || null,
+  );
   if (!rendered) return null;
   return (
     <OverlayPortal key={opening}>
@@ -35,7 +37,7 @@ export function AgentFeatureSetupHost({
           style={[styles.card, { maxHeight: height * 0.82, backgroundColor: colors.surface }]}
         >
           <AgentFeatureSetupForm
-            key={showing}
+            key={contentKey}
             isOpen={isOpen}
             settings={rendered}
             onDismiss={onDismiss}
