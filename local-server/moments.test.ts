@@ -69,24 +69,24 @@ test('an AI friend likes a post, comments and replies, and a notice disappears w
 });
 
 test('in comments, a character remembers a name from the chat, but only for the user who gave it', async () => {
-  const [owner, stranger] = [await join(), await join()];
+  const [introduced, other] = [await join(), await join()];
   const officialId = world.works.findByKey('lin-xia')?.userId;
   const post = world.posts.all.find(({ authorId }) => authorId === officialId);
-  const { sessionId } = await owner.call<{ sessionId: string }>('/chat/addFriend', {
+  const { sessionId } = await introduced.call<{ sessionId: string }>('/chat/addFriend', {
     userId: officialId,
   });
   const contents = [{ type: ContentItemType.Text, value: '我叫小满' }];
   const content = MsgContentMaker.makeUserOrAgentByFront({ contents });
-  await owner.call('/chat/sendMessage', { sessionId, content });
+  await introduced.call('/chat/sendMessage', { sessionId, content });
   world.agenda.finish();
-  const ask = async ({ call, commentsOf }: typeof owner, words: string) => {
+  const ask = async ({ call, commentsOf }: typeof introduced, words: string) => {
     await call('/confessions/comments/create', { confession_id: post?.id, content: words });
     world.agenda.finish();
     return (await commentsOf(post?.id ?? '')).at(-1)?.content;
   };
-  expect(await ask(owner, '今天买了双鞋')).not.toContain('小满');
-  expect(await ask(owner, '我叫什么？')).toContain('小满');
-  expect(await ask(stranger, '我叫什么？')).not.toContain('小满');
+  expect(await ask(introduced, '今天买了双鞋')).not.toContain('小满');
+  expect(await ask(introduced, '我叫什么？')).toContain('小满');
+  expect(await ask(other, '我叫什么？')).not.toContain('小满');
 });
 
 test('AI friends do nothing if the user has switched them off or has no energy', async () => {

@@ -1,4 +1,4 @@
-/** A character's post, and the story behind it. */
+/** A character's post, and the event that led to it. */
 export type MomentScript = {
   text: string;
   mood: string;

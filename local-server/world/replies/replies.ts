@@ -72,10 +72,10 @@ export class Replies {
   think(session: Session): void {
     const parties = this.findParties(session);
     if (!parties) return;
-    const isAddressed = this.listen(session, parties) !== undefined;
+    const isReplyDue = this.listen(session, parties) !== undefined;
     const { agenda, energy } = this.world;
     const { thought } = this.talkOf(session);
-    if (startThought(thought, isAddressed, energy.hasEnergy(parties.owner))) {
+    if (startThought(thought, isReplyDue, energy.hasEnergy(parties.owner))) {
       agenda.plan(THINKING_MS, this, this.answer, session, thought.number);
     }
   }

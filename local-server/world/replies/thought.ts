@@ -9,9 +9,9 @@ export const makeThought = (): Thought => ({ isTyping: false, waitsForEnergy: fa
  * Starts a new thought, which cancels an unfinished one. Returns false if no reply is due or the
  * user has no energy.
  */
-export function startThought(thought: Thought, isAddressed: boolean, hasEnergy: boolean): boolean {
-  thought.waitsForEnergy = isAddressed && !hasEnergy;
-  thought.isTyping = isAddressed && hasEnergy;
+export function startThought(thought: Thought, isReplyDue: boolean, hasEnergy: boolean): boolean {
+  thought.waitsForEnergy = isReplyDue && !hasEnergy;
+  thought.isTyping = isReplyDue && hasEnergy;
   thought.number += 1;
   return thought.isTyping;
 }

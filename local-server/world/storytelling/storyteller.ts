@@ -73,9 +73,9 @@ export class Storyteller {
     const stage = this.findStage(session);
     if (!stage) return;
     const { thought, retelling } = this.stateOf(session);
-    const isAddressed = Boolean(retelling ?? this.readMove(session, stage));
+    const isReplyDue = Boolean(retelling ?? this.readMove(session, stage));
     const { agenda, energy } = this.world;
-    if (startThought(thought, isAddressed, energy.hasEnergy(stage.player))) {
+    if (startThought(thought, isReplyDue, energy.hasEnergy(stage.player))) {
       agenda.plan(THINKING_MS, this, this.tell, session, thought.number);
     }
   }

@@ -38,7 +38,7 @@ export type Plot = {
   /** The named characters except the player's. */
   cast: readonly Member[];
   chapters: readonly Chapter[];
-  /** Whether the story has no written chapters, so that everyday scenes replace them. */
+  /** True if the author has written no chapters. The story then consists of everyday scenes. */
   isEveryday: boolean;
 };
 

@@ -24,7 +24,10 @@ const LIBRARY_PICTURE = { media_id: '7', title: '雪夜', source_url: 'snow.jpg'
 const onPortraitPicked = jest.fn();
 const onCoverPicked = jest.fn();
 
-/** A form with two pickers: one for an image with an avatar, and one for an image alone. */
+/**
+ * A form with two pickers: the first returns an image and an avatar cropped from it, the second
+ * only an image.
+ */
 function Form() {
   const texts = { emptyHint: '', emptyActionLabel: '创造', trackName: '图片' };
   return (

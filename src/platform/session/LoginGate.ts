@@ -51,7 +51,7 @@ export class LoginGate {
   private static finishedTicket: Ticket | null = null;
   private static currentHref: Href = LOGIN_GATE_FALLBACK_HREF;
   /** The last page outside the sign-in pages. By default, a sign-in returns to it. */
-  private static pageHref: Href = LOGIN_GATE_FALLBACK_HREF;
+  private static lastPageBeforeSignIn: Href = LOGIN_GATE_FALLBACK_HREF;
   private static pageUserId?: UserId;
   private static waiters: PromiseDefer[] = [];
 
@@ -61,13 +61,13 @@ export class LoginGate {
    */
   static ensure({
     entry,
-    onSuccess = LoginGate.pageHref,
+    onSuccess = LoginGate.lastPageBeforeSignIn,
   }: {
     entry: LoginGateEntry;
     onSuccess?: Action | Href;
   }): boolean {
     const resume = typeof onSuccess === 'function' ? onSuccess : undefined;
-    const returnHref = typeof onSuccess === 'function' ? LoginGate.pageHref : onSuccess;
+    const returnHref = typeof onSuccess === 'function' ? LoginGate.lastPageBeforeSignIn : onSuccess;
     if (useGlobalAuthStore.getState().isAuthenticated) {
       resume?.();
       return true;
@@ -75,8 +75,8 @@ export class LoginGate {
     const isRouteGuard = entry === LoginGateEntry.RouteGuard;
     if (!(isRouteGuard && LoginGate.ticket)) {
       const fromTab =
-        entry === LoginGateEntry.TabBar && isTabRoot(LoginGate.pageHref)
-          ? LoginGate.pageHref
+        entry === LoginGateEntry.TabBar && isTabRoot(LoginGate.lastPageBeforeSignIn)
+          ? LoginGate.lastPageBeforeSignIn
           : undefined;
       LoginGate.ticket = {
         entry,
@@ -162,10 +162,10 @@ export class LoginGate {
     LoginGate.finishedTicket = null;
     const { authData } = useGlobalAuthStore.getState();
     // If the session expires while a page is open, the page still belongs to the session's user.
-    if (authData || !isSame(href, LoginGate.pageHref)) {
+    if (authData || !isSame(href, LoginGate.lastPageBeforeSignIn)) {
       LoginGate.pageUserId = authData?.user.user_id;
     }
-    LoginGate.pageHref = href;
+    LoginGate.lastPageBeforeSignIn = href;
     // The action runs after the page's own effects.
     if (resume && returnHref && isSame(returnHref, href)) queueMicrotask(resume);
   }

@@ -17,7 +17,7 @@ export async function decodePlainText(
   if (isMostlyValid(utf8Text)) return hasControlCharacters(utf8Text) ? null : utf8Text;
   for (const encoding of ['UTF-16LE', 'UTF-16BE']) {
     const text = await decodeAs(encoding);
-    // In UTF-16, almost any bytes are valid Chinese text, so only the byte order mark is reliable.
+    // In UTF-16, almost any bytes are valid characters, so only the byte order mark is reliable.
     if (text.startsWith('\uFEFF')) return text;
   }
   // GB18030 is the most common Chinese encoding besides UTF-8 and UTF-16. A truncated file may end

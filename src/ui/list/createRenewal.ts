@@ -26,9 +26,9 @@ const ROWS_IN_REACH = 10;
 
 /**
  * Reloads the rows of a list, because they may be outdated. If the screen reports the first visible
- * row, the rows around it are reloaded first, and the rows above them when the user scrolls up. The
- * rows below are removed and load again when the user scrolls down. Without this report, all rows
- * are reloaded.
+ * row, only the rows around it are reloaded at once. Earlier rows are reloaded when the user
+ * scrolls up to them. Later rows are removed, and load again when the user scrolls down. Without
+ * this report, all rows are reloaded.
  */
 export function createRenewal<Row, Cursor>(list: RenewedList<Row, Cursor>) {
   const invalidateEarlier = createInvalidator();

@@ -10,8 +10,8 @@ jest.mock('react-native/Libraries/Components/ScrollView/ScrollView', () =>
 jest.mock('react-native/Libraries/Components/RefreshControl/RefreshControl', () =>
   jest.requireActual('react-native/Libraries/Components/RefreshControl/RefreshControl'),
 );
-// Replaces the native parts of these components with a view that can be measured, and with commands
-// that don't scroll.
+// Mocks the native parts of these components: the scroll view becomes a view that can be measured,
+// and scroll commands do nothing.
 jest.mock('react-native/Libraries/Components/ScrollView/ScrollViewNativeComponent', () =>
   jest.requireMock('react-native/Libraries/Components/View/View'),
 );

@@ -94,8 +94,8 @@ export const useCreationImagePickStore = create<CreationImagePickState>()((set, 
   publishResult: (result, pickId) => {
     const { cropMode, onPicked, generatedFrom, pickId: runningId, reset } = get();
     if (pickId !== runningId) return null;
-    // Without `onPicked`, the page was opened by its URL. The pick then keeps its id, so that the
-    // page stays usable.
+    // If the page was opened by its URL, there is no `onPicked`. The pick then keeps its id,
+    // because a new one would make the page unusable.
     if (onPicked) reset();
     else set(NO_PICK);
     onPicked?.(result, generatedFrom);

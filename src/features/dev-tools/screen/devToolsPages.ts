@@ -15,8 +15,8 @@ export type DevToolsView = ValueOf<typeof DevToolsView>;
 export type StorageEntry = { key: string; value: string; isNew: boolean };
 
 /**
- * The open view. If a result arrives after the developer has left the view, it is ignored, because
- * the screen then holds another `DevToolsPage` object.
+ * The open view. The screen compares this object to tell whether the developer has left the view.
+ * If so, it ignores late results, such as a value read from the storage.
  */
 export type DevToolsPage = { view: DevToolsView; entry?: StorageEntry };
 

@@ -8,7 +8,10 @@ import { apiDiyAppearanceUpdate, type DiyAppearanceUpdate } from './api';
 import { MOMENTS_COVER_ASPECT_H, MOMENTS_COVER_ASPECT_W } from './momentsCover';
 
 type ChangeOptions = {
-  /** The user or character whose image changes. Absent for the signed-in user. */
+  /**
+   * The id of the user's copy of the character or story whose image changes. Absent if users change
+   * their own moments cover.
+   */
   target_user_id?: string;
   /** Called once the server has changed the image. */
   onSuccess?: (response: { image_url: string }) => void;
