@@ -13,7 +13,7 @@ import {
   type ClientUpdateStatus,
 } from '@/shared/updates/client-update';
 import { apiVersion } from './api';
-import { readPendingApk } from './apk/pendingApk';
+import { readPendingApkDebugInfo } from './apk/pendingApk';
 import { shouldDeferVersionAutoPresentForFirstInstall } from './check/firstInstallGrace';
 import { prepareIdleDownload } from './check/prepareIdleDownload';
 import {
@@ -113,7 +113,7 @@ export class VersionCheckService {
       started: VersionCheckService.isStarted,
       localOta: readLocalOtaIdentity(),
       isEmergencyLaunch: updateRuntime?.running.isEmergencyLaunch ?? false,
-      apkPending: await readPendingApk(),
+      apkPending: await readPendingApkDebugInfo(),
     };
   }
 

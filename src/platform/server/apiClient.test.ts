@@ -182,7 +182,7 @@ describe('during an outage', () => {
     expect(await call).toBe('back');
     expect(requests).toHaveLength(4);
     expect(useNetworkRetryStore.getState()).toMatchObject({
-      activeCallCount: 0,
+      activeRetryCount: 0,
       indicatorVisible: false,
     });
     expect(toast).not.toHaveBeenCalled();

@@ -5,7 +5,7 @@ import { subscribeApiClientRetry } from './transientRetry';
 const NETWORK_RETRY_INDICATOR_DELAY_MS = 4000;
 
 type NetworkRetryState = {
-  activeCallCount: number;
+  activeRetryCount: number;
   indicatorVisible: boolean;
   /** Whether the banner has appeared for a write, not only for repeated reads. */
   isWrite: boolean;
@@ -17,7 +17,7 @@ export const useNetworkRetryStore = create<NetworkRetryState>()((set) => {
   const showIndicator = (requestId: string, isWrite: boolean) => {
     timers.delete(requestId);
     set((state) => ({
-      indicatorVisible: state.activeCallCount > 0,
+      indicatorVisible: state.activeRetryCount > 0,
       isWrite: state.isWrite || isWrite,
     }));
   };
@@ -27,21 +27,21 @@ export const useNetworkRetryStore = create<NetworkRetryState>()((set) => {
     if (event.type === 'started') {
       const show = () => showIndicator(requestId, event.isWrite ?? false);
       timers.set(requestId, setTimeout(show, NETWORK_RETRY_INDICATOR_DELAY_MS));
-      set((state) => ({ activeCallCount: state.activeCallCount + 1 }));
+      set((state) => ({ activeRetryCount: state.activeRetryCount + 1 }));
       return;
     }
     clearTimeout(timers.get(requestId));
     timers.delete(requestId);
     set((state) => {
-      const activeCallCount = Math.max(0, state.activeCallCount - 1);
-      const isOver = activeCallCount === 0;
+      const activeRetryCount = Math.max(0, state.activeRetryCount - 1);
+      const isOver = activeRetryCount === 0;
       return {
-        activeCallCount,
+        activeRetryCount,
         indicatorVisible: state.indicatorVisible && !isOver,
         isWrite: state.isWrite && !isOver,
       };
     });
   });
 
-  return { activeCallCount: 0, indicatorVisible: false, isWrite: false };
+  return { activeRetryCount: 0, indicatorVisible: false, isWrite: false };
 });

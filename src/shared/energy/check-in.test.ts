@@ -68,8 +68,8 @@ test.each([
   ['across a clock change', ['2024-11-02'], '2024-11-05', ['2024-11-03', '2024-11-04']],
   ['checked in yesterday', ['2024-03-06'], '2024-03-07', []],
   ['never checked in', [], '2024-03-07', []],
-])('finds the missed days: %s', (_, checkInDates, today, missed) => {
-  expect(getMissedCheckInDates({ checkInDates, today })).toEqual(missed);
+])('finds the missed days: %s', (_, signedDates, today, missed) => {
+  expect(getMissedCheckInDates({ signedDates, today })).toEqual(missed);
 });
 
 test.each([

@@ -80,17 +80,17 @@ function nextDate(date: string): string {
 }
 
 /**
- * Returns the days without a check-in between the earliest of `checkInDates` and today. Today isn't
+ * Returns the days without a check-in between the earliest of `signedDates` and today. Today isn't
  * included, because the user can still check in.
  */
 export function getMissedCheckInDates({
-  checkInDates,
+  signedDates,
   today,
 }: {
-  checkInDates: readonly string[];
+  signedDates: readonly string[];
   today: string;
 }): string[] {
-  const checkedIn = new Set(checkInDates);
+  const checkedIn = new Set(signedDates);
   const [first] = [...checkedIn].sort();
   const missed: string[] = [];
   if (first === undefined) return missed;

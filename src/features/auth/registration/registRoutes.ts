@@ -35,7 +35,7 @@ export function getRegistStepNumber(field: RegistInfoField | undefined): number 
   return REGISTRATION_STEPS.findIndex((step) => step.field === field) + 1;
 }
 
-export function isRegistFieldDone(field: RegistInfoField, context: RegistRouteContext): boolean {
+export function isRegistFieldFilled(field: RegistInfoField, context: RegistRouteContext): boolean {
   return !getRemainingCollectRegistFields(context).includes(field);
 }
 

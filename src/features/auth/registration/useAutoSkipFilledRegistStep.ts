@@ -2,7 +2,7 @@ import { router, useIsFocused } from 'expo-router';
 import { useEffect } from 'react';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { type RegistInfoField, resolveMissRegistFields } from '@/shared/account/registration';
-import { findNextRegistRouteAfter, isRegistFieldDone } from './registRoutes';
+import { findNextRegistRouteAfter, isRegistFieldFilled } from './registRoutes';
 import { useRegistrationStore } from './useRegistrationStore';
 
 /**
@@ -20,7 +20,7 @@ export function useAutoSkipFilledRegistStep(field: RegistInfoField | undefined):
   useEffect(() => {
     if (!isFocused || !field) return;
     const context = { missRegistFields, localRegistInfo, skippedRegistFields };
-    if (isRegistFieldDone(field, context)) {
+    if (isRegistFieldFilled(field, context)) {
       router.replace(findNextRegistRouteAfter(field, context));
     }
   }, [isFocused, field, missRegistFields, localRegistInfo, skippedRegistFields]);

@@ -47,7 +47,7 @@ export const QuickRepliesRail = memo(function QuickRepliesRail({
 }: QuickRepliesRailProps) {
   const options = useQuickOptionsBadge({
     messages,
-    regenerateParams: isAgentSession ? { sessionId, toUserId } : undefined,
+    regenerate: isAgentSession ? { sessionId, toUserId } : undefined,
   });
   const toggle = () => {
     if (!expanded) options.onAcknowledge();

@@ -16,18 +16,18 @@ registerUserScopedReset(() => useRegeneratedStore.setState({}, true));
 type QuickOptionsInput = {
   messages: readonly ChatMessage[];
   /** Absent if no replies can be generated, as in chats between users. */
-  regenerateParams?: { sessionId: string; toUserId: string };
+  regenerate?: { sessionId: string; toUserId: string };
 };
 
 /**
  * Returns the suggested replies, a function to generate new ones, and whether to show the badge.
  */
-export function useQuickOptionsBadge({ messages, regenerateParams }: QuickOptionsInput) {
+export function useQuickOptionsBadge({ messages, regenerate }: QuickOptionsInput) {
   const source = useMemo(() => getQuickOptionsFromMessages(messages), [messages]);
   const { sourceMessageId } = source;
   const [acknowledgedId, setAcknowledgedId] = useState<string>();
   const [error, setError] = useState<unknown>();
-  const regenerated = useRegeneratedStore((all) => all[regenerateParams?.sessionId ?? '']);
+  const regenerated = useRegeneratedStore((all) => all[regenerate?.sessionId ?? '']);
   // Generated replies are ignored once a newer message has suggestions of its own, even if the
   // generated ones arrive after that message.
   const isNewest = regenerated?.sourceMessageId === sourceMessageId;
@@ -60,6 +60,6 @@ export function useQuickOptionsBadge({ messages, regenerateParams }: QuickOption
     onAcknowledge: () => setAcknowledgedId(sourceMessageId),
     regenerateLoading: regenerated?.isLoading === true,
     regenerateError: error,
-    regenerateDialogueChoices: regenerateParams && (() => generate(regenerateParams)),
+    regenerateDialogueChoices: regenerate && (() => generate(regenerate)),
   };
 }

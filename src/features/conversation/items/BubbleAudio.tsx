@@ -55,10 +55,10 @@ export const BubbleAudio = memo(function BubbleAudio({
   const {
     playUrl,
     durationMs,
-    isRequestingAudio,
+    ensuring,
     failed,
     ensureError,
-    canRequestAudio,
+    canEnsure,
     needsEnsure,
     ensureAudio,
   } = useBubbleAudioEnsure({
@@ -84,7 +84,7 @@ export const BubbleAudio = memo(function BubbleAudio({
   const togglePlaying = async () => {
     const { toggle, stop } = useAudioProgressStore.getState();
     if (playing) return stop(playerId);
-    if (!playUrl && !canRequestAudio) return setPressedTooEarly(true);
+    if (!playUrl && !canEnsure) return setPressedTooEarly(true);
     wantedPlayerId = playerId;
     const source = needsEnsure || failed ? (await ensureAudio())?.sourceUrl : playUrl;
     if (source && wantedPlayerId === playerId) toggle({ id: playerId, source });
@@ -92,16 +92,16 @@ export const BubbleAudio = memo(function BubbleAudio({
   const handlers = useBubbleMediaPressHandlers({ onPress: togglePlaying });
 
   const { busy, label, disabled } = resolveAudioBubbleViewState({
-    isRequestingAudio,
+    ensuring,
     playerLoading,
     failed,
-    canRequestAudio,
+    canEnsure,
     durationMs,
   });
   const width =
     audioBubbleWidthForDurationMs(durationMs, { windowWidth }) ??
     (label === AUDIO_BUBBLE_UNKNOWN_DURATION_LABEL ? AUDIO_BUBBLE_MIN_WIDTH : undefined);
-  const unsynced = pressedTooEarly && !playUrl && !canRequestAudio;
+  const unsynced = pressedTooEarly && !playUrl && !canEnsure;
   const errorText = ensureError ?? (unsynced ? '消息尚未同步，请稍后再试' : null);
 
   return (

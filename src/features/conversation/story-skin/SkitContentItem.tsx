@@ -36,14 +36,14 @@ export function SkitContentItem({
   }
 
   const speaker = resolveSkitSpeaker(item, speakerContext, message);
-  const { cast, isPlayerLine } = speaker;
+  const { cast, isPlayerInput } = speaker;
   const { onSpeakerCastPress } = speakerContext;
   const onSpeakerPress = cast && onSpeakerCastPress && (() => onSpeakerCastPress(cast));
   if (item.type === ContentItemType.Text || item.type === ContentItemType.Audio) {
     return (
       <SkitSpeakerShell speaker={speaker} speech={speech} onSpeakerPress={onSpeakerPress}>
         <SkitTextBubble
-          look={isPlayerLine ? 'player' : 'other'}
+          look={isPlayerInput ? 'player' : 'other'}
           text={item.value.trim()}
           playback={playback}
           translation={translation}

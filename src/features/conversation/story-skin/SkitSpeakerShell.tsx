@@ -29,7 +29,7 @@ type SkitSpeakerShellProps = {
  * Shows content below its speaker's name. The player's own content is on the right, without a name.
  */
 export function SkitSpeakerShell({
-  speaker: { nickname, avatar_url, isPlayerLine },
+  speaker: { nickname, avatar_url, isPlayerInput },
   speech,
   onSpeakerPress,
   isMedia = false,
@@ -41,19 +41,19 @@ export function SkitSpeakerShell({
     </Text>
   );
   return (
-    <View style={isPlayerLine ? styles.playerLine : styles.line}>
-      {(!isPlayerLine || speech) && (
+    <View style={isPlayerInput ? styles.playerLine : styles.line}>
+      {(!isPlayerInput || speech) && (
         <LinearGradient
-          colors={isPlayerLine ? PLAYER_PLATE_COLORS : PLATE_COLORS}
+          colors={isPlayerInput ? PLAYER_PLATE_COLORS : PLATE_COLORS}
           start={LEFT}
           end={RIGHT}
           style={[
             styles.plate,
-            !isPlayerLine && !isMedia && styles.joinedPlate,
-            isPlayerLine && styles.playerPlate,
+            !isPlayerInput && !isMedia && styles.joinedPlate,
+            isPlayerInput && styles.playerPlate,
           ]}
         >
-          {!isPlayerLine && (
+          {!isPlayerInput && (
             <>
               <UserAvatar
                 nickname={nickname}

@@ -11,12 +11,12 @@ test.each([
   ['a line without a speaker', ' ', '沈砚', 'to', '未知', false],
 ] as const)(
   'resolves the speaker of %s',
-  (_, character, playerCharacterName, displayRole, nickname, isPlayerLine) => {
+  (_, character, playerCharacterName, displayRole, nickname, isPlayerInput) => {
     const avatarByNickname = new Map([['林姗', 'lin-shan.webp']]);
     const context = { avatarByNickname, playerCharacterName };
     expect(resolveSkitSpeaker({ character }, context, saidBy(displayRole))).toMatchObject({
       nickname,
-      isPlayerLine,
+      isPlayerInput,
       avatar_url: avatarByNickname.get(nickname),
     });
   },

@@ -17,7 +17,7 @@ export type SkitSpeaker = {
   nickname: string;
   avatar_url?: string;
   /** Whether the line belongs to the player. Such lines are shown on the right. */
-  isPlayerLine: boolean;
+  isPlayerInput: boolean;
   cast?: SkitCast;
 };
 
@@ -32,7 +32,7 @@ export function resolveSkitSpeaker(
   return {
     nickname,
     avatar_url: avatarByNickname.get(nickname),
-    isPlayerLine: isOwn || playerName === nickname,
+    isPlayerInput: isOwn || playerName === nickname,
     cast: castByNickname?.get(nickname),
   };
 }

@@ -85,7 +85,7 @@ export function CreationImagePicker({
       {address ? (
         <CreationImagePickerFilledCard
           imageUrl={address}
-          imageName={emptyTitle}
+          emptyTitle={emptyTitle}
           trackName={trackName}
           disabled={disabled}
           showClear={showClear}

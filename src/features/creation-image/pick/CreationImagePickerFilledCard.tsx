@@ -10,7 +10,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 type CreationImagePickerFilledCardProps = {
   imageUrl: string;
   /** Used in the labels of the controls. */
-  imageName: string;
+  emptyTitle: string;
   trackName: string;
   disabled: boolean;
   showClear: boolean;
@@ -21,7 +21,7 @@ type CreationImagePickerFilledCardProps = {
 
 export function CreationImagePickerFilledCard({
   imageUrl,
-  imageName,
+  emptyTitle,
   trackName,
   disabled,
   showClear,
@@ -34,7 +34,7 @@ export function CreationImagePickerFilledCard({
     <View style={[styles.card, { backgroundColor: colors.surface }, cardStyle]}>
       <PressableExt
         accessibilityRole="button"
-        accessibilityLabel={`查看${imageName}`}
+        accessibilityLabel={`查看${emptyTitle}`}
         disabled={disabled}
         onPress={() => openImageGallery({ imageUrls: [imageUrl] })}
         style={({ pressed }) => [styles.picture, pressed && styles.pressedPicture]}
@@ -51,7 +51,7 @@ export function CreationImagePickerFilledCard({
         <TrackReport name={`${trackName}-清除`} event={TrackEventType.Click}>
           <PressableExt
             accessibilityRole="button"
-            accessibilityLabel={`清除${imageName}`}
+            accessibilityLabel={`清除${emptyTitle}`}
             disabled={disabled}
             onPress={onClear}
             style={styles.clearBox}
@@ -65,7 +65,7 @@ export function CreationImagePickerFilledCard({
       <TrackReport name={`${trackName}-更换`} event={TrackEventType.Click}>
         <PressableExt
           accessibilityRole="button"
-          accessibilityLabel={`更换${imageName}`}
+          accessibilityLabel={`更换${emptyTitle}`}
           disabled={disabled}
           onPress={onChangePress}
           style={styles.changeBox}

@@ -26,8 +26,8 @@ export function CreationAutoGenerateButton({
   disabled = false,
 }: CreationAutoGenerateButtonProps) {
   const { colors } = useTheme();
-  const hasContent = useHasMeaningfulContent(mode);
-  const { entryLabel, trackName } = getCreationAutoGenerateCopy({ hasContent, mode, entry });
+  const isModify = useHasMeaningfulContent(mode);
+  const { entryLabel, trackName } = getCreationAutoGenerateCopy({ isModify, mode, entry });
 
   return (
     <TrackReport name={trackName} event={EVENTS}>

@@ -23,14 +23,14 @@ import { useIdeaText } from './useIdeaText';
 
 type CreationAutoGenerateFormProps<Mode extends AgentMode> = {
   mode: Mode;
-  hasContent: boolean;
+  isModify: boolean;
   entry: CreationAutoGenerateEntry;
   onSuccess: () => void;
 };
 
 export function CreationAutoGenerateForm<Mode extends AgentMode>({
   mode,
-  hasContent,
+  isModify,
   entry,
   onSuccess,
 }: CreationAutoGenerateFormProps<Mode>) {
@@ -38,10 +38,10 @@ export function CreationAutoGenerateForm<Mode extends AgentMode>({
   const paddingBottom = useBottomPadding(16);
   const store = CreationAutoGenerate.resolveStore(mode);
   useWorkPage(store);
-  const copy = getCreationAutoGenerateCopy({ hasContent, mode, entry });
+  const copy = getCreationAutoGenerateCopy({ isModify, mode, entry });
   const config = getCreationAutoGenerateConfig(mode);
   const isImport = entry === CreationAutoGenerateEntry.Import;
-  const { ideaText, setIdeaText, readIdeaText } = useIdeaText({ mode, entry, hasContent });
+  const { ideaText, setIdeaText, readIdeaText } = useIdeaText({ mode, entry, isModify });
   const [basedOnExisting, setBasedOnExisting] = useState(true);
   const { isRunning, submit } = useAutoGenerate({ mode, entry, copy, onSuccess });
   const { expand, expanding } = useCreationAiTextExpand({
@@ -94,7 +94,7 @@ export function CreationAutoGenerateForm<Mode extends AgentMode>({
           },
         ]}
       >
-        {hasContent && (
+        {isModify && (
           <BasedOnExistingSwitch
             value={basedOnExisting}
             onValueChange={setBasedOnExisting}

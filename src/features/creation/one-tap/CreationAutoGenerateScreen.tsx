@@ -32,20 +32,15 @@ export function CreationAutoGenerateScreen({ searchParams }: CreationAutoGenerat
   const { Import, Generate } = CreationAutoGenerateEntry;
   const entry = searchParams.entry === Import ? Import : Generate;
   const { draft } = CreationAutoGenerate.resolveStore(mode).getState();
-  const hasContent = getCreationAutoGenerateConfig(mode).hasMeaningfulContent(draft);
-  const { pageTitle } = getCreationAutoGenerateCopy({ hasContent, mode, entry });
+  const isModify = getCreationAutoGenerateConfig(mode).hasMeaningfulContent(draft);
+  const { pageTitle } = getCreationAutoGenerateCopy({ isModify, mode, entry });
   return (
     <KeyboardAvoidingView
       behavior="padding"
       style={[styles.page, { backgroundColor: colors.background }]}
     >
       <CreationFormHeader title={pageTitle} />
-      <CreationAutoGenerateForm
-        mode={mode}
-        hasContent={hasContent}
-        entry={entry}
-        onSuccess={goBack}
-      />
+      <CreationAutoGenerateForm mode={mode} isModify={isModify} entry={entry} onSuccess={goBack} />
     </KeyboardAvoidingView>
   );
 }

@@ -13,12 +13,12 @@ export type CreationAutoGenerateCopy = {
 };
 
 export function getCreationAutoGenerateCopy({
-  hasContent,
+  isModify,
   mode,
   entry,
 }: {
   /** Whether the draft has content on which the AI can build. */
-  hasContent: boolean;
+  isModify: boolean;
   mode: AgentMode;
   entry: CreationAutoGenerateEntry;
 }): CreationAutoGenerateCopy {
@@ -34,8 +34,8 @@ export function getCreationAutoGenerateCopy({
     };
   }
   return {
-    ...makeTitles(hasContent ? '修改' : '生成', noun),
-    ideaLabel: hasContent ? '修改思路' : '创作想法',
+    ...makeTitles(isModify ? '修改' : '生成', noun),
+    ideaLabel: isModify ? '修改思路' : '创作想法',
     trackName: `${noun}一键生成`,
     successMessage: '生成完成，您可以继续调整',
   };

@@ -39,7 +39,7 @@ async function startRun(entry: CreationAutoGenerateEntry = CreationAutoGenerateE
   const response = new PromiseDefer<object>();
   const requests = fakeServer(({ url }) => (url?.includes('FromIdea') ? response.promise : {}));
   const mode = AgentMode.Character;
-  const copy = getCreationAutoGenerateCopy({ hasContent: false, mode, entry });
+  const copy = getCreationAutoGenerateCopy({ isModify: false, mode, entry });
   const { result } = await renderHook(() => useAutoGenerate({ mode, entry, copy, onSuccess }));
   const submit = () =>
     act(async () => void result.current.submit({ ideaText: IDEA, basedOnExisting: true }));

@@ -8,7 +8,7 @@ test.each(Object.values(AgentMode))(
   'reads the latest idea for a %s even from a closed page',
   async (mode) => {
     const entry = CreationAutoGenerateEntry.Generate;
-    const open = () => renderHook(() => useIdeaText({ mode, entry, hasContent: false }));
+    const open = () => renderHook(() => useIdeaText({ mode, entry, isModify: false }));
     const closed = await open();
     await closed.unmount();
     const reopened = await open();
@@ -20,12 +20,10 @@ test.each(Object.values(AgentMode))(
 test.each([
   [false, '雨夜的书店'],
   [true, ''],
-])('if `hasContent` is %s, a story draft stores the idea "%s"', async (hasContent, kept) => {
+])('if `isModify` is %s, a story draft stores the idea "%s"', async (isModify, kept) => {
   useSkitCreateStore.getState().reset();
   const entry = CreationAutoGenerateEntry.Generate;
-  const { result } = await renderHook(() =>
-    useIdeaText({ mode: AgentMode.Skit, entry, hasContent }),
-  );
+  const { result } = await renderHook(() => useIdeaText({ mode: AgentMode.Skit, entry, isModify }));
   await act(async () => result.current.setIdeaText('雨夜的书店'));
   expect(result.current.ideaText).toBe('雨夜的书店');
   expect(useSkitCreateStore.getState().draft.profile.idea.text).toBe(kept);

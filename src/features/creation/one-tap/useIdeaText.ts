@@ -9,20 +9,20 @@ import { getCreationAutoGenerateConfig } from './getCreationAutoGenerateConfig';
 type IdeaTextOptions<Mode extends AgentMode> = {
   mode: Mode;
   entry: CreationAutoGenerateEntry;
-  hasContent: boolean;
+  isModify: boolean;
 };
 
 /** The idea that the user types for the AI. A story without content also stores it in its draft. */
 export function useIdeaText<Mode extends AgentMode>({
   mode,
   entry,
-  hasContent,
+  isModify,
 }: IdeaTextOptions<Mode>) {
   const store = CreationAutoGenerate.resolveStore(mode);
   const { getIdeaText, setIdeaText } = getCreationAutoGenerateConfig(mode);
   const readIdeaText = () => {
     const { ideas, draft } = store.getState();
-    return ideas[entry] || (hasContent ? '' : getIdeaText(draft));
+    return ideas[entry] || (isModify ? '' : getIdeaText(draft));
   };
   return {
     ideaText: useStore(store, readIdeaText),
@@ -35,7 +35,7 @@ export function useIdeaText<Mode extends AgentMode>({
       const { patchDraft, writeIdea } = store.getState();
       const kept = truncateText(text, SKIT_IDEA_MAX_LEN);
       // In a draft with content, the idea changes only when the AI's result is applied.
-      if (!hasContent) patchDraft((draft) => setIdeaText(draft, kept));
+      if (!isModify) patchDraft((draft) => setIdeaText(draft, kept));
       writeIdea(entry, kept);
     },
   };

@@ -34,4 +34,4 @@ const POSITION_NAMES = [
 ];
 
 /** Index 0 is the bottom line. */
-export const getYaoPositionNames = (index: number) => POSITION_NAMES[index];
+export const getYaoPosition = (index: number) => POSITION_NAMES[index];

@@ -150,7 +150,7 @@ export const PostCard = memo(function PostCard({
             <View style={styles.space} />
             <PostCommentMoreMenu
               post={post}
-              predefinedMenuIds={NO_PREDEFINED_ITEMS}
+              showPredefinedMenus={NO_PREDEFINED_ITEMS}
               customMenus={menuItems}
             />
           </View>

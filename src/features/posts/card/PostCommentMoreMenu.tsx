@@ -16,14 +16,14 @@ type PostCommentMoreMenuProps = {
   post?: Pick<PostRecord, 'confession_id'>;
   comment?: Pick<CommentRecord, 'comment_id'>;
   /** The ids of the predefined items to show. All are shown if undefined. */
-  predefinedMenuIds?: readonly string[];
+  showPredefinedMenus?: readonly string[];
   customMenus?: readonly MoreMenuItem[];
 };
 
 export const PostCommentMoreMenu = memo(function PostCommentMoreMenu({
   post,
   comment,
-  predefinedMenuIds,
+  showPredefinedMenus,
   customMenus = [],
 }: PostCommentMoreMenuProps) {
   const entity = post ?? comment;
@@ -34,7 +34,7 @@ export const PostCommentMoreMenu = memo(function PostCommentMoreMenu({
   // only rendered when needed.
   const [anchor, setAnchor] = useState<{ x: number; y: number }>();
   const predefined = usePredefinedMenuItems().filter(
-    ({ menuId }) => !predefinedMenuIds || predefinedMenuIds.includes(menuId),
+    ({ menuId }) => !showPredefinedMenus || showPredefinedMenus.includes(menuId),
   );
   const items = [...customMenus, ...predefined].filter(({ hidden }) => !hidden);
 

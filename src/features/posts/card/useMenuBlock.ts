@@ -11,18 +11,18 @@ import type { MoreMenuItem } from './moreMenuItem';
 type MenuBlockOptions = {
   onSuccess?: (success: BlockSuccess) => void;
   /** Blocks this user instead of the post or comment. */
-  userIdToBlock?: UserId;
+  blockedUserId?: UserId;
 };
 
-export function useMenuBlock({ onSuccess, userIdToBlock }: MenuBlockOptions = {}): MoreMenuItem {
+export function useMenuBlock({ onSuccess, blockedUserId }: MenuBlockOptions = {}): MoreMenuItem {
   const [isBlocking, setIsBlocking] = useState(false);
   const guard = usePressGuard();
 
   const block = async (related: ForumRelated) => {
     const target =
-      userIdToBlock === undefined
+      blockedUserId === undefined
         ? { blockedType: related.type, blockedId: related.id }
-        : { blockedType: 'user' as const, blockedId: String(userIdToBlock) };
+        : { blockedType: 'user' as const, blockedId: String(blockedUserId) };
     setIsBlocking(true);
     try {
       const response = await withLoading('屏蔽中…', () => apiBlocksCreate({ bodyParams: target }));
@@ -38,7 +38,7 @@ export function useMenuBlock({ onSuccess, userIdToBlock }: MenuBlockOptions = {}
   };
 
   return {
-    ...(userIdToBlock === undefined
+    ...(blockedUserId === undefined
       ? { menuId: 'block', title: '屏蔽' }
       : { menuId: 'blockUser', title: '屏蔽该用户' }),
     leadingIcon: 'cancel',

@@ -39,7 +39,7 @@ export const CommentItem = memo(function CommentItem({
   const { comment_id, user_id, nickname, avatar_url, content, created_at } = comment;
   const isOwn = useIsOwn(user_id);
   const block = useMenuBlock({ onSuccess: onBlockSuccess });
-  const blockUser = useMenuBlock({ onSuccess: onBlockSuccess, userIdToBlock: user_id });
+  const blockUser = useMenuBlock({ onSuccess: onBlockSuccess, blockedUserId: user_id });
   const menus: MoreMenuItem[] = isOwn
     ? [
         {
@@ -94,7 +94,7 @@ export const CommentItem = memo(function CommentItem({
       </TrackReport>
       <PostCommentMoreMenu
         comment={comment}
-        predefinedMenuIds={usePredefinedMenus(isOwn)}
+        showPredefinedMenus={usePredefinedMenus(isOwn)}
         customMenus={menus}
       />
     </View>

@@ -20,7 +20,7 @@ import { usePostPage } from './usePostPage';
 
 const TITLE = '朋友圈详情';
 /** Space below the comments for the input bar, which covers the lower end of the page. */
-const INPUT_BAR_SPACE = 100;
+const COMMENT_MAX_HEIGHT = 100;
 /** Keeps the context of a comment visible when the page scrolls to it. */
 const SPACE_ABOVE_COMMENT = 80;
 
@@ -123,7 +123,7 @@ function PostDetail(props: PostDetailProps) {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  scrolled: { flexGrow: 1, paddingBottom: INPUT_BAR_SPACE },
+  scrolled: { flexGrow: 1, paddingBottom: COMMENT_MAX_HEIGHT },
   panel: {
     marginHorizontal: 16,
     paddingHorizontal: 8,

@@ -4,7 +4,7 @@ import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { ColorTone } from '@/shared/color-tone';
 import { PressableExt } from '@/ui/controls/PressableExt';
-import { getSegmentedRowStyles } from './segmentedRowStyles';
+import { getContentScalePickerStyles } from './contentScalePickerStyles';
 
 type SettingSegmentedRowProps<Value extends string> = {
   label: string;
@@ -44,7 +44,7 @@ export function SettingSegmentedRow<Value extends string>({
   disabled = false,
   padded = false,
 }: SettingSegmentedRowProps<Value>) {
-  const styles = getSegmentedRowStyles(theme);
+  const styles = getContentScalePickerStyles(theme);
   return (
     <View style={[styles.row, padded && styles.padded, showBottomBorder && styles.bottomBorder]}>
       <Text style={styles.title}>{label}</Text>

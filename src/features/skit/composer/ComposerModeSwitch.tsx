@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { SKIT_COLORS } from '@/features/conversation/story-skin/colors';
 import type { SkitInputType } from '@/shared/chat/message-content';
 import { PressableExt } from '@/ui/controls/PressableExt';
-import { getOtherSkitComposerMode, getSkitComposerModeConfig } from './composerModes';
+import { getSkitComposerModeConfig, toggleSkitComposerMode } from './composerModes';
 
 type ComposerModeSwitchProps = {
   mode: SkitInputType;
@@ -21,7 +21,7 @@ export function ComposerModeSwitch({
   onChange,
   tourRef,
 }: ComposerModeSwitchProps) {
-  const otherMode = getOtherSkitComposerMode(mode);
+  const otherMode = toggleSkitComposerMode(mode);
   const { label, accentBorder } = getSkitComposerModeConfig(mode);
   const { label: otherLabel } = getSkitComposerModeConfig(otherMode);
   return (

@@ -30,7 +30,7 @@ export function isSkitComposerMode(type: SkitInputType | undefined): type is Ski
   return type === SkitInputType.Dialogue || type === SkitInputType.Direction;
 }
 
-export function getOtherSkitComposerMode(mode: SkitInputType): SkitComposerMode {
+export function toggleSkitComposerMode(mode: SkitInputType): SkitComposerMode {
   return mode === SkitInputType.Dialogue ? SkitInputType.Direction : SkitInputType.Dialogue;
 }
 

@@ -49,7 +49,7 @@ type SkitQuickAppBarProps = {
   skitUserId: string;
   /** Set if the session is with a character. */
   characterUserId?: string;
-  boundMinichatUnreadCount: number;
+  bindMinichatUnread: number;
   minichatTourRef?: RefObject<HostInstance | null>;
 };
 
@@ -57,7 +57,7 @@ type SkitQuickAppBarProps = {
 export function SkitQuickAppBar({
   skitUserId,
   characterUserId,
-  boundMinichatUnreadCount,
+  bindMinichatUnread,
   minichatTourRef,
 }: SkitQuickAppBarProps) {
   const guard = usePressGuard();
@@ -94,7 +94,7 @@ export function SkitQuickAppBar({
               <Icon name={app.icon} size={vs(22)} color="#FFFFFF" />
               {app.id === 'minichat' && (
                 <MiniPhoneUnreadBadge
-                  count={boundMinichatUnreadCount}
+                  count={bindMinichatUnread}
                   accessibilityLabel="微聊未读"
                   style={styles.badge}
                 />

@@ -64,7 +64,7 @@ export function SkitControls({
       <SkitQuickAppBar
         skitUserId={toUserId}
         characterUserId={toUser.agent_mode === AgentMode.Character ? toUser.user_id : undefined}
-        boundMinichatUnreadCount={boundMinichatUnreadCount}
+        bindMinichatUnread={boundMinichatUnreadCount}
         minichatTourRef={minichatTourRef}
       />
       {/* Stays mounted, so that generated choices are still there when the panel opens again. */}

@@ -2,10 +2,10 @@ import { Linking } from 'react-native';
 import { packageCache } from '@/platform/device/packageCache';
 import { PromiseDefer } from '@/shared/util/promise-defer';
 import {
+  confirmAndInstallAndroidApk,
   fetchAndroidApkIfNeeded,
-  installAndroidApk,
   isAndroidApkReady,
-  readPendingApk,
+  readPendingApkDebugInfo,
 } from './pendingApk';
 
 /** An empty ZIP archive, which consists only of its end record. */
@@ -104,7 +104,7 @@ test.each(['{"version":" "}', '{"downloaded_at":1}', '{'])(
   'deletes a package with the invalid note %s',
   async (note) => {
     stored = { uri: 'file:///pending.apk', note };
-    expect(await readPendingApk()).toBeNull();
+    expect(await readPendingApkDebugInfo()).toBeNull();
     expect(stored).toBeNull();
   },
 );
@@ -113,16 +113,16 @@ test('opens the store, or else the download address, if the installer does not o
   stored = { uri: 'file:///pending.apk', note: '{"version":"2.0.0"}' };
   const target = apkOf('2.0.0');
   const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue();
-  await installAndroidApk({ ...target, storeUrl: 'market://lumo' });
+  await confirmAndInstallAndroidApk({ ...target, storeUrl: 'market://lumo' });
   expect(openURL).not.toHaveBeenCalled();
 
   jest.mocked(packageCache.install).mockRejectedValue(new Error('no activity'));
-  await installAndroidApk({ ...target, storeUrl: ' ' });
+  await confirmAndInstallAndroidApk({ ...target, storeUrl: ' ' });
   expect(openURL.mock.calls).toEqual([[target.apkUrl]]);
 
   openURL.mockRejectedValue(new Error('no activity'));
-  await expect(installAndroidApk({ ...target, storeUrl: 'market://lumo' })).rejects.toThrow(
-    '无法打开安装包，请稍后重试',
-  );
+  await expect(
+    confirmAndInstallAndroidApk({ ...target, storeUrl: 'market://lumo' }),
+  ).rejects.toThrow('无法打开安装包，请稍后重试');
   expect(openURL.mock.calls.slice(1)).toEqual([['market://lumo'], [target.apkUrl]]);
 });

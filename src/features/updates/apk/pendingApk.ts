@@ -20,7 +20,7 @@ export type PendingApkDebugInfo = { version: string; apkUri: string; downloadedA
  * Returns the package that is ready to be installed. Deletes a package if the note with its version
  * is missing or invalid.
  */
-export async function readPendingApk(): Promise<PendingApkDebugInfo | null> {
+export async function readPendingApkDebugInfo(): Promise<PendingApkDebugInfo | null> {
   const pending = await packageCache.read();
   const meta = parsePendingApkMeta(pending?.note);
   if (pending && meta) return { ...meta, apkUri: pending.uri };
@@ -30,7 +30,7 @@ export async function readPendingApk(): Promise<PendingApkDebugInfo | null> {
 }
 
 export async function isAndroidApkReady(version: string): Promise<boolean> {
-  return (await readPendingApk())?.version === version;
+  return (await readPendingApkDebugInfo())?.version === version;
 }
 
 let running: { target: string; result: Promise<ApkFetchResult> } | null = null;
@@ -78,7 +78,7 @@ async function fetchApk({ targetVersion, apkUrl }: ApkTarget): Promise<ApkFetchR
 }
 
 /** Installs the package. If that fails, opens its store page or its download address instead. */
-export async function installAndroidApk({
+export async function confirmAndInstallAndroidApk({
   storeUrl,
   ...target
 }: ApkTarget & { storeUrl?: string }): Promise<void> {

@@ -4,7 +4,7 @@ import { readLocalOtaIdentity } from '@/platform/updates/otaIdentity';
 import { toOtaTrackContext, trackOtaUpdateApplyStart } from '@/platform/updates/otaReports';
 import { ClientUpdateAction, type ClientUpdateStatus } from '@/shared/updates/client-update';
 import { sleep } from '@/shared/util/timing';
-import { installAndroidApk, isAndroidApkReady } from '../apk/pendingApk';
+import { confirmAndInstallAndroidApk, isAndroidApkReady } from '../apk/pendingApk';
 import { suppressVersionAutoPresent } from './autoPresentGate';
 import { reloadWebApp } from './promptReload';
 import { runWithUpdateProgress, UpdateProgressPhase } from './updateProgress';
@@ -47,7 +47,7 @@ async function installApk(status: ClientUpdateStatus): Promise<void> {
   const isReady = await isAndroidApkReady(targetVersion);
   await runWithUpdateProgress(
     UpdateProgressPhase.Downloading,
-    () => installAndroidApk({ targetVersion, apkUrl, storeUrl }),
+    () => confirmAndInstallAndroidApk({ targetVersion, apkUrl, storeUrl }),
     { enabled: !isReady },
   );
 }

@@ -27,7 +27,7 @@ type CheckInMonth = { month: string; checkInDates: readonly string[]; today: str
 export function createDayMarker({ month, checkInDates, today }: CheckInMonth) {
   // Ignores last month's dates, which remain until the new month has loaded.
   const signed = new Set(checkInDates.filter((date) => date.startsWith(month)));
-  const missed = new Set(getMissedCheckInDates({ today, checkInDates: [...signed] }));
+  const missed = new Set(getMissedCheckInDates({ today, signedDates: [...signed] }));
   return (date: string): DayMark => {
     if (signed.has(date)) return 'signed';
     if (missed.has(date)) return 'missed';

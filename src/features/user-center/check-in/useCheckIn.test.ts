@@ -13,17 +13,17 @@ const toast = jest.fn();
 connectNotice({ error: toast, success: toast, info: toast, warning: toast });
 
 /** The days of the check-ins on the fake server. */
-let checkInDates: string[];
+let signedDates: string[];
 let lostUrls: string[];
 
 /** The date on the server, whose clock is three seconds behind the device's. */
 const today = () => new Date(Date.now() - 3000 + 8 * 3_600_000).toISOString().slice(0, 10);
 
 function answer(url = '') {
-  const wasCheckedIn = checkInDates.includes(today());
-  if (url === '/check-in/checkIn' && !wasCheckedIn) checkInDates.push(today());
+  const wasCheckedIn = signedDates.includes(today());
+  if (url === '/check-in/checkIn' && !wasCheckedIn) signedDates.push(today());
   if (lostUrls.includes(url)) return { status: 400, error: '网络不佳' };
-  const energy = 30 * checkInDates.length;
+  const energy = 30 * signedDates.length;
   if (url === '/check-in/checkIn') {
     if (wasCheckedIn) return { success: false, error: '今天已经签到过了' };
     return { data: { balances: { energy, energy_pack: 0, energy_total: energy } } };
@@ -33,10 +33,10 @@ function answer(url = '') {
     data: {
       checked_in_today: wasCheckedIn,
       can_check_in_today: !wasCheckedIn,
-      consecutive_days: checkInDates.length,
+      consecutive_days: signedDates.length,
       total_energy_gained: energy,
       today_reward: 30,
-      check_in_dates: checkInDates.length > 0 ? checkInDates : null,
+      check_in_dates: signedDates.length > 0 ? signedDates : null,
     },
   };
 }
@@ -53,7 +53,7 @@ const settle = (ms = 0) => act(() => jest.advanceTimersByTimeAsync(ms));
 beforeEach(async () => {
   jest.useFakeTimers({ now: Date.parse('2026-05-31T23:50:00+08:00') });
   mockIsInFront = true;
-  checkInDates = [];
+  signedDates = [];
   lostUrls = [];
   toast.mockClear();
   const user = { user_id: 1, energy: 0, energy_pack: 0, user_habit: createDefaultUserHabit() };
@@ -97,7 +97,7 @@ test.each([
   ['', []],
   [", even if the status can't be reloaded", ['/check-in/getStatus']],
 ])('allows the next check-in from midnight in China%s', async (_, unreadableUrls) => {
-  checkInDates = ['2026-05-31'];
+  signedDates = ['2026-05-31'];
   const { result, requests } = await openPage();
   expect(result.current.status?.checked_in_today).toBe(true);
   lostUrls = unreadableUrls;

@@ -22,7 +22,7 @@ type AgentVoicePanelProps = {
   pitch: number;
   speed: number;
   showEffectControls?: boolean;
-  isPreviewing?: boolean;
+  previewLoading?: boolean;
   onEditTextPress: () => void;
   onPreviewPress: () => void;
   onRemove: (voiceMaterialId: string) => void;
@@ -37,7 +37,7 @@ export function AgentVoicePanel({
   pitch,
   speed,
   showEffectControls = true,
-  isPreviewing = false,
+  previewLoading = false,
   onEditTextPress,
   onPreviewPress,
   onRemove,
@@ -48,7 +48,7 @@ export function AgentVoicePanel({
   const isVoiceLoading = mixedVoices.length === 0 && Boolean(pendingVoice?.display_name);
   const shown =
     isVoiceLoading && pendingVoice ? [pendingVoice] : mixedVoices.map(({ voice }) => voice);
-  const previewLabel = isPreviewing ? '停止试听' : '点击试听';
+  const previewLabel = previewLoading ? '停止试听' : '点击试听';
 
   return (
     <View style={styles.panel}>
@@ -124,12 +124,12 @@ export function AgentVoicePanel({
           <PressableExt
             accessibilityRole="button"
             accessibilityLabel={previewLabel}
-            accessibilityState={{ busy: isPreviewing }}
+            accessibilityState={{ busy: previewLoading }}
             disabled={isVoiceLoading}
             onPress={onPreviewPress}
             style={[styles.preview, { borderColor: colors.primary }]}
           >
-            <Icon name={isPreviewing ? 'stop' : 'headphones'} size={20} color={colors.primary} />
+            <Icon name={previewLoading ? 'stop' : 'headphones'} size={20} color={colors.primary} />
             <Text style={[styles.previewText, { color: colors.primary }]}>{previewLabel}</Text>
           </PressableExt>
         </TrackReport>

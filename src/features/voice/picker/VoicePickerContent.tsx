@@ -149,7 +149,7 @@ export function VoicePickerContent({
                 pitch={effect.pitch}
                 speed={effect.speed}
                 showEffectControls={canApply}
-                isPreviewing={isAuditioning}
+                previewLoading={isAuditioning}
                 onEditTextPress={() => setIsEditingText(true)}
                 onPreviewPress={() =>
                   void toggleAudition({ voice: selected, effect, text: previewText })

@@ -10,9 +10,9 @@ export function requireName(name: string): string {
 }
 
 /** Returns the trimmed names in cast order. Members without a name are left out. */
-export function listCharacterNames(draft: SkitDraft, exceptSlotId?: string): string[] {
+export function listCharacterNames(draft: SkitDraft, excludeCharacterId?: string): string[] {
   return getProfile(draft)
-    .characters.filter((slot) => slot.id !== exceptSlotId)
+    .characters.filter((slot) => slot.id !== excludeCharacterId)
     .map((slot) => trimText(slot.card.userFields.nickname))
     .filter(Boolean);
 }
@@ -24,10 +24,10 @@ export function findDuplicateCharacterName(draft: SkitDraft): string | undefined
 export function ensureUniqueCharacterName(
   draft: SkitDraft,
   name: string,
-  { exceptSlotId }: { exceptSlotId?: string } = {},
+  { excludeCharacterId }: { excludeCharacterId?: string } = {},
 ): string {
   const base = trimText(name) || '未命名角色';
-  const taken = listCharacterNames(draft, exceptSlotId);
+  const taken = listCharacterNames(draft, excludeCharacterId);
   let unique = base;
   for (let number = 2; taken.includes(unique); number += 1) unique = `${base} ${number}`;
   return unique;
@@ -37,7 +37,7 @@ export function withUniqueName(
   draft: SkitDraft,
   card: SkitCharacterCard,
   name: string,
-  exceptSlotId?: string,
+  excludeCharacterId?: string,
 ): SkitCharacterCard {
-  return withNickname(card, ensureUniqueCharacterName(draft, name, { exceptSlotId }));
+  return withNickname(card, ensureUniqueCharacterName(draft, name, { excludeCharacterId }));
 }

@@ -13,7 +13,7 @@ test.each([
 ])(
   'shows %s ms in a window of width %s as "%s" in a bubble of width %s',
   (durationMs, windowWidth, label, width) => {
-    const state = { loading: false, failed: false, canRequestAudio: true, durationMs };
+    const state = { loading: false, failed: false, canEnsure: true, durationMs };
     expect(resolveAudioBubbleLabel(state)).toBe(label);
     expect(audioBubbleWidthForDurationMs(durationMs, { windowWidth })).toBe(width);
   },

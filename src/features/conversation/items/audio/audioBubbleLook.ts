@@ -11,43 +11,43 @@ export const AUDIO_BUBBLE_MIN_WIDTH = 72;
 export const AUDIO_BUBBLE_PX_PER_SECOND = 3;
 export const AUDIO_BUBBLE_UNKNOWN_DURATION_LABEL = '-″';
 
-type AudioBubbleState = { failed: boolean; canRequestAudio: boolean; durationMs?: number };
+type AudioBubbleState = { failed: boolean; canEnsure: boolean; durationMs?: number };
 
 export function needsAudioEnsure({
-  canRequestAudio,
+  canEnsure,
   playUrl,
   durationMs,
 }: {
-  canRequestAudio: boolean;
+  canEnsure: boolean;
   playUrl?: string;
   durationMs?: number;
 }): boolean {
-  return canRequestAudio && (!playUrl || !durationMs || durationMs < 0);
+  return canEnsure && (!playUrl || !durationMs || durationMs < 0);
 }
 
 export function resolveAudioBubbleViewState({
-  isRequestingAudio,
+  ensuring,
   playerLoading,
   ...state
-}: AudioBubbleState & { isRequestingAudio: boolean; playerLoading: boolean }) {
+}: AudioBubbleState & { ensuring: boolean; playerLoading: boolean }) {
   return {
-    busy: isRequestingAudio || playerLoading,
-    label: resolveAudioBubbleLabel({ loading: isRequestingAudio, ...state }),
-    disabled: isRequestingAudio,
+    busy: ensuring || playerLoading,
+    label: resolveAudioBubbleLabel({ loading: ensuring, ...state }),
+    disabled: ensuring,
   };
 }
 
 export function resolveAudioBubbleLabel({
   loading,
   failed,
-  canRequestAudio,
+  canEnsure,
   durationMs,
 }: AudioBubbleState & { loading: boolean }): string {
   if (loading) return '';
   if (failed) return '点击重试';
   const seconds = normalizeSpeechDurationSec(durationMs);
   if (seconds !== undefined) return `${seconds}″`;
-  return canRequestAudio ? AUDIO_BUBBLE_UNKNOWN_DURATION_LABEL : '无法加载';
+  return canEnsure ? AUDIO_BUBBLE_UNKNOWN_DURATION_LABEL : '无法加载';
 }
 
 /** Returns the largest width of a voice bubble, without its padding. */

@@ -20,13 +20,13 @@ export function useBubbleAudioEnsure({
     : undefined;
   const [playUrl, setPlayUrl] = useLatestValue(given.sourceUrl || cached?.sourceUrl);
   const [durationMs, setDurationMs] = useLatestValue(given.durationMs || cached?.durationMs);
-  const [isRequestingAudio, setIsRequestingAudio] = useState(false);
+  const [ensuring, setEnsuring] = useState(false);
   const [ensureError, setEnsureError] = useState<string | null>(null);
-  const canRequestAudio = Boolean(messageIdFromDb);
+  const canEnsure = Boolean(messageIdFromDb);
 
   const ensureAudio = async ({ silentError = false } = {}) => {
     if (!messageIdFromDb) return null;
-    setIsRequestingAudio(true);
+    setEnsuring(true);
     if (!silentError) setEnsureError(null);
     try {
       const audio = await requestAudio({ messageId: messageIdFromDb, contentIndex }, silentError);
@@ -37,11 +37,11 @@ export function useBubbleAudioEnsure({
       if (!silentError) setEnsureError(error instanceof Error ? error.message : '加载失败');
       return null;
     } finally {
-      setIsRequestingAudio(false);
+      setEnsuring(false);
     }
   };
 
-  const needsEnsure = needsAudioEnsure({ canRequestAudio, playUrl, durationMs });
+  const needsEnsure = needsAudioEnsure({ canEnsure, playUrl, durationMs });
   useEffect(() => {
     if (needsEnsure) ensureAudio({ silentError: true });
   }, [needsEnsure]);
@@ -49,10 +49,10 @@ export function useBubbleAudioEnsure({
   return {
     playUrl,
     durationMs,
-    isRequestingAudio,
+    ensuring,
     failed: ensureError !== null,
     ensureError,
-    canRequestAudio,
+    canEnsure,
     needsEnsure,
     ensureAudio,
   };

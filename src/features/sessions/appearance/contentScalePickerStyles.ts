@@ -36,6 +36,6 @@ const createStyles = ({ colors }: AppTheme, { titleSize, paddingVertical }: Size
 const LIGHT_STYLES = createStyles(CURRENT_THEME, { titleSize: 16, paddingVertical: 12 });
 const DARK_STYLES = createStyles(DARK_THEME, { titleSize: 14, paddingVertical: 10 });
 
-export function getSegmentedRowStyles(tone: ColorTone) {
+export function getContentScalePickerStyles(tone: ColorTone) {
   return tone === ColorTone.Dark ? DARK_STYLES : LIGHT_STYLES;
 }
