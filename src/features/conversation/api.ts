@@ -26,13 +26,16 @@ import type {
  */
 const SEND_TIMEOUT_MS = 30_000;
 
-/** Doesn't show errors, because the caller first checks whether the message has arrived anyway. */
+/**
+ * The response may lack the sent message, which then arrives with the next poll. Doesn't show
+ * errors, because the caller first checks whether the message has arrived anyway.
+ */
 export function apiChatSendMessage({
   bodyParams,
 }: {
   bodyParams: { sessionId: string; content: ChatMessageContent };
 }) {
-  return apiClient.post<ChatSendReply>('/chat/sendMessage', bodyParams, {
+  return apiClient.post<ChatSendReply | null>('/chat/sendMessage', bodyParams, {
     silentError: true,
     timeout: SEND_TIMEOUT_MS,
   });

@@ -131,6 +131,7 @@ export function apiConfessionsCommentsGetListByUserId(
   });
 }
 
+/** May return null for a comment that was created. */
 export function apiConfessionsCommentsCreate(
   {
     bodyParams,

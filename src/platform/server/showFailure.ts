@@ -1,3 +1,4 @@
+import { captureException } from '@/platform/crash/crashReporting';
 import { notice } from '@/platform/notice';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { ApiClientError, isSignedOutError, isUnclear } from './ApiClientError';
@@ -10,13 +11,25 @@ import { ApiClientError, isSignedOutError, isUnclear } from './ApiClientError';
 export function showFailure(error: unknown, wording?: string | ((reason: string) => string)): void {
   if (isSignedOutError(error)) return;
   const isApiError = ApiClientError.isApiClientError(error);
-  const reason = (error instanceof Error ? error.message : String(error)) || '';
+  const reason = readMessage(error);
   const replacement =
-    typeof wording === 'function' && !isUnclear(error) ? wording(reason) : undefined;
+    typeof wording === 'function' && !isUnclear(error) ? wording(reason || '请求失败') : undefined;
   if (replacement === undefined && isApiError && error.isHandled) return;
   const text = replacement ?? (reason || (typeof wording === 'string' ? wording : '请求失败'));
   notice.error(text);
   if (isApiError) Object.assign(error, { isHandled: true, shownMessage: text });
+}
+
+/**
+ * Returns the message that users can read. A `TypeError` has none: it means that a response lacks
+ * data or that the app has a bug, and its English message is for developers.
+ */
+function readMessage(error: unknown): string {
+  if (error instanceof TypeError) {
+    captureException(error);
+    return '';
+  }
+  return error instanceof Error ? error.message : String(error);
 }
 
 /**

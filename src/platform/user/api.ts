@@ -39,7 +39,7 @@ export function apiUsersUpdate({ bodyParams }: { bodyParams: UserUpdatable }) {
 
 /** Sets the avatar to an image that has been uploaded before. */
 export function apiUsersChangeAvatarByUrl({ bodyParams }: { bodyParams: { avatar_url: string } }) {
-  return apiClient.post<{ avatar_url: string }>('/users/changeAvatarByUrl', bodyParams, {
+  return apiClient.post<{ avatar_url: string } | null>('/users/changeAvatarByUrl', bodyParams, {
     ifLost: 'sendAgain',
   });
 }

@@ -80,8 +80,8 @@ async function uploadAvatar(): Promise<void> {
     const picked = await pickAvatar();
     if (!picked) return;
     const bodyParams = { avatar_url: picked };
-    const { avatar_url } = await apiUsersChangeAvatarByUrl({ bodyParams });
-    await UserAuthService.syncFromUser({ user_id, avatar_url });
+    const response = await apiUsersChangeAvatarByUrl({ bodyParams });
+    await UserAuthService.syncFromUser({ user_id, avatar_url: response?.avatar_url ?? picked });
   } catch (error) {
     console.error('Failed to upload avatar:', error);
     showFailure(error, (reason) => `上传头像失败：${reason}`);

@@ -94,7 +94,7 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
         hasLocalChanges = false;
         page = await getOptions().loadData(cursor, ...refreshArgs);
       } while (hasLocalChanges && cursor == null && isNewest());
-      if (!page) throw new Error('没有收到数据'); // a server may return no data
+      if (!page?.items) throw new Error('没有收到数据'); // a server may return no data
     } catch (error) {
       if (isNewest()) fail(error, cursor);
       return;

@@ -49,7 +49,7 @@ export async function sendMessage({
     return [...rows, { displayRole: 'from', content, createdAt, isSending: true }];
   });
 
-  let reply: ChatSendReply;
+  let reply: ChatSendReply | null;
   try {
     reply = await queueWrite(sessionId, () =>
       apiChatSendMessage({ bodyParams: { sessionId, content } }),
@@ -65,7 +65,7 @@ export async function sendMessage({
     settle({ sendError: error instanceof Error ? error.message : String(error) });
     throw error;
   }
-  settle({ content: reply.content, createdAt: reply.createdAt });
+  settle(reply?.content ? { content: reply.content, createdAt: reply.createdAt } : {});
   trackReport({
     event: AnalyticsEventName.ChatMessageSend,
     extra: toUserId ? { to_user_id: toUserId } : undefined,

@@ -9,10 +9,10 @@ type SaveRequest = {
   created_from: MediaCreatedFrom;
 };
 
-/** Adds an uploaded image to the user's library. */
+/** Adds an uploaded image to the user's library. May return null for an image that was added. */
 export function apiCreationMediaSave(
   { bodyParams }: { bodyParams: SaveRequest },
-  options?: ApiCallOptions<CreationMediaItem>,
-): Promise<CreationMediaItem> {
+  options?: ApiCallOptions<CreationMediaItem | null>,
+): Promise<CreationMediaItem | null> {
   return apiClient.post('/creation-media/save', bodyParams, options);
 }

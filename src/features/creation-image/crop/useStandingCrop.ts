@@ -38,7 +38,8 @@ export function useStandingCrop(cropper: RefObject<CreationImageCropperHandle | 
   const make = async (isWanted: () => boolean): Promise<WorkingImage | null> => {
     const crop = await uploadCrop(cropper.current, '上传失败', isWanted);
     if (!crop || !isWanted()) return null;
-    const image = { ...(await keepInLibrary(crop.address)), crop_source_uri: crop.uri };
+    const stored = await keepInLibrary(crop.address);
+    const image = { source_url: crop.address, ...stored, crop_source_uri: crop.uri };
     // Puts the image into the pick even if another page is in front by now. Otherwise, a user who
     // returns and confirms again would add the image to the library twice.
     if (isWanted()) getPick().setWorking(image);
@@ -72,7 +73,7 @@ export function useStandingCrop(cropper: RefObject<CreationImageCropperHandle | 
  * Adds an image from the album to the library. An image that came from the library keeps its
  * library entry.
  */
-async function keepInLibrary(source_url: string): Promise<WorkingImage> {
+async function keepInLibrary(source_url: string): Promise<WorkingImage | null> {
   const { working, scene_type } = getPick();
   if (working?.media_id) {
     const { media_id, title, created_from } = working;

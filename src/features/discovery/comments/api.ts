@@ -24,9 +24,9 @@ export function apiWorksCommentsCreate(
 
 export function apiWorksCommentsToggleLike(
   { bodyParams }: { bodyParams: { commentId: string } },
-  options?: ApiCallOptions<LikeState>,
+  options?: ApiCallOptions<LikeState | null>,
 ) {
-  return apiClient.post<LikeState>('/works/comments/toggleLike', bodyParams, options);
+  return apiClient.post<LikeState | null>('/works/comments/toggleLike', bodyParams, options);
 }
 
 export async function apiWorksCommentsDelete(

@@ -20,7 +20,8 @@ export function createLikeToggle(
     pendingLikes.set(id, likes);
     likes.taps += 1;
     const tapNumber = likes.taps;
-    show(id, { is_liked: !is_liked, like_count: like_count + (is_liked ? -1 : 1) });
+    const expected = { is_liked: !is_liked, like_count: like_count + (is_liked ? -1 : 1) };
+    show(id, expected);
     try {
       await toggleLike(id, is_liked, {
         send: async (options) => {
@@ -28,7 +29,8 @@ export function createLikeToggle(
           // previous tap's request failed.
           if (likes.known.is_liked === is_liked) {
             const bodyParams = { commentId: id };
-            likes.known = await apiWorksCommentsToggleLike({ bodyParams }, options);
+            const answer = await apiWorksCommentsToggleLike({ bodyParams }, options);
+            likes.known = { ...expected, ...answer };
           }
           return likes.known;
         },

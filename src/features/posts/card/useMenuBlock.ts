@@ -26,7 +26,7 @@ export function useMenuBlock({ onSuccess, blockedUserId }: MenuBlockOptions = {}
     setIsBlocking(true);
     try {
       const response = await withLoading('屏蔽中…', () => apiBlocksCreate({ bodyParams: target }));
-      if (!response?.success) throw new Error('屏蔽失败');
+      if (response?.success === false) throw new Error('屏蔽失败');
     } catch (error) {
       showTapFailure(error, '屏蔽失败');
       return;

@@ -15,11 +15,11 @@ test.each([
   [
     'the new post by its text and number of images',
     [post('3', '早安', 1), post('2', '早安', 0)],
-    '3',
+    post('3', '早安', 1),
   ],
-  ['no post with another number of images', [post('2', '早安', 0)], undefined],
-  ['no post with another text', [post('2', '晚安', 1)], undefined],
-])('after a lost response, finds %s', async (uniqueTitle, arrived, id) => {
+  ['no post with another number of images', [post('2', '早安', 0)], false],
+  ['no post with another text', [post('2', '晚安', 1)], false],
+])('after a lost response, finds %s', async (uniqueTitle, arrived, result) => {
   let own = [post('1', '早安', 1)];
   fakeServer(({ method }) => {
     if (method === 'get') return { data: { items: own } };
@@ -29,5 +29,5 @@ test.each([
   const media = { mediaFiles: { images: [picture] }, mediaUris: [uniqueTitle] };
   const published = publishPost({ content: '早安' }, media);
   await jest.runAllTimersAsync();
-  expect((await published)?.confession_id).toBe(id);
+  expect(await published).toEqual(result);
 });

@@ -1,4 +1,6 @@
 import { findNewEntry } from '@/platform/server/findNewEntry';
+import { makeReadOptions, type ReadOptions } from '@/platform/server/readOptions';
+import { showFailure } from '@/platform/server/showFailure';
 import type { PostRecord } from '@/shared/social/post';
 import { trimText } from '@/shared/util/text';
 import {
@@ -8,7 +10,6 @@ import {
   type PostMedia,
 } from '../api';
 import { notifyPostChange } from '../postChanges';
-import { awaitPost } from './awaitPost';
 
 type ChosenMedia = {
   mediaFiles: PostMedia;
@@ -19,12 +20,21 @@ type ChosenMedia = {
   mediaUris: readonly string[];
 };
 
-/** Publishes a post and returns it. If that fails, shows a message and returns null. */
+/**
+ * Publishes a post. Returns the post, or null if the server hasn't returned it and it can't be
+ * found. If the post isn't published, shows a message and returns false.
+ */
 export async function publishPost(
   bodyParams: NewPost,
   { mediaFiles, mediaUris }: ChosenMedia = { mediaFiles: {}, mediaUris: [] },
-): Promise<PostRecord | null> {
+): Promise<PostRecord | null | false> {
   const pictureCount = mediaFiles.images?.length ?? 0;
+  const findPost = (posts: readonly PostRecord[]) =>
+    posts.find(
+      ({ content, image_urls }) =>
+        trimText(content) === trimText(bodyParams.content) &&
+        (image_urls ?? []).length === pictureCount,
+    );
   const request = apiConfessionsCreate(
     { bodyParams },
     {
@@ -36,21 +46,29 @@ export async function publishPost(
         patience: 'long',
       }),
       ifLost: findNewEntry({
-        read: async (options) =>
-          (await apiConfessionsGetListByUserId({ params: { keyword: '' } }, options)).items,
+        read: readOwnPosts,
         idOf: ({ confession_id }) => confession_id,
-        find: (posts) =>
-          posts.find(
-            ({ content, image_urls }) =>
-              trimText(content) === trimText(bodyParams.content) &&
-              (image_urls ?? []).length === pictureCount,
-          ),
+        find: findPost,
       }),
     },
   );
-  const post = await awaitPost(request, '发表失败');
+  let post: PostRecord | null;
+  try {
+    post = await request;
+  } catch (error) {
+    showFailure(error, '发表失败');
+    return false;
+  }
+  if (!post?.confession_id) {
+    const ownPosts = await readOwnPosts(makeReadOptions()).catch(() => []);
+    post = findPost(ownPosts) ?? null;
+  }
   // The author may already be back on the moments feed. This event makes the feed check for the new
   // post.
   if (post) notifyPostChange({ postId: post.confession_id, post });
   return post;
+}
+
+async function readOwnPosts(options: ReadOptions): Promise<readonly PostRecord[]> {
+  return (await apiConfessionsGetListByUserId({ params: { keyword: '' } }, options)).items;
 }

@@ -86,16 +86,31 @@ test('publishes a text only once, even if the page is reopened and the text subm
 });
 
 test.each([
-  ['a response without a post', () => ({ data: null }), '发表失败'],
-  ['a refusal', () => ({ success: false, error: '发得太快了' }), '发得太快了'],
-])('keeps the text after %s', async (_, reply, toast) => {
-  respond = reply;
+  ['keeps the text after a refusal', { success: false, error: '发得太快了' }, '发得太快了', '你好'],
+  ["clears the text of a published post that can't be found", { data: null }, '发表成功', ''],
+])('%s', async (_, reply, toast, text) => {
+  respond = () => reply;
   const page = await openPage();
   await act(async () => page.current.setText('你好'));
   await act(() => page.current.submit());
   await waitFor(() => expect(useMessageStore.getState().messageInfo?.message).toBe(toast));
-  expect(page.current).toMatchObject({ text: '你好', isSaving: false });
+  expect(page.current).toMatchObject({ text, isSaving: false });
   expect(router.replace).not.toHaveBeenCalled();
+});
+
+test('opens a new post that the server has created without returning it', async () => {
+  respond = () => {
+    ownPosts = [{ confession_id: 'p1', content: '你好' }];
+    return { data: null };
+  };
+  const page = await openPage();
+  await act(async () => page.current.setText('你好'));
+  await act(() => page.current.submit());
+  expect(page.current.text).toBe('');
+  expect(router.replace).toHaveBeenCalledWith({
+    pathname: '/confess',
+    params: { confessId: 'p1' },
+  });
 });
 
 test('sends nothing before the user has accepted the agreement', async () => {

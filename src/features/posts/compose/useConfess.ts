@@ -3,7 +3,7 @@ import { createSendableDrafts } from '@/platform/session/createSendableDrafts';
 import type { PostRecord } from '@/shared/social/post';
 import { usePageLeft } from '@/ui/hooks/usePageLeft';
 import { message } from '@/ui/overlays/toast/message';
-import { apiConfessionsUpdate } from '../api';
+import { apiConfessionsGetById, apiConfessionsUpdate } from '../api';
 import { notifyPostChange } from '../postChanges';
 import { awaitPost } from './awaitPost';
 import { findContentProblem } from './findContentProblem';
@@ -73,7 +73,11 @@ async function createPost(
   navigation: { isFocused: () => boolean },
 ): Promise<boolean> {
   const created = await publishPost(bodyParams);
-  if (!created) return false;
+  if (created === false) return false;
+  if (!created) {
+    message.success('发表成功');
+    return true;
+  }
   const confessId = created.confession_id;
   updateCachedPost(confessId, { ...bodyParams, ...created });
   if (navigation.isFocused()) router.replace({ pathname: '/confess', params: { confessId } });
@@ -81,7 +85,11 @@ async function createPost(
 }
 
 async function updatePost(id: string, bodyParams: PostBody): Promise<boolean> {
-  const updated = await awaitPost(apiConfessionsUpdate({ params: { id }, bodyParams }), '更新失败');
+  const params = { id };
+  const request = apiConfessionsUpdate({ params, bodyParams });
+  // The server may save the post without returning it.
+  const saved = request.then((post) => post ?? apiConfessionsGetById({ params }));
+  const updated = await awaitPost(saved, '更新失败');
   if (!updated) return false;
   showPostChanges(id, { ...bodyParams, ...updated });
   message.success('更新成功～');

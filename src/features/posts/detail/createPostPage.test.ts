@@ -17,7 +17,7 @@ const comment = (id: number, content = `第${id}条`): CommentRecord => ({
   created_at: id,
 });
 
-type Fault = 'refused' | 'broken' | 'lost';
+type Fault = 'refused' | 'broken' | 'lost' | 'bare';
 
 /**
  * Opens a post on a fake server. `faults` maps the last part of an endpoint's path to the fault of
@@ -65,6 +65,7 @@ async function openPost(count: number) {
     if (fault === 'refused') return { success: false, error: '系统忙' };
     if (fault === 'broken') return { status: 500, error: '评论太频繁' };
     const response = answers[name]?.(params ?? JSON.parse(data));
+    if (fault === 'bare') return { data: null };
     return fault === 'lost' ? { status: 504 } : { data: response };
   });
   const page = createPostPage({ postId: '1' });
@@ -128,6 +129,7 @@ test("doesn't mistake the same text on another post for the comment that failed"
 
 test.each<[string, Record<string, Fault>, string | undefined, string, string]>([
   ['accepted', {}, '3', '', '1 2 3'],
+  ['accepted but not returned', { create: 'bare' }, undefined, '', '1 2 3'],
   ['refused', { create: 'refused' }, undefined, '你好', '1 2'],
   ['processed although the response was lost', { create: 'lost' }, '3', '', '1 2 3'],
   [

@@ -2,7 +2,7 @@ import { createStore } from 'zustand';
 import { isSignedOutError } from '@/platform/server/ApiClientError';
 import { assertCallerPresent, readCaller } from '@/platform/server/caller';
 import { findNewEntry } from '@/platform/server/findNewEntry';
-import type { ReadOptions } from '@/platform/server/readOptions';
+import { makeReadOptions, type ReadOptions } from '@/platform/server/readOptions';
 import { showFailure, showSignedOut, showTapFailure } from '@/platform/server/showFailure';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import type { CommentRecord } from '@/shared/social/comment';
@@ -181,8 +181,8 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
     dropReplyTarget((id) => id === commentId);
   };
 
-  const publish = async (content: string, parent_comment_id?: string) => {
-    const sent = await apiConfessionsCommentsCreate(
+  const publish = (content: string, parent_comment_id?: string) =>
+    apiConfessionsCommentsCreate(
       { bodyParams: { confession_id: postId, parent_comment_id, content } },
       {
         ifLost: findNewEntry({
@@ -212,9 +212,6 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
         }),
       },
     );
-    if (!sent) throw new Error('请稍后重试');
-    return sent;
-  };
 
   return {
     store,
@@ -255,8 +252,8 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
     },
 
     /**
-     * Returns the new comment, or null if the server hasn't confirmed it. Without a confirmation,
-     * the typed text is kept.
+     * Returns the new comment, or null if the server hasn't returned it. The typed text is kept
+     * until the server has accepted it.
      */
     send: async (mayPublish: () => Promise<boolean>): Promise<CommentRecord | null> => {
       let sent: CommentRecord | null = null;
@@ -274,9 +271,14 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
           if (!isSignedOutError(error)) void renew();
           return false;
         }
-        sentIds.add(sent.comment_id);
-        set({ comments: withoutDuplicates([...get().comments, sent]) });
-        patchPost(({ comment_count }) => ({ comment_count: comment_count + 1 }));
+        if (sent?.comment_id) {
+          sentIds.add(sent.comment_id);
+          set({ comments: withoutDuplicates([...get().comments, sent]) });
+          patchPost(({ comment_count }) => ({ comment_count: comment_count + 1 }));
+        } else {
+          // Keeps the typed text until the list shows the comment.
+          await reloadComments(makeReadOptions());
+        }
         void renew();
         return true;
       });

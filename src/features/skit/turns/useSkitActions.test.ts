@@ -113,6 +113,13 @@ test('treats a message as sent once it is stored, even if the request is still r
   await act(async () => sending.resolve(refuse()));
 });
 
+test.each([[null], [{}]])('keeps a message that was sent, if the response is %j', async (data) => {
+  const { run } = await openStory();
+  answers['/chat/sendMessage'] = () => ({ data });
+  expect(await run((story) => story.sendDialogue('你好'))).toBe(true);
+  expect(texts()).toEqual(['第1段', '第2段', '你好']);
+});
+
 test('shows a failed message only once, however often it is retried', async () => {
   const { run, result } = await openStory();
   answers['/chat/sendMessage'] = refuse;

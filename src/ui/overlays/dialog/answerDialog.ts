@@ -20,7 +20,8 @@ export async function confirmDialog(options: DialogOptions): Promise<void> {
     if (isSignedOutError(error)) {
       if (isShown(options)) hideDialog();
     } else {
-      const reason = error instanceof Error ? error.message : '';
+      // The English message of a `TypeError` is for developers.
+      const reason = error instanceof Error && !(error instanceof TypeError) ? error.message : '';
       const text = reason.trim() ? reason : '操作失败，请重试';
       message.error(text);
       if (isShown(options)) useDialogStore.setState({ failureText: text });

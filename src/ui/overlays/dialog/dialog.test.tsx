@@ -52,6 +52,7 @@ test.each([
   ['余额不足', new Error('余额不足')],
   ['操作失败，请重试', new Error(' ')],
   ['操作失败，请重试', 'offline'],
+  ['操作失败，请重试', new TypeError('x is not a function')],
 ])('a failed action keeps the dialog open under the toast "%s"', async (text, failure) => {
   const onConfirm = jest.fn().mockRejectedValueOnce(failure);
   await settle(() => dialog.confirm({ title: '发布', onConfirm }));

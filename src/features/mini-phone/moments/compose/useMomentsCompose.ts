@@ -95,5 +95,5 @@ async function postMoment(): Promise<boolean> {
   if (!files || readCaller() !== caller) return false;
   const mediaFiles = media[0]?.kind === 'video' ? { video: files[0] } : { images: files };
   const mediaUris = media.map(({ uri }) => uri);
-  return (await publishPost(content ? { content } : {}, { mediaFiles, mediaUris })) !== null;
+  return (await publishPost(content ? { content } : {}, { mediaFiles, mediaUris })) !== false;
 }
