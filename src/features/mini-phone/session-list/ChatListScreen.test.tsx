@@ -20,7 +20,7 @@ beforeEach(() => useChatListStore.getState().reset());
 const CHATS_AROUND_STORIES = [Minichat, Skit, Skit, Skit, Skit, Skit, Minichat];
 
 test.each([
-  ['stories are between two chats', CHATS_AROUND_STORIES, false, ['10', '8', '6', '4']],
+  ['stories are between two chats', CHATS_AROUND_STORIES, false, ['9', '7', '5']],
   ['stories are above the only chat', [Skit, Skit, Minichat], false, ['9']],
   ['the server ignores the cursor', [Minichat, Minichat], true, ['9']],
 ])('requests each page only once if %s', async (_, modes, ignoresCursor, later) => {

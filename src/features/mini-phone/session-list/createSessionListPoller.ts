@@ -11,6 +11,7 @@ const MAX_RENEWED_ROWS = 100;
 
 type SessionListPollerOptions = {
   agentMode?: AgentMode;
+  /** Called for the newest page, and for each older page that is reloaded. */
   onSuccess: (page: ChatSessionListPage) => void;
   /** Reports whether the user is waiting for the first load. */
   setLoading: (loading: boolean) => void;
@@ -37,6 +38,7 @@ export function createSessionListPoller({
       page = await apiChatGetSessionList({ params }, { silentError: true });
       if (!isCurrent()) return;
       storePage(page, agentMode, before);
+      onSuccess(page);
       count += page.items.length;
     }
     isOutdated = false;

@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 import { apiChatGetSessionList, type ChatSessionListPage } from '@/features/sessions/api';
-import { useChatListStore } from '@/features/sessions/stores/useChatListStore';
+import { newestFirst, useChatListStore } from '@/features/sessions/stores/useChatListStore';
 import type { ChatSessionListItem } from '@/shared/chat/records';
 import { type AgentMode, ChatSessionMode, isInSessionList } from '@/shared/chat/sessions';
 import { mayHaveOlder, toListedSessions } from './sessionPages';
@@ -12,17 +12,16 @@ import { usePollSessionList } from './usePollSessionList';
  */
 export function useSessionList(agentMode: AgentMode | undefined) {
   const sessions = useChatListStore((state) => state.sessions);
-  const listed = useMemo(
-    () => sessions.filter((row) => isInSessionList(row, agentMode)),
+  const rows = useMemo(
+    () => newestFirst(removeStoryChats(sessions.filter((row) => isInSessionList(row, agentMode)))),
     [sessions, agentMode],
   );
-  const rows = useMemo(() => removeStoryChats(listed), [listed]);
   const [hasLoaded, setHasLoaded] = useState(false);
   /**
-   * The `lastTime` of the last session on the newest page. `loadMore` starts there while no session
-   * of this list has loaded.
+   * This list has loaded all its sessions down to this `lastTime`. The store may contain older ones
+   * from another list.
    */
-  const [newestPageEnd, setNewestPageEnd] = useState<number | null>();
+  const [end, setEnd] = useState(0);
   const [hasMore, setHasMore] = useState(true);
   const [isLoadingMore, setIsLoadingMore] = useState(false);
   const [hasLoadMoreFailed, setHasLoadMoreFailed] = useState(false);
@@ -30,8 +29,9 @@ export function useSessionList(agentMode: AgentMode | undefined) {
     agentMode,
     onSuccess: (page) => {
       setHasLoaded(true);
-      setNewestPageEnd(page.items.at(-1)?.lastTime);
       const isFirst = !hasLoaded || sessions.length === 0;
+      const pageEnd = getEnd(page);
+      setEnd((current) => (isFirst ? pageEnd : Math.min(current, pageEnd)));
       // Once older pages have loaded, a full newest page doesn't mean that there are more rows to
       // load.
       if (isFirst || hasLoadMoreFailed || !mayHaveOlder(page)) setHasMore(mayHaveOlder(page));
@@ -44,23 +44,14 @@ export function useSessionList(agentMode: AgentMode | undefined) {
     // is scrolled to its end would keep sending requests.
     setHasMore(false);
     setHasLoadMoreFailed(false);
-    let before = listed.length > 0 ? listed.at(-1)?.lastTime : newestPageEnd;
-    if (!before) return;
+    if (!end) return;
     setIsLoadingMore(true);
     try {
-      let page: ChatSessionListPage;
-      let hasOlder: boolean;
-      // Skips pages without a row of this list. Otherwise the next call would request the same page
-      // again.
-      do {
-        const cursor = before;
-        page = await apiChatGetSessionList({ params: { cursor: String(cursor), agentMode } });
-        useChatListStore.getState().appendSessions(toListedSessions(page.items));
-        before = page.items.at(-1)?.lastTime;
-        // If the page doesn't advance the cursor, all later pages would be the same.
-        hasOlder = mayHaveOlder(page) && before !== cursor;
-      } while (hasOlder && !page.items.some((row) => isInSessionList(row, agentMode)));
-      setHasMore(hasOlder);
+      const page = await apiChatGetSessionList({ params: { cursor: String(end), agentMode } });
+      useChatListStore.getState().appendSessions(toListedSessions(page.items));
+      setEnd(getEnd(page));
+      // If the page doesn't advance the cursor, all later pages would be the same.
+      setHasMore(mayHaveOlder(page) && getEnd(page) !== end);
     } catch (error) {
       console.debug('[session-list] 加载更多会话失败:', error);
       setHasLoadMoreFailed(true);
@@ -84,6 +75,8 @@ export function useSessionList(agentMode: AgentMode | undefined) {
     refresh: manualRefresh,
   };
 }
+
+const getEnd = ({ items }: ChatSessionListPage) => items.at(-1)?.lastTime ?? 0;
 
 /** Removes the chats of listed stories, because a story's row shows its chat's unread count. */
 function removeStoryChats(sessions: ChatSessionListItem[]): ChatSessionListItem[] {

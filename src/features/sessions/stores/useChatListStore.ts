@@ -92,7 +92,7 @@ export function trackClearing(sessionId: string): () => boolean {
   return () => readClearingTime() !== before;
 }
 
-/** Sessions with the same time keep their order. */
-function newestFirst(sessions: ChatSessionListItem[]): ChatSessionListItem[] {
+/** Sorts the given array itself. Sessions with the same time keep their order. */
+export function newestFirst(sessions: ChatSessionListItem[]): ChatSessionListItem[] {
   return sessions.sort((a, b) => (b.lastTime ?? 0) - (a.lastTime ?? 0));
 }
