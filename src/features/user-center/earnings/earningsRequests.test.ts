@@ -93,8 +93,8 @@ const addCommission = () => {
 const freezeEarnings = () => {
   user = { ...user, earnings_status: 'withdraw_frozen' };
 };
-const withdraw = () =>
-  run(() => applyForWithdrawal({ amount: 30, contact_type: 'qq', contact_account: '12345' }));
+const withdraw = (amount = 30) =>
+  run(() => applyForWithdrawal({ amount, contact_type: 'qq', contact_account: '12345' }));
 
 test.each<[string, () => Promise<void>, () => void, boolean]>([
   [
@@ -112,6 +112,15 @@ test.each<[string, () => Promise<void>, () => void, boolean]>([
   ['a conversion that never arrived', () => convert(30), () => {}, false],
   ['a withdrawal', withdraw, freezeEarnings, true],
   ['a withdrawal that never arrived', withdraw, () => {}, false],
+  [
+    'a withdrawal while an earlier one is pending',
+    () => {
+      freezeEarnings();
+      return withdraw(20);
+    },
+    () => {},
+    false,
+  ],
 ])('after a lost response, finds out the result of %s', async (_, request, apply, isDone) => {
   processRequest = () => {
     apply();

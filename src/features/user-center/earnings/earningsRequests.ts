@@ -3,6 +3,7 @@ import { persistEnergySnapshot, reloadBalances } from '@/platform/energy/energyB
 import { useEnergyStore } from '@/platform/energy/useEnergyStore';
 import { isSignedOutError } from '@/platform/server/ApiClientError';
 import { findNewEntry } from '@/platform/server/findNewEntry';
+import type { ReadOptions } from '@/platform/server/readOptions';
 import { showFailure } from '@/platform/server/showFailure';
 import { registerUserScopedReset } from '@/platform/session/userScopedStores';
 import { loadCurrentUser } from '@/platform/user/loadCurrentUser';
@@ -106,15 +107,19 @@ export async function convertToEnergy(amount: number): Promise<boolean> {
   return isSent;
 }
 
-/** Applies for a withdrawal. After a lost response, frozen earnings show that it succeeded. */
+/** Applies for a withdrawal. After a lost response, newly frozen earnings prove that it arrived. */
 export function applyForWithdrawal(bodyParams: EarningsWithdrawRequest): Promise<unknown> {
+  const isFrozen = async (options: ReadOptions) => {
+    const { earnings_status } = await loadCurrentUser(options);
+    return earnings_status === UserEarningsStatus.WithdrawFrozen;
+  };
   return apiUserEarningsApplyWithdraw(
     { bodyParams },
     {
       patience: 'long',
-      ifLost: async (options) => {
-        const { earnings_status } = await loadCurrentUser(options);
-        return earnings_status === UserEarningsStatus.WithdrawFrozen;
+      ifLost: {
+        before: isFrozen,
+        check: async (options, wasFrozen: boolean) => !wasFrozen && isFrozen(options),
       },
     },
   );
