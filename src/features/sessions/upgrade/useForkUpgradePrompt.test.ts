@@ -58,6 +58,14 @@ test('offers each new version once, after other dialogs have closed', async () =
   });
 });
 
+test('offers the upgrade again if the dialog was closed without an answer', async () => {
+  const { unmount } = await visit();
+  await act(() => dialog.hide());
+  await unmount();
+  await visit();
+  expect(shown()?.title).toBe('角色版本已更新');
+});
+
 test('upgrades after confirmation and reloads the session', async () => {
   const requests = fakeServer(() => ({}));
   await visit();
