@@ -107,8 +107,10 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
         options,
       );
       comments.push(...batch.items);
-      hasMore = mayHaveMore(batch);
-      next = batch.items.at(-1)?.created_at ?? next;
+      const end = batch.items.at(-1)?.created_at ?? next;
+      // If a page doesn't advance the cursor, every further page would repeat the same comments.
+      hasMore = mayHaveMore(batch) && end !== next;
+      next = end;
     }
     return { comments, hasMore, next };
   };
