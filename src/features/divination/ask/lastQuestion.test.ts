@@ -11,6 +11,7 @@ async function signIn(userId: string) {
 test.each([
   ['the same user after an expired session', 'A', ['', 'A'], true],
   ['another user', 'A', ['', 'B'], false],
+  ['a guest after the sign-out', 'A', [''], false],
   ['the guest who signs in', '', ['B'], true],
   ['the next user after that guest', '', ['B', '', 'C'], false],
 ])('returns the last question only to its owner: %s', async (_, asker, visitors, isFound) => {

@@ -1,4 +1,4 @@
-import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { isSignedInUser, useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { AppStorage } from '@/platform/storage/AppStorage';
 import { STORAGE_KEYS } from '@/platform/storage/storageKeys';
 import type { UserId } from '@/shared/account/session';
@@ -15,15 +15,12 @@ export async function saveLastQuestion(question: string): Promise<void> {
   await AppStorage.setJson(KEY, lastQuestion).catch(console.debug);
 }
 
-/** Returns null if a user is signed in and the question belongs to another user. */
+/** Returns null if the question belongs to a user who isn't signed in. */
 export async function getLastQuestion(): Promise<string | null> {
   const stored = await load();
   if (!stored) return null;
   const { question, user_id: askerId } = stored;
-  const userId = readUserId();
-  const belongsToAnotherUser =
-    userId !== undefined && askerId !== undefined && String(userId) !== String(askerId);
-  return belongsToAnotherUser ? null : question;
+  return askerId === undefined || isSignedInUser(askerId) ? question : null;
 }
 
 async function load(): Promise<LastQuestion | null> {
