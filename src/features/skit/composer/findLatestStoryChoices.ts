@@ -18,6 +18,6 @@ export function findLatestStoryMessage(messages: readonly ChatMessage[]): StoryM
 /** Returns the choices of the latest message. Those of older messages no longer apply. */
 export function findLatestStoryChoices(
   messages: readonly ChatMessage[],
-): Pick<UserOrAgentContent, 'direction_choices' | 'dialogue_choices'> | undefined {
+): Pick<UserOrAgentContent, 'messageId' | 'direction_choices' | 'dialogue_choices'> | undefined {
   return findLatestStoryMessage(messages)?.content;
 }

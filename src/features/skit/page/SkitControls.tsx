@@ -26,6 +26,8 @@ type SkitControlsProps = {
   inspiration: ReturnType<typeof useSkitInspirationAutoExpand>;
   /** The choices that the story suggests for the composer's mode. */
   options: readonly string[];
+  /** The id of the message that suggests these choices. */
+  optionsMessageId?: string;
   draftFill: ComponentProps<typeof SkitInputBar>['draftFill'];
   composerModeTourRef: TourRef;
   minichatTourRef: TourRef;
@@ -38,6 +40,7 @@ export function SkitControls({
   story,
   inspiration: { showInspiration, toggleInspiration, closeInspiration },
   options,
+  optionsMessageId,
   draftFill,
   composerModeTourRef,
   minichatTourRef,
@@ -70,6 +73,7 @@ export function SkitControls({
       {/* Stays mounted, so that generated choices are still there when the panel opens again. */}
       <View style={showInspiration ? styles.inspiration : styles.hidden}>
         <SkitInspirationPanel
+          key={optionsMessageId} // generated choices don't apply to later messages
           sessionId={sessionId}
           toUserId={toUserId}
           composerMode={composerMode}

@@ -156,6 +156,7 @@ export function SkitStage({ session, sessionInfo, toUserId }: SkitStageProps) {
         story={story}
         inspiration={inspiration}
         options={options}
+        optionsMessageId={choices?.messageId}
         draftFill={draftFill}
         composerModeTourRef={composerModeRef}
         minichatTourRef={minichatRef}
