@@ -56,6 +56,8 @@ test('waits for the new draft, and offers to reload it after a failure', async (
   await act(async () => startSwitch());
   await act(async () => startSwitch());
   expect(result.current.progress).toEqual({ busyText: '请稍候' });
+  // A save that was still running ends.
+  await act(async () => store.getState().startSaving(makeDraft('没存'))());
   await act(async () => response.resolve({ status: 500 }));
   expect([nickname(), ...toasts]).toEqual(['没存']);
 

@@ -35,7 +35,7 @@ export type SwitchProgress = {
    */
   loadAgain?: () => void;
   /**
-   * The draft store's `saved` text from before the switch. Once the store holds a new `saved`
+   * The draft store's `saved` text at the time of the failure. Once the store holds a new `saved`
    * object, the draft has been reloaded, and the editor is unlocked.
    */
   saved?: CreationDraft;
@@ -67,7 +67,7 @@ export function useDraftSwitch({ store, targetUserId, onLoaded }: SwitchOptions)
 
   const switchDraft: SwitchDraft = async (wanted) => {
     const { send, isDone, busyText, successText, failurePrefix = '' } = wanted;
-    const { opening, workKey, saved, captureKnownDrafts } = store.getState();
+    const { opening, workKey, captureKnownDrafts } = store.getState();
     if (!targetUserId || useProgressStore.getState()[opening]) return;
     const target: OfWork = { params: { targetUserId } };
     const isKnown = captureKnownDrafts();
@@ -92,6 +92,7 @@ export function useDraftSwitch({ store, targetUserId, onLoaded }: SwitchOptions)
       } catch (error) {
         const loadAgain = () => void run().then(renew);
         const mayHaveSucceeded = isSent || isUnclear(error);
+        const { saved } = store.getState();
         setProgress(mayHaveSucceeded ? { busyText, loadAgain, saved } : undefined);
         if (!mayHaveSucceeded && isSameOpening()) {
           showFailure(error, (reason) => `${failurePrefix}${reason}`);
