@@ -1,6 +1,6 @@
 import { findMessage } from '@/features/conversation/sync/findMessage';
 import { trackClearing } from '@/features/sessions/stores/useChatListStore';
-import { isSignedOutError } from '@/platform/server/ApiClientError';
+import { isRefused, isSignedOutError } from '@/platform/server/ApiClientError';
 import { makeReadOptions, type ReadOptions } from '@/platform/server/readOptions';
 import { registerUserScopedReset } from '@/platform/session/userScopedStores';
 import {
@@ -95,7 +95,10 @@ async function trackPendingItem<Result>(
   } catch (error) {
     if (isSignedOutError(error)) throw error;
     if (isCleared()) return null;
-    const stored = await findMessage(session_id, section, makeReadOptions()).catch(() => undefined);
+    // The server refuses to return the messages of a deleted story.
+    const stored = await findMessage(session_id, section, makeReadOptions()).catch((failure) =>
+      isRefused(failure) ? null : undefined,
+    );
     if (stored === null) return null;
     throw error;
   } finally {

@@ -227,16 +227,19 @@ test('waits for each pending item only once, and stops at sign-out', async () =>
 });
 
 test.each([
-  ['retold', true],
-  ['deleted with its story', false],
-])('shows no messages about items of a section that was %s', async (_, isRetold) => {
+  ['retold', () => (isSectionReplaced = true)],
+  ['deleted with its story', () => useChatListStore.getState().removeSession({ sessionId: 's' })],
+  [
+    'deleted with its story on another device',
+    () => (faults['/chat/getMessages'] = ['refused', 'refused']),
+  ],
+])('shows no messages about items of a section that was %s', async (_, deleteSection) => {
   open([makeItem('v', { status: 'pending', value: '', task_id: 't', type: 'video' })]);
   const resumed = SkitSectionMediaClient.resumeFromMessages('s', getSessionMessages('s'));
   void actions.generate('image', message());
   await pass(1);
-  if (isRetold) isSectionReplaced = true;
-  else useChatListStore.getState().removeSession({ sessionId: 's' });
   faults = { '/skit-media/getTask': ['refused', 'refused'] };
+  deleteSection();
   await pass(10);
   expect(await resumed).toEqual([]);
   expect(toasts).toEqual([]);
