@@ -24,6 +24,7 @@ import {
   intimacyFrom,
   isCreator,
   isLive,
+  isVisibleTo,
   liveVersionNumberOf,
   type Work,
 } from '../world/works';
@@ -224,10 +225,11 @@ function genderOf(draft: CreationDraft): UserGender {
   return draft.mode === AgentMode.Character ? draft.userFields.gender : UserGender.Unknown;
 }
 
-/** Returns a character's recent images, then the covers of stories in which it appears. */
+/** Returns a character's recent images, then the covers of public stories in which it appears. */
 function listRecentPictures({ works }: World, { userId, album = [] }: Work): string[] {
   const stories = works.all.filter(
     (story) =>
+      isVisibleTo(story, undefined) &&
       story.draft.mode === AgentMode.Skit &&
       story.draft.profile.characters.some((slot) => slot.agent_user_id === userId),
   );

@@ -12,15 +12,25 @@ type Viewer = ServerUser | undefined;
 
 const SNAPSHOT_MAX = 100;
 
-/** Whether the viewer may see the post. Only a copy's owner sees the posts of that copy. */
-export function canSeePost({ blocks, works }: World, post: Post, viewer: Viewer): boolean {
+/**
+ * Whether the viewer may see the post unless they block it or its author. Only a copy's owner sees
+ * the posts of that copy.
+ */
+function isOpenTo({ works }: World, post: Post, viewer: Viewer): boolean {
   const viewerId = viewer?.user_id;
   if (post.authorId === viewerId) return true;
   const copy = works.findCopy(post.authorId);
   if (copy && copy.ownerId !== viewerId) return false;
+  return post.isPublic && passesModeration(post);
+}
+
+export function canSeePost(world: World, post: Post, viewer: Viewer): boolean {
+  const viewerId = viewer?.user_id;
+  if (post.authorId === viewerId) return true;
   const isBlocked =
-    blocks.has(viewerId, 'confession', post.id) || hasBlockedAuthor(blocks, post, viewerId);
-  return post.isPublic && passesModeration(post) && !isBlocked;
+    world.blocks.has(viewerId, 'confession', post.id) ||
+    hasBlockedAuthor(world.blocks, post, viewerId);
+  return isOpenTo(world, post, viewer) && !isBlocked;
 }
 
 export function getVisiblePost(world: World, id: string | undefined, viewer: Viewer): Post {
@@ -88,7 +98,10 @@ export function describeComment(world: World, comment: PostComment, viewer: View
   };
 }
 
-/** Returns the block list's text for a user, post or comment, or undefined if the id is unknown. */
+/**
+ * Returns the block list's text for a user, post or comment, or undefined if the viewer may not see
+ * it.
+ */
 export function describeEntity(
   world: World,
   type: BlockedType,
@@ -97,7 +110,7 @@ export function describeEntity(
 ): string | undefined {
   if (type === 'user') return getNameAndAvatar(world, id, viewer).nickname || undefined;
   const entry = type === 'confession' ? world.posts.find(id) : world.posts.findComment(id);
-  if (!entry) return undefined;
+  if (!entry || !isOpenTo(world, 'post' in entry ? entry.post : entry, viewer)) return undefined;
   const { nickname } = getNameAndAvatar(world, entry.authorId, viewer);
   return `${nickname}：${contentPreview(entry.content, { maxLength: SNAPSHOT_MAX }) || '[图片]'}`;
 }
