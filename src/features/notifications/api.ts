@@ -8,6 +8,5 @@ export async function apiNotificationsMarkAsRead({
   await apiClient.post('/notifications/markAsRead', bodyParams, {
     silentError: true,
     ifLost: 'sendAgain',
-    operationKey: `read notification ${bodyParams.notification_id}`,
   });
 }

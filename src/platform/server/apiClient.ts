@@ -25,8 +25,8 @@ function withdrawLastFailure(subject: string): void {
 }
 
 /**
- * Returns the key of a write in `lastFailures`. Of the body, it contains only the ids, because the
- * user may change the rest before a retry.
+ * Returns a key for the record that a write changes. Of the body, it contains only the ids, because
+ * the user may change the rest before a retry.
  */
 function getSubjectKey(path: string, params: unknown, body: unknown): string {
   const ids = Object.entries(body ?? {}).filter(([name]) => /id$/i.test(name));
@@ -65,6 +65,7 @@ async function post<T>(
       ...{ ifLost, isDone, operationKey, patience, waitForOutcome, refreshLater },
       // Form data can't be compared. Without an `operationKey`, each form counts as a new request.
       request: [path, params, isForm ? generateId('form') : body],
+      subject,
       send,
       caller,
       isSlow,

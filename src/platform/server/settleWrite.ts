@@ -27,6 +27,8 @@ registerOtherUserReset(() => unsettledWrites.clear());
 type Write<Result> = OutcomeOptions<Result> & {
   /** Identifies the write if it has no `operationKey`. */
   request: unknown[];
+  /** Identifies the record that the write changes. */
+  subject: string;
   send: (signal?: AbortSignal) => Promise<Result>;
   caller: Caller;
   /** True for slow writes, such as uploads. They show the banner only after a lost response. */
@@ -42,8 +44,7 @@ export async function settleWrite<Result>(write: Write<Result>): Promise<Result>
   const strategy = isDone ?? ifLost;
   if (!strategy) return send();
   if (strategy === 'sendAgain') {
-    const subject = operationKey ?? JSON.stringify(request.slice(0, 2));
-    return withNetworkBanner(() => sendUntilAnswered(subject, send));
+    return withNetworkBanner(() => sendUntilAnswered(operationKey ?? write.subject, send));
   }
   const key = JSON.stringify([caller, operationKey ?? request]);
   const find = () => sendAndFind(write, strategy, key);
