@@ -62,7 +62,12 @@ async function post<T>(
   };
   try {
     return await settleWrite({
-      ...{ ifLost, isDone, operationKey, patience, waitForOutcome, refreshLater },
+      ifLost,
+      isDone,
+      operationKey,
+      patience,
+      waitForOutcome,
+      refreshLater,
       // Form data can't be compared. Without an `operationKey`, each form counts as a new request.
       request: [path, params, isForm ? generateId('form') : body],
       subject,

@@ -20,8 +20,17 @@ import { sendUntilAnswered } from './sendUntilAnswered';
  */
 const RETRY_WINDOW_MS = 10 * 60_000;
 
+type UnsettledWrite = {
+  /** The state before the first attempt, for the outcome check. */
+  before: unknown;
+  /** Until this time, a retry repeats the outcome check. If it is 0, the retry checks only once. */
+  latest: number;
+  /** After this time, an identical request without an `operationKey` counts as a new write. */
+  expiresAt: number;
+};
+
 /** Lost or failed writes. A retry first checks whether the write has taken effect. */
-const unsettledWrites = new Map<string, { before: unknown; lostAt: number }>();
+const unsettledWrites = new Map<string, UnsettledWrite>();
 registerOtherUserReset(() => unsettledWrites.clear());
 
 type Write<Result> = OutcomeOptions<Result> & {
@@ -76,9 +85,7 @@ async function sendAndFind<Result>(
   const { checkMs, lateMs } = PATIENCE[patience];
   const earlier = unsettledWrites.get(key);
   const unsettled =
-    earlier && (operationKey || Date.now() - earlier.lostAt < RETRY_WINDOW_MS)
-      ? earlier
-      : undefined;
+    earlier && (operationKey || Date.now() < earlier.expiresAt) ? earlier : undefined;
   const isComparison = typeof strategy === 'object';
   const before = unsettled
     ? unsettled.before
@@ -86,9 +93,10 @@ async function sendAndFind<Result>(
   const runCheck = () =>
     isComparison ? strategy.check(options, before as never) : strategy(options);
 
-  const sentAt = unsettled?.lostAt ?? (isComparison ? strategy.sentAt : undefined);
-  if (sentAt !== undefined) {
-    const latest = Math.min(sentAt, Date.now()) + lateMs; // the clock may have been set back
+  const sentAt = isComparison ? strategy.sentAt : undefined;
+  const knownLatest = unsettled?.latest ?? (sentAt && sentAt + lateMs);
+  if (knownLatest !== undefined) {
+    const latest = Math.min(knownLatest, Date.now() + lateMs); // the clock may have been set back
     // If a write can't happen twice, one check is enough, because sending it again does no harm.
     const found = await (isDone
       ? checkOnce(runCheck)
@@ -101,25 +109,26 @@ async function sendAndFind<Result>(
     if (isRefused(failure)) {
       const hasFailed = failure.kind === 'failed';
       // The server may still complete a write that it reported as failed, so the next attempt first
-      // checks for it. Without an `operationKey`, that check is skipped after `lateMs`, because a
-      // matching entry may then come from another write.
-      const spentMs = operationKey ? lateMs : RETRY_WINDOW_MS - lateMs;
-      if (hasFailed) unsettledWrites.set(key, { before, lostAt: Date.now() - spentMs });
+      // checks for it once. Without an `operationKey`, that check is skipped after `lateMs`, because
+      // a matching entry may then come from another write.
+      const expiresAt = Date.now() + lateMs;
+      if (hasFailed) unsettledWrites.set(key, { before, latest: 0, expiresAt });
       else unsettledWrites.delete(key);
       const done = (isDone || hasFailed) && (await checkOnce(runCheck, key));
       if (done) return close(key, done);
     }
     if (!isLost(failure)) throw failure;
     const lostAt = Date.now();
-    unsettledWrites.set(key, { before, lostAt });
+    const latest = lostAt + lateMs;
+    unsettledWrites.set(key, { before, latest, expiresAt: lostAt + RETRY_WINDOW_MS });
     try {
       const deadline = waitForOutcome ? Number.POSITIVE_INFINITY : lostAt + checkMs;
-      const found = await pollForOutcome(runCheck, { deadline, latest: lostAt + lateMs });
+      const found = await pollForOutcome(runCheck, { deadline, latest });
       if (found) return close(key, found);
     } catch (error) {
       // A failed refresh needs no message of its own.
       const read = () => refreshLater?.(makeReadOptions(caller)).catch(() => {});
-      if (refreshLater && isUnclear(error)) setTimeout(read, lostAt + lateMs - Date.now());
+      if (refreshLater && isUnclear(error)) setTimeout(read, latest - Date.now());
       throw error;
     }
     throw failure;
