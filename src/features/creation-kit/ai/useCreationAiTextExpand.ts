@@ -1,8 +1,9 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { applyBalancesFrom } from '@/platform/energy/energyBalances';
 import { showFailure } from '@/platform/server/showFailure';
 import type { AiGenerateTextScene } from '@/shared/generation/text-scenes';
 import { cutText } from '@/shared/util/text';
+import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { useNewest } from '@/ui/hooks/useNewest';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import type { CaptureWork } from '../session/captureOpening';
@@ -34,17 +35,11 @@ export function useCreationAiTextExpand(options: CreationAiTextExpandOptions) {
   const newest = useNewest(options);
   const [expanding, setExpanding] = useState(false);
   const guard = usePressGuard();
-  const isOpen = useRef(true);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  const isMounted = useIsMounted();
 
   const expand = () =>
     guard(async () => {
-      const isStillWanted = newest.current.captureWork?.() ?? (() => isOpen.current);
+      const isStillWanted = newest.current.captureWork?.() ?? isMounted;
       const sent = newest.current.getSourceText();
       setExpanding(true);
       const text = await requestText(newest.current, sent);

@@ -1,5 +1,6 @@
 import { useNavigation } from 'expo-router';
-import { useCallback, useEffect, useRef } from 'react';
+import { useCallback } from 'react';
+import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { captureOpening, type OpeningSource } from './captureOpening';
 
 type CapturedSession = {
@@ -15,18 +16,12 @@ type CapturedSession = {
  */
 export function useSessionGuard(source: OpeningSource): () => CapturedSession {
   const navigation = useNavigation();
-  // After the browser's "back", the next page can get the route key of the closed page. For the
-  // closed page, `isFocused()` then still returns true, so this tracks whether the page is open.
-  const isOpen = useRef(true);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-    };
-  }, []);
+  const isMounted = useIsMounted();
   return useCallback(() => {
     const isSameOpening = captureOpening(source);
-    const isInFront = () => isSameOpening() && isOpen.current && navigation.isFocused();
+    // After the browser's "back", the next page can get the route key of the closed page. For the
+    // closed page, `isFocused` then still returns true, so `isMounted` is checked as well.
+    const isInFront = () => isSameOpening() && isMounted() && navigation.isFocused();
     return { isSameOpening, isInFront };
-  }, [navigation, source]);
+  }, [isMounted, navigation, source]);
 }

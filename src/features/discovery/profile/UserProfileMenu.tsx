@@ -1,5 +1,5 @@
 import { useNavigation } from 'expo-router';
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
@@ -10,6 +10,7 @@ import { WechatMenu } from '@/ui/display/WechatMenu';
 import { WechatMenuDivider } from '@/ui/display/WechatMenuDivider';
 import { WechatMenuFooter } from '@/ui/display/WechatMenuFooter';
 import { WechatMenuItem } from '@/ui/display/WechatMenuItem';
+import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { systemAlert } from '@/ui/overlays/systemAlert';
 import { deleteFriend } from './deleteFriend';
@@ -23,18 +24,9 @@ export function UserProfileMenu({ userId, profile }: UserProfileMenuProps) {
   const guard = usePressGuard();
   const navigation = useNavigation();
   const { editRole, opening } = useEditRole(profile);
-  /**
-   * Whether this profile is still shown. `isFocused` isn't enough, because a link can open another
-   * profile on the same page.
-   */
-  const isShown = useRef(false);
-  useEffect(() => {
-    isShown.current = true;
-    return () => {
-      isShown.current = false;
-    };
-  }, []);
-  const isInFront = () => isShown.current && navigation.isFocused();
+  const isMounted = useIsMounted();
+  // `isFocused` alone isn't enough, because a link can open another profile on the same page.
+  const isInFront = () => isMounted() && navigation.isFocused();
   const canEditRole = profile.isBlueprintCreatorViewer;
   const isFriend = profile.isFriend;
   const version = profile.agent_public_version_id;

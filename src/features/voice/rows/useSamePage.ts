@@ -1,5 +1,5 @@
 import { usePathname } from 'expo-router';
-import { useEffect, useRef } from 'react';
+import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { useNewest } from '@/ui/hooks/useNewest';
 
 /**
@@ -8,15 +8,9 @@ import { useNewest } from '@/ui/hooks/useNewest';
  */
 export function useSamePage(): () => () => boolean {
   const pathname = useNewest(usePathname());
-  const isUnmounted = useRef(false);
-  useEffect(() => {
-    isUnmounted.current = false;
-    return () => {
-      isUnmounted.current = true;
-    };
-  }, []);
+  const isMounted = useIsMounted();
   return () => {
     const start = pathname.current;
-    return () => !isUnmounted.current && pathname.current === start;
+    return () => isMounted() && pathname.current === start;
   };
 }
