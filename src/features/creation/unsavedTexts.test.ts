@@ -75,8 +75,8 @@ class World {
   }
 
   /**
-   * After a save, stops looking for texts that the author discarded before typing the saved text.
-   * The app drops them, too.
+   * When a text is saved, the app drops the texts that the author discarded before typing it. So the
+   * test no longer looks for them.
    */
   private dropDiscardedBefore({ text, device }: Save): void {
     const typedAt = Number(text.slice(1));
@@ -96,8 +96,8 @@ class World {
     this.steps.push(`    ${workId} = ${save.text}`);
     this.dropDiscardedBefore(save);
     if (!before || before.text === save.text) return;
-    // If another device saved its text after this save was sent, this save overwrites that text
-    // without a question. The test allows this loss.
+    // A late save overwrites a text that another device has saved in the meantime. The test allows
+    // this loss.
     const isLate = before.savedAt > save.sentAt;
     const mayBeLost = isLate ? before.device !== save.device : save.seen.has(before.text);
     if (mayBeLost || this.replaced.has(before.text)) this.markReplaced(before.text);
@@ -315,14 +315,15 @@ class Device {
   /** Yields all texts that can be restored on this device. */
   async *listAllTexts() {
     if (this.isEditing) yield* this.restorableTexts();
-    for (let isFound = true; isFound; ) {
+    let isFound: boolean;
+    do {
       isFound = false;
       this.create();
       for await (const text of this.restorableTexts()) {
         if (text) isFound = true;
         yield text;
       }
-    }
+    } while (isFound);
     for (const workId of this.world.works.keys()) {
       await this.open(workId);
       yield* this.restorableTexts();

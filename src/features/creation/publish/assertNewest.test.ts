@@ -62,44 +62,47 @@ async function save() {
   return saving;
 }
 const SAVED = '草稿已保存，若要外部可见需先发布';
+const readTexts = () => ({ server: serverText, editor: shown() });
 
-/** Each outcome lists the text on the server, the text in the editor and the messages shown. */
 test.each([
-  ['the text of this device', ['这里的', '这里的', SAVED]],
-  ['the text of the other device', ['别处的', '别处的']],
-  ['neither, because another dialog opens', ['别处的', '这里的']],
-])('asks before overwriting a newer text; with %s chosen: %j', async (choice, outcome) => {
+  ['the text of this device', confirmDialog, { server: '这里的', editor: '这里的' }, [SAVED]],
+  ['the text of the other device', cancelDialog, { server: '别处的', editor: '别处的' }, []],
+  [
+    'neither, because another dialog opens',
+    () => dialog.info({ title: '通知' }),
+    { server: '别处的', editor: '这里的' },
+    [],
+  ],
+])('asks before overwriting a newer text; chosen: %s', async (_, answer, texts, messages) => {
   type('这里的');
   serverText = '别处的';
   void save();
   await settle();
-  const dialogOptions = question();
-  expect([serverText, dialogOptions !== null]).toEqual(['别处的', true]);
-  if (choice.includes('this')) await confirmDialog(dialogOptions ?? {});
-  else if (choice.includes('other device')) cancelDialog(dialogOptions ?? {});
-  else dialog.info({ title: '通知' });
+  expect(question()).not.toBeNull();
+  expect(serverText).toBe('别处的');
+  await answer(question() ?? {});
   await settle();
-  expect([serverText, shown(), ...toasts]).toEqual(outcome);
+  expect(readTexts()).toEqual(texts);
+  expect(toasts).toEqual(messages);
   if (shown() === '别处的') store.getState().restoreDiscarded();
   expect(shown()).toBe('这里的');
 });
 
 test.each([
-  ['this device', '这里的'],
-  ['the other device', '别处的'],
+  ['this device', confirmDialog, '这里的'],
+  ['the other device', cancelDialog, '别处的'],
 ])(
   'leaves the text from %s on the server if the author chooses it while another work is open',
-  async (choice, text) => {
+  async (_, answer, text) => {
     type('这里的');
     serverText = '别处的';
     void save();
     await settle();
     open('other', '另一个作品');
     type('另一个作品，没存');
-    if (choice === 'this device') await confirmDialog(question() ?? {});
-    else cancelDialog(question() ?? {});
+    await answer(question() ?? {});
     await settle();
-    expect([serverText, shown()]).toEqual([text, '另一个作品，没存']);
+    expect(readTexts()).toEqual({ server: text, editor: '另一个作品，没存' });
     open(workId, serverText);
     expect(shown()).toBe('这里的');
   },
@@ -114,7 +117,8 @@ test('asks on reopening if the author left the work before the other text was fo
   open('other', '另一个作品');
   readDelay.resolve();
   await settle();
-  expect([serverText, question()]).toEqual(['别处的', null]);
+  expect(serverText).toBe('别处的');
+  expect(question()).toBeNull();
   expect(open(workId, serverText)).toBe(true);
   expect(shown()).toBe('这里的');
 });
@@ -122,7 +126,8 @@ test('asks on reopening if the author left the work before the other text was fo
 test('loads the newer text instead of overwriting it if the editor has no changes', async () => {
   serverText = '别处的';
   await save();
-  expect([serverText, shown(), ...toasts]).toEqual(['别处的', '别处的', '已换成别处保存的新内容']);
+  expect(readTexts()).toEqual({ server: '别处的', editor: '别处的' });
+  expect(toasts).toEqual(['已换成别处保存的新内容']);
 });
 
 test('keeps the saved text while the server still returns the previous text', async () => {
@@ -130,12 +135,10 @@ test('keeps the saved text while the server still returns the previous text', as
   type('新写的');
   await save();
   await settle();
-  expect([serverText, shown(), hasUnsavedChanges(store.getState())]).toEqual([
-    '新写的',
-    '新写的',
-    false,
-  ]);
-  expect([open(workId, staleText), shown()]).toEqual([false, '新写的']);
+  expect(readTexts()).toEqual({ server: '新写的', editor: '新写的' });
+  expect(hasUnsavedChanges(store.getState())).toBe(false);
+  expect(open(workId, staleText)).toBe(false);
+  expect(shown()).toBe('新写的');
 });
 
 test("accepts the server's version of a saved text without asking or interrupting the typing", async () => {
@@ -144,14 +147,17 @@ test("accepts the server's version of a saved text without asking or interruptin
   type('一二三四');
   await save();
   await settle();
-  expect([shown(), hasUnsavedChanges(store.getState())]).toEqual(['一二三', false]);
+  expect(shown()).toBe('一二三');
+  expect(hasUnsavedChanges(store.getState())).toBe(false);
 
   type('五六七八');
   const saving = save();
   type('接着写');
   await saving;
   await settle();
-  expect([shown(), store.getState().opening]).toEqual(['接着写', opening]);
+  expect(shown()).toBe('接着写');
+  expect(store.getState().opening).toBe(opening);
   jest.useFakeTimers({ now: Date.now() + 60 * 60_000 });
-  expect([serverText, open(workId, serverText)]).toEqual(['五六七', false]);
+  expect(serverText).toBe('五六七');
+  expect(open(workId, serverText)).toBe(false);
 });
