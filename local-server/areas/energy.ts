@@ -39,13 +39,13 @@ export function energyControl({ energy, users }: World) {
     new Hono()
       /** Sets a user's total energy, earnings or both. */
       .post('/energy', async (c) => {
-        const wanted = await c.req.json<{ phone: string; energy?: number; earnings?: number }>();
-        const { user } = users.getBy('phone', wanted.phone);
+        const target = await c.req.json<{ phone: string; energy?: number; earnings?: number }>();
+        const { user } = users.getBy('phone', target.phone);
         const change: BalanceChange = {
-          earnings: EnergyMath.sub(wanted.earnings ?? user.earnings, user.earnings),
+          earnings: EnergyMath.sub(target.earnings ?? user.earnings, user.earnings),
         };
-        if (wanted.energy !== undefined) {
-          change.energy = EnergyMath.sub(wanted.energy, user.energy);
+        if (target.energy !== undefined) {
+          change.energy = EnergyMath.sub(target.energy, user.energy);
           change.energy_pack = -user.energy_pack;
         }
         energy.change(user, change, { type: EnergyLogType.AdminAdjust });

@@ -197,20 +197,20 @@ function describeSolo(draft: CharacterDraft, work: Work) {
 
 function describeCast({ profile }: SkitDraft) {
   const { characters, voice_fallback } = profile;
-  const named = characters.map((slot) => [slot.card.userFields.nickname, slot] as const);
+  const namedSlots = characters.map((slot) => [slot.card.userFields.nickname, slot] as const);
   const skit_manifest: SkitManifest = {
     speaker_avatars: Object.fromEntries(
-      named.map(([name, { card }]) => [name, card.userFields.avatar_url]),
+      namedSlots.map(([name, { card }]) => [name, card.userFields.avatar_url]),
     ),
     speaker_casts: Object.fromEntries(
-      named.map(([name, { card, role, type }]) => [name, { card, role, type }]),
+      namedSlots.map(([name, { card, role, type }]) => [name, { card, role, type }]),
     ),
     voiced_speakers: [
       SKIT_NARRATOR_SPEAKER_KEY,
-      ...named.filter(([, { card }]) => card.voice).map(([name]) => name),
+      ...namedSlots.filter(([, { card }]) => card.voice).map(([name]) => name),
     ],
     voice_fallback,
   };
-  const player = named.find(([, { type }]) => type === SkitCharacterType.Player);
+  const player = namedSlots.find(([, { type }]) => type === SkitCharacterType.Player);
   return { skit_manifest, player_character_name: player?.[0] };
 }

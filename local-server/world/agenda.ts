@@ -46,9 +46,9 @@ export class Agenda {
   finish(): void {
     const flow = currentFlow();
     for (;;) {
-      const own = [...this.#plans].filter((plan) => plan.flow === flow);
-      if (own.length === 0) return;
-      const next = own.reduce((a, b) => (b.dueAt < a.dueAt ? b : a));
+      const ownPlans = [...this.#plans].filter((plan) => plan.flow === flow);
+      if (ownPlans.length === 0) return;
+      const next = ownPlans.reduce((a, b) => (b.dueAt < a.dueAt ? b : a));
       clearTimeout(next.timer);
       this.#plans.delete(next);
       next.act();

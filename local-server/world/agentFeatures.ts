@@ -36,9 +36,9 @@ export class AgentFeatures {
     const { ai_activity, ai_life_refresh } = user.user_habit;
     const lastSeen = this.lastSeen.get(user.user_id) ?? Date.now();
     const isAway = Date.now() - lastSeen >= DEFAULT_AGENT_FEATURE_INACTIVE_DAYS * DAY;
-    const isPoor = !this.world.energy.hasEnergy(user);
-    const pause = isAway ? 'AI 朋友的活动已暂停' : null;
-    const noEnergyReason = isPoor ? '能量不足，AI 朋友的活动已暂停，补充能量后会自动恢复' : null;
+    const hasEnergy = this.world.energy.hasEnergy(user);
+    const awayReason = isAway ? 'AI 朋友的活动已暂停' : null;
+    const noEnergyReason = hasEnergy ? null : '能量不足，AI 朋友的活动已暂停，补充能量后会自动恢复';
     return {
       setup_completed: this.setUp.has(user.user_id),
       is_user_inactive: isAway,
@@ -47,12 +47,12 @@ export class AgentFeatures {
       features: {
         ai_activity: {
           ...ai_activity,
-          effective: ai_activity.enabled && !isAway && !isPoor,
-          block_reason: ai_activity.enabled ? (pause ?? noEnergyReason) : null,
+          effective: ai_activity.enabled && !isAway && hasEnergy,
+          block_reason: ai_activity.enabled ? (awayReason ?? noEnergyReason) : null,
         },
         ai_life_refresh: {
           ...ai_life_refresh,
-          block_reason: ai_life_refresh.enabled ? pause : null,
+          block_reason: ai_life_refresh.enabled ? awayReason : null,
         },
       },
     };

@@ -104,11 +104,11 @@ export class Comments {
       likes: thread.likes,
     });
     const replies = thread.replies ?? [];
-    const written = [root];
+    const comments = [root];
     for (const [index, { by, to, text, likes }] of replies.entries()) {
-      const repliedTo = written.findLast(({ writer }) => writer.nickname === to) ?? root;
+      const repliedTo = comments.findLast(({ writer }) => writer.nickname === to) ?? root;
       const createdAt = Math.round(root.createdAt + (age * (index + 1)) / (replies.length + 2));
-      written.push(
+      comments.push(
         this.add({
           work,
           writer: writerOf(by),

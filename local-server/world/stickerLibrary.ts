@@ -44,16 +44,16 @@ export class StickerLibrary {
     owner: ServerUser,
     { keywords, tagId }: { keywords?: string; tagId?: string },
   ): LibrarySticker[] {
-    const wanted = trimText(keywords);
+    const query = trimText(keywords);
     return this.of(owner)
-      .stickers.filter(({ description }) => description.includes(wanted))
+      .stickers.filter(({ description }) => description.includes(query))
       .filter(({ tag_names }) => !tagId || tag_names.some((name) => this.idOf(name) === tagId))
       .toReversed();
   }
 
   findAll(ids: readonly string[]): LibrarySticker[] {
-    const known = [...this.libraries.values()].flatMap(({ stickers }) => stickers);
-    const all = [...known, ...makeOfficialSet()];
+    const userStickers = [...this.libraries.values()].flatMap(({ stickers }) => stickers);
+    const all = [...userStickers, ...makeOfficialSet()];
     return ids.flatMap((id) => all.find(({ media_id }) => media_id === id) ?? []);
   }
 
@@ -66,22 +66,22 @@ export class StickerLibrary {
   }
 
   addTags(owner: ServerUser, names: readonly string[]): StickerTag[] {
-    const wanted = trimTextList([...names]);
-    if (wanted.some((name) => [...name].length > STICKER_TAG_MAX_CHARS)) {
+    const newNames = trimTextList([...names]);
+    if (newNames.some((name) => [...name].length > STICKER_TAG_MAX_CHARS)) {
       throw new Refusal(`情绪标签不能超过 ${STICKER_TAG_MAX_CHARS} 个字`);
     }
     const library = this.of(owner);
-    library.tagNames = [...new Set([...library.tagNames, ...wanted])];
-    return wanted.map((name) => ({ tag_id: this.idOf(name), name }));
+    library.tagNames = [...new Set([...library.tagNames, ...newNames])];
+    return newNames.map((name) => ({ tag_id: this.idOf(name), name }));
   }
 
   async understand(owner: ServerUser, address: string) {
     const { file, digest } = await this.read(address);
-    const known = this.findPicture(owner, digest);
-    const { description, tags } = known
-      ? { description: known.description, tags: known.tag_names }
+    const existing = this.findPicture(owner, digest);
+    const { description, tags } = existing
+      ? { description: existing.description, tags: existing.tag_names }
       : guessFeeling(file.name, digest);
-    return { extracted: { description, tags }, alreadyOwned: known !== undefined };
+    return { extracted: { description, tags }, alreadyOwned: existing !== undefined };
   }
 
   /** Adds a sticker. If the library already has the image, updates the description and tags. */
@@ -99,18 +99,18 @@ export class StickerLibrary {
     if (tag_names.length < STICKER_TAG_MIN_COUNT || tag_names.length > STICKER_TAG_MAX_COUNT) {
       throw new Refusal(`情绪标签需要 ${STICKER_TAG_MIN_COUNT}～${STICKER_TAG_MAX_COUNT} 个`);
     }
-    const known = this.findPicture(owner, digest);
-    const sticker = known ?? {
+    const existing = this.findPicture(owner, digest);
+    const sticker = existing ?? {
       media_id: String(this.nextId()),
       source_url: request.source_url,
       description,
       tag_names,
       digest,
     };
-    if (known) Object.assign(known, { description, tag_names });
+    if (existing) Object.assign(existing, { description, tag_names });
     else this.of(owner).stickers.push(sticker);
     const { media_id } = sticker;
-    return { media_id, description, tag_names, updatedExisting: known !== undefined };
+    return { media_id, description, tag_names, updatedExisting: existing !== undefined };
   }
 
   private async read(address: string) {
@@ -125,8 +125,8 @@ export class StickerLibrary {
   }
 
   private of({ user_id }: ServerUser): Library {
-    const known = this.libraries.get(user_id);
-    if (known) return known;
+    const existing = this.libraries.get(user_id);
+    if (existing) return existing;
     const stickers = makeOfficialSet();
     const tagNames = [...new Set(stickers.flatMap(({ tag_names }) => tag_names))];
     const library = { stickers, tagNames };

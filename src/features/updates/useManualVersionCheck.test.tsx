@@ -18,7 +18,7 @@ jest.mock('@/platform/device/packageCache', () => ({
     read: async () => null,
     clear: async () => {},
     open: async () => {},
-    dropLoaded: async () => {},
+    deleteDownload: async () => {},
   },
 }));
 

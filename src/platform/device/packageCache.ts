@@ -10,14 +10,15 @@ const fileOf = (name: string) => new File(Paths.cache, FOLDER, name);
 const packageFile = () => fileOf('pending.apk');
 const noteFile = () => fileOf('pending.json');
 /** A download in progress, kept apart so that it isn't taken for a complete package. */
-const loadingFile = () => fileOf('loading.apk');
+const downloadedFile = () => fileOf('loading.apk');
 
 /** Stores one package of the app, and a note that describes it. */
 export const packageCache = {
   /** Returns null unless both the package and its note exist. */
   async read(): Promise<{ uri: string; note: string } | null> {
-    const [pack, note] = [packageFile(), noteFile()];
-    return pack.exists && note.exists ? { uri: pack.uri, note: await note.text() } : null;
+    const file = packageFile();
+    const note = noteFile();
+    return file.exists && note.exists ? { uri: file.uri, note: await note.text() } : null;
   },
 
   async clear(): Promise<void> {
@@ -31,8 +32,8 @@ export const packageCache = {
   },
 
   /** Downloads a package and returns its size and its last bytes. */
-  async load(url: string, endLength: number, signal: AbortSignal) {
-    const file = await File.downloadFileAsync(url, loadingFile(), { idempotent: true, signal });
+  async download(url: string, endLength: number, signal: AbortSignal) {
+    const file = await File.downloadFileAsync(url, downloadedFile(), { idempotent: true, signal });
     const handle = file.open(FileMode.ReadOnly);
     try {
       const size = handle.size ?? 0;
@@ -44,13 +45,13 @@ export const packageCache = {
   },
 
   /** Makes the downloaded file the stored package. */
-  async keep(note: string): Promise<void> {
-    await loadingFile().move(packageFile(), { overwrite: true });
+  async store(note: string): Promise<void> {
+    await downloadedFile().move(packageFile(), { overwrite: true });
     await noteFile().write(note);
   },
 
-  async dropLoaded(): Promise<void> {
-    const file = loadingFile();
+  async deleteDownload(): Promise<void> {
+    const file = downloadedFile();
     if (file.exists) file.delete();
   },
 

@@ -1,4 +1,4 @@
-let loaded: Blob | null = null;
+let downloaded: Blob | null = null;
 let pending: { uri: string; note: string } | null = null;
 
 /** Keeps the package in memory. `install` saves it among the browser's downloads. */
@@ -14,21 +14,21 @@ export const packageCache = {
 
   async open(): Promise<void> {},
 
-  async load(url: string, endLength: number, signal: AbortSignal) {
+  async download(url: string, endLength: number, signal: AbortSignal) {
     const response = await fetch(url, { signal });
     if (!response.ok) throw new Error(`fetch package failed: ${response.status}`);
-    loaded = await response.blob();
-    const end = new Uint8Array(await loaded.slice(-endLength).arrayBuffer());
-    return { size: loaded.size, end };
+    downloaded = await response.blob();
+    const end = new Uint8Array(await downloaded.slice(-endLength).arrayBuffer());
+    return { size: downloaded.size, end };
   },
 
-  async keep(note: string): Promise<void> {
-    if (loaded) pending = { uri: URL.createObjectURL(loaded), note };
-    loaded = null;
+  async store(note: string): Promise<void> {
+    if (downloaded) pending = { uri: URL.createObjectURL(downloaded), note };
+    downloaded = null;
   },
 
-  async dropLoaded(): Promise<void> {
-    loaded = null;
+  async deleteDownload(): Promise<void> {
+    downloaded = null;
   },
 
   async install(): Promise<void> {

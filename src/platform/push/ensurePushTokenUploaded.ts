@@ -64,8 +64,8 @@ async function resolvePermission(
     captureException(error, { level: 'warning', tags, extra: { userId } });
     return null;
   }
-  const known = await permission.read();
-  return known === PushNotificationPermission.Undetermined ? permission.request() : known;
+  const current = await permission.read();
+  return current === PushNotificationPermission.Undetermined ? permission.request() : current;
 }
 
 /** Returns an empty text if the phone provides no token. */

@@ -15,11 +15,11 @@ export function getOrCreatePushDeviceId(): Promise<string> {
 }
 
 async function findOrMakeId(): Promise<string> {
-  const known =
+  const existingId =
     readSystemDeviceId() ||
     (await AppStorage.getItem(STORAGE_KEYS.PUSH_TOKEN_INSTALLATION_ID))?.trim();
-  if (known) return known;
-  const created = `SYS_${generateShortId(16)}`;
-  await AppStorage.setItem(STORAGE_KEYS.PUSH_TOKEN_INSTALLATION_ID, created);
-  return created;
+  if (existingId) return existingId;
+  const newId = `SYS_${generateShortId(16)}`;
+  await AppStorage.setItem(STORAGE_KEYS.PUSH_TOKEN_INSTALLATION_ID, newId);
+  return newId;
 }

@@ -65,9 +65,9 @@ type RouteParams = Record<string, string | string[] | undefined>;
 
 /** Returns the address that leads back to a page, with at most one value per parameter. */
 export function buildReturnHref(pathname: PageRoute, params: RouteParams): Href {
-  const kept = Object.entries(params).flatMap(([name, value]) => {
+  const entries = Object.entries(params).flatMap(([name, value]) => {
     const [text] = [value].flat();
     return text ? [[name, text]] : [];
   });
-  return kept.length > 0 ? { pathname, params: Object.fromEntries(kept) } : pathname;
+  return entries.length > 0 ? { pathname, params: Object.fromEntries(entries) } : pathname;
 }

@@ -126,11 +126,11 @@ export function keepForUser<Value extends object>({
   const write = () => {
     if (owner === undefined) return;
     const keyPrefix = keyPrefixOf(owner);
-    const kept = new Map([...read()].map(([place, value]) => [keyPrefix + place, value]));
-    for (const [key, value] of kept) store(key, value);
+    const unsaved = new Map([...read()].map(([place, value]) => [keyPrefix + place, value]));
+    for (const [key, value] of unsaved) store(key, value);
     // While data is loading, `read` may not return all of it yet, so nothing is deleted.
     if (useLoads.getState().loads > 0) return;
-    for (const key of stored.keys()) if (!kept.has(key)) remove(key);
+    for (const key of stored.keys()) if (!unsaved.has(key)) remove(key);
   };
 
   const load = async (userId: UserId) => {

@@ -79,10 +79,10 @@ export class ContactRelationship {
     const thresholds =
       Object.keys(built).length < 2 ? { ...DEFAULT_CHARACTER_RELATIONSHIP_THRESHOLDS } : built;
     const order = ContactRelationship.extractStageOrder(thresholds);
-    const wanted = trimText(stage);
+    const stageName = trimText(stage);
     return {
-      stage: order.includes(wanted)
-        ? wanted
+      stage: order.includes(stageName)
+        ? stageName
         : (order.at(-1) ?? DEFAULT_CHARACTER_RELATIONSHIP_STAGE),
       thresholds,
       description: clearDescription ? '' : trimText(description),

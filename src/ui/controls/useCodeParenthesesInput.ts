@@ -29,12 +29,12 @@ export function useCodeParenthesesInput({ value, onChangeText, maxLength = Infin
   /** Encloses the selected text in `before` and `after`, or replaces it with `before` alone. */
   const insert = (at: TextSelection | null, before: string, after?: string) => {
     const { start, end } = at ?? { start: text.current.length, end: text.current.length };
-    const kept = after === undefined ? '' : text.current.slice(start, end);
+    const selectedText = after === undefined ? '' : text.current.slice(start, end);
     const inserted = resolveTextInsertionAtSelection({
       value: text.current,
       selection: { start, end },
-      insertedText: before + kept + (after ?? ''),
-      cursorOffset: before.length + kept.length,
+      insertedText: before + selectedText + (after ?? ''),
+      cursorOffset: before.length + selectedText.length,
     });
     if (inserted.value.length > maxLength) return;
     text.current = inserted.value;

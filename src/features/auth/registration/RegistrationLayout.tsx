@@ -19,7 +19,7 @@ type RegistrationLayoutProps = {
   description?: string;
   /** The field that the page asks for. The last page has none. */
   registField?: RegistInfoField;
-  /** Stores the answer. `useAutoSkipFilledRegistStep` then opens the next page. */
+  /** Stores the answer. If there is a `registField`, the next page then opens on its own. */
   onNext?: () => void;
   nextButtonText?: string;
   nextButtonDisabled?: boolean;

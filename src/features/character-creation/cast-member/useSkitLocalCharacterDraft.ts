@@ -36,9 +36,8 @@ import { bindPublishedCharacter } from '../screen/bindPublishedCharacter';
 
 type LocalCharacterOptions = {
   /**
-   * Creates a new character, which replaces the slot's current member and its link to the library,
-   * if any. In the placeholder slot for users who play as themselves, the new character becomes the
-   * player character.
+   * Whether to create a new character, which replaces the slot's current member, if any. In the
+   * placeholder slot for users who play as themselves, it becomes the player character.
    */
   isNewSlot?: boolean;
   goBackToSkit?: () => void;
@@ -110,8 +109,8 @@ export function useSkitLocalCharacterDraft(
       message.error(error instanceof Error ? error.message : String(error));
       return false;
     }
-    const written = findSlot(useSkitCreateStore.getState().draft, characterId);
-    moveMember(memberKey, characterId, written?.card);
+    const updatedSlot = findSlot(useSkitCreateStore.getState().draft, characterId);
+    moveMember(memberKey, characterId, updatedSlot?.card);
     setMemberKey(characterId);
     return true;
   };
@@ -155,8 +154,8 @@ export function useSkitLocalCharacterDraft(
     busy,
     getDraft,
     /**
-     * Returns a function for late responses. It returns false if another story is open, or if the
-     * draft has been replaced or has moved to another slot.
+     * Call this before a request. The returned function returns false if the response is stale:
+     * another story is open, or the draft was replaced or has moved to another slot.
      */
     captureWork: useCallback(() => {
       const { workKey } = readMember(memberKey);

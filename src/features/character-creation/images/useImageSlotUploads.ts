@@ -17,14 +17,14 @@ type SlotUpload = {
 /** Tracks which image slots of a section are uploading. Each slot runs one upload at a time. */
 export function useImageSlotUploads() {
   const captureWork = useCaptureWork();
-  const running = useRef(new Set<string>());
+  const uploadingIds = useRef(new Set<string>());
   const [uploadingSlotIds, setUploadingSlotIds] = useState<readonly string[]>([]);
-  const showUploads = () => setUploadingSlotIds([...running.current]);
+  const showUploads = () => setUploadingSlotIds([...uploadingIds.current]);
 
   const upload = useCallback(
     async ({ slotId, label, aspectRatio, onPicked }: SlotUpload) => {
-      if (running.current.has(slotId)) return;
-      running.current.add(slotId);
+      if (uploadingIds.current.has(slotId)) return;
+      uploadingIds.current.add(slotId);
       showUploads();
       const isSameWork = captureWork();
       try {
@@ -41,7 +41,7 @@ export function useImageSlotUploads() {
       } catch (error) {
         if (isSameWork()) showFailure(error, (reason) => `${label}上传失败：${reason}`);
       } finally {
-        running.current.delete(slotId);
+        uploadingIds.current.delete(slotId);
         showUploads();
       }
     },

@@ -25,7 +25,7 @@ let requests: ReturnType<typeof fakeServer>;
 
 const sent = (path: string) => requests.filter(({ url }) => url?.includes(path));
 const toasts: string[] = [];
-const asksToEnter = () => useDialogStore.getState().visible;
+const isDialogOpen = () => useDialogStore.getState().visible;
 
 async function openWork({ isLive = false, hasLocalDraft = false } = {}) {
   const draft = CHARACTER_DRAFT_EXAMPLE;
@@ -83,7 +83,7 @@ test.each([
   const session = await openWork(work);
   await act(() => session.current.handlePublish());
   expect(sent('creation/publish')).toHaveLength(count);
-  expect(asksToEnter()).toBe(count === 1);
+  expect(isDialogOpen()).toBe(count === 1);
   expect(toasts).toEqual(count === 1 ? [] : ['请先修改内容后再发布']);
 });
 
@@ -115,7 +115,8 @@ test('shows the publish result after the user leaves the editor, but not after a
   await act(async () => void session.current.handlePublish());
   mockIsInFront = false;
   await act(async () => publishing.resolve({}));
-  expect([toasts, asksToEnter()]).toEqual([['已发布且生效可用'], false]);
+  expect(toasts).toEqual(['已发布且生效可用']);
+  expect(isDialogOpen()).toBe(false);
 
   const secondPublish = new PromiseDefer<object>();
   answers.publish = secondPublish;

@@ -34,7 +34,7 @@ export function useCharacterCreateSession({
 }: SessionOptions = {}) {
   const store = useCharacterCreateStore;
   // Doesn't select the whole draft, because each change to it would re-render the page.
-  const { targetUserId, hasLiveVersion, draftRevision, isPublic } = store(
+  const { targetUserId, hasLiveVersion, draftRevision, isPublic } = useCharacterCreateStore(
     useShallow((state) => ({
       targetUserId: state.targetUserId,
       hasLiveVersion: state.hasLiveVersion,

@@ -30,8 +30,10 @@ export function listTagNames(
   chosenNames: readonly string[],
   query: string,
 ): string[] {
-  const wanted = query.trim();
-  return [...new Set([...libraryNames, ...chosenNames])].filter((name) => name.includes(wanted));
+  const trimmedQuery = query.trim();
+  return [...new Set([...libraryNames, ...chosenNames])].filter((name) =>
+    name.includes(trimmedQuery),
+  );
 }
 
 /** Returns a message for the user if the tag can't be added to the chosen ones. */

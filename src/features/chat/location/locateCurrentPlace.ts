@@ -13,8 +13,8 @@ export async function locateCurrentPlace(): Promise<LocationDraft & Coordinates>
     (await readLastPosition()) ?? (await withTimeout(findCurrentPosition(), BUDGET_MS));
 
   const timeLeft = Math.max(GEOCODE_MIN_MS, BUDGET_MS - (Date.now() - startedAt));
-  const [found] = await withTimeout(reverseGeocode({ latitude, longitude }), timeLeft);
-  const named = found && buildPlaceFromGeocode(found);
-  if (!named?.place) throw new Error('The geocoder found no place');
-  return { ...named, latitude, longitude };
+  const [address] = await withTimeout(reverseGeocode({ latitude, longitude }), timeLeft);
+  const location = address && buildPlaceFromGeocode(address);
+  if (!location?.place) throw new Error('The geocoder found no place');
+  return { ...location, latitude, longitude };
 }

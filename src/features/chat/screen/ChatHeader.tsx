@@ -80,16 +80,20 @@ type OpeningChatHeaderProps = {
 
 /** The header of a loading chat. Until `title` is known, the session list provides the name. */
 export function OpeningChatHeader({ sessionId, title, badges }: OpeningChatHeaderProps) {
-  const listed = useChatListStore(({ sessions }) =>
+  const listedSession = useChatListStore(({ sessions }) =>
     sessions.find((session) => session.sessionId === sessionId),
   );
-  const name = title ?? (listed && displayNickname(listed.nickname));
+  const name = title ?? (listedSession && displayNickname(listedSession.nickname));
   return (
     <View style={styles.header}>
       <View style={styles.side} />
       <View style={styles.centre}>
         {name && (
-          <NicknameLine layout="header" nickname={name} badges={badges ?? listed?.nameBadges} />
+          <NicknameLine
+            layout="header"
+            nickname={name}
+            badges={badges ?? listedSession?.nameBadges}
+          />
         )}
       </View>
       <View style={styles.side} />

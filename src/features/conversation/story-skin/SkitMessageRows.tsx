@@ -168,15 +168,15 @@ export function SkitMessageRows({
  * each time the page re-renders.
  */
 function useStableRows(rows: SkitMessageRow[]): SkitMessageRow[] {
-  const kept = useRef(rows);
+  const stableRows = useRef(rows);
   const isSame =
-    rows.length === kept.current.length &&
+    rows.length === stableRows.current.length &&
     rows.every(({ key, message }, index) => {
-      const before = kept.current[index];
+      const before = stableRows.current[index];
       return key === before?.key && message === before.message;
     });
-  if (!isSame) kept.current = rows;
-  return kept.current;
+  if (!isSame) stableRows.current = rows;
+  return stableRows.current;
 }
 
 const getRowKey = ({ key }: SkitMessageRow) => key;

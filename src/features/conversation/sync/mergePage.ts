@@ -27,9 +27,9 @@ export function mergePage(
   }
   const newRows = selectNewRows(kept, page, opts);
   // A message in the page has reached the server, even if sending it seemed to fail.
-  const arrived = new Map(newRows.map((row) => [row.content.messageId, row]));
+  const newRowsById = new Map(newRows.map((row) => [row.content.messageId, row]));
   const others = kept.map((row) =>
-    isStored(row) ? row : (arrived.get(row.content.messageId) ?? row),
+    isStored(row) ? row : (newRowsById.get(row.content.messageId) ?? row),
   );
   // Puts an older page before the other rows, because sorting keeps the order of messages that have
   // the same time and no numeric ids.

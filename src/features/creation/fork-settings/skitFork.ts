@@ -18,9 +18,9 @@ export async function fetchSkitFork(
   options?: ReadOptions,
 ): Promise<SkitDraft> {
   const params = { forkUserId };
-  const known = settings ?? (await apiForkCustomGetSettings({ params }, options))?.settings;
-  if (!known) throw new Error('设定为空');
-  return refreshSkitCastForViewer(toSkitForkDraft(known as SkitForkSettings), options);
+  const forkSettings = settings ?? (await apiForkCustomGetSettings({ params }, options))?.settings;
+  if (!forkSettings) throw new Error('设定为空');
+  return refreshSkitCastForViewer(toSkitForkDraft(forkSettings as SkitForkSettings), options);
 }
 
 /**

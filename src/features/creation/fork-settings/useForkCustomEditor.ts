@@ -37,7 +37,7 @@ const patchDraft = (patch: CharacterDraftPatch) =>
 
 /** The state and actions of the editor for the viewer's copy of a character. */
 export function useForkCustomEditor({ forkUserId, onClose }: ForkCustomEditorOptions) {
-  const state = store();
+  const state = useForkStore();
   const isLoaded = state.forkUserId === forkUserId;
   const { saving, resetting, save, askToReset } = useForkActions({
     forkUserId,

@@ -33,10 +33,10 @@ export function useIdeaText<Mode extends AgentMode>({
     readIdeaText,
     setIdeaText: (text: string) => {
       const { patchDraft, writeIdea } = store.getState();
-      const kept = truncateText(text, SKIT_IDEA_MAX_LEN);
+      const idea = truncateText(text, SKIT_IDEA_MAX_LEN);
       // In a draft with content, the idea changes only when the AI's result is applied.
-      if (!isModify) patchDraft((draft) => setIdeaText(draft, kept));
-      writeIdea(entry, kept);
+      if (!isModify) patchDraft((draft) => setIdeaText(draft, idea));
+      writeIdea(entry, idea);
     },
   };
 }

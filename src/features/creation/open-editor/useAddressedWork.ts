@@ -46,7 +46,7 @@ export function useWorkAddress(workId: string | null): void {
   const navigation = useNavigation();
   const { workId: urlWorkId } = useLocalSearchParams();
   useEffect(() => {
-    const wanted = workId ?? undefined;
-    if (urlWorkId !== wanted) navigation.setParams({ workId: wanted } as never);
+    const newUrlWorkId = workId ?? undefined;
+    if (urlWorkId !== newUrlWorkId) navigation.setParams({ workId: newUrlWorkId } as never);
   }, [navigation, urlWorkId, workId]);
 }

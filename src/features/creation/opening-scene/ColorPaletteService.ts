@@ -52,8 +52,8 @@ export class ColorPaletteService {
     palette = PALETTE,
     containerOpacity = '78%',
   }: Omit<KeyColorOptions, 'fixed'> & { containerOpacity?: Opacity }) {
-    const wanted = key.trim();
-    const index = wanted ? orderedKeys.findIndex((entry) => entry.trim() === wanted) : -1;
+    const trimmedKey = key.trim();
+    const index = trimmedKey ? orderedKeys.findIndex((entry) => entry.trim() === trimmedKey) : -1;
     if (index < 0) return null;
     const color = ColorPaletteService.colorAt(index, palette);
     return { color, containerBg: ColorPaletteService.withHexAlpha(color, containerOpacity) };
@@ -84,11 +84,11 @@ export class ColorPaletteService {
     fixed = {},
     palette = PALETTE,
   }: KeyColorOptions): string {
-    const free = ColorPaletteService.excludeColors(palette, Object.values(fixed));
+    const available = ColorPaletteService.excludeColors(palette, Object.values(fixed));
     return (
       ownValue(fixed, key) ??
-      ColorPaletteService.colorByOrderedKey({ key, orderedKeys, palette: free })?.color ??
-      ColorPaletteService.colorByHash(key, free)
+      ColorPaletteService.colorByOrderedKey({ key, orderedKeys, palette: available })?.color ??
+      ColorPaletteService.colorByHash(key, available)
     );
   }
 

@@ -41,7 +41,7 @@ export type WorkToWrite = {
      * text. It isn't called while that is unknown.
      */
     startSaving: () => (isSaved: boolean) => void;
-    /** Receives the ids of the author's newest works from before this one was first sent. */
+    /** Called before a new work is first sent. Receives the ids of the author's newest works. */
     setWorksBefore: (ids: readonly string[]) => void;
     /**
      * Receives the id as soon as the work exists, so that a retry after a failure doesn't create
@@ -126,7 +126,7 @@ async function createWork({ draft, workKey, record }: WorkToWrite) {
  * Checks the saved draft before it is overwritten. Returns true if the work was deleted and has to
  * be created again. Throws a `NotSentError` if the text must not be sent.
  */
-async function isDeleted(workId: string, { workKey, record }: WorkToWrite): Promise<boolean> {
+async function mustCreateAgain(workId: string, { workKey, record }: WorkToWrite): Promise<boolean> {
   const params = { targetUserId: workId };
   let saved: CreationDraft;
   try {
@@ -147,7 +147,7 @@ async function isDeleted(workId: string, { workKey, record }: WorkToWrite): Prom
 
 async function ensureWork(work: WorkToWrite) {
   const knownId = createdIds.get(work.workKey) ?? work.targetUserId;
-  if (knownId && !(await isDeleted(knownId, work))) {
+  if (knownId && !(await mustCreateAgain(knownId, work))) {
     return { targetUserId: knownId, isDraftSaved: false, isNew: false };
   }
   const { draft, workKey, record } = work;

@@ -24,7 +24,7 @@ export function useStoredKeys() {
     }
   };
 
-  const wanted = searchText.trim().toLowerCase();
-  const found = keys?.filter((key) => key.toLowerCase().includes(wanted)) ?? [];
+  const query = searchText.trim().toLowerCase();
+  const found = keys?.filter((key) => key.toLowerCase().includes(query)) ?? [];
   return { found, isLoaded: keys !== null, searchText, setSearchText, reload };
 }

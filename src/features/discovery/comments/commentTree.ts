@@ -63,14 +63,14 @@ export function replaceRoots({ comments, hasMore }: LoadedComments): CommentTree
 
 /** Merges a reloaded first page into the list, or replaces the list if the two don't overlap. */
 export function refreshRoots(tree: CommentTree, page: LoadedComments): CommentTree {
-  const arrived = new Map(page.comments.map((comment) => [comment.comment_id, comment]));
-  const last = tree.roots.findLastIndex(({ comment_id }) => arrived.has(comment_id));
+  const pageById = new Map(page.comments.map((comment) => [comment.comment_id, comment]));
+  const last = tree.roots.findLastIndex(({ comment_id }) => pageById.has(comment_id));
   if (last < 0) return replaceRoots(page); // comments between the two lists may be missing
   const older = page.hasMore ? tree.roots.slice(last + 1) : [];
   const threads = new Map(tree.threads);
   for (const { comment_id, reply_count } of tree.roots) {
     const thread = threads.get(comment_id);
-    const hasNewReplies = (arrived.get(comment_id)?.reply_count ?? 0) > reply_count;
+    const hasNewReplies = (pageById.get(comment_id)?.reply_count ?? 0) > reply_count;
     if (thread && hasNewReplies) threads.set(comment_id, { ...thread, hasMore: true });
   }
   return {
@@ -98,10 +98,10 @@ export function addReplies(tree: CommentTree, rootId: string, page: LoadedCommen
  * page replaces its loaded copy.
  */
 function joinPage(loaded: ListedComment[], { comments }: LoadedComments): ListedComment[] {
-  const arrived = new Set(comments.map((comment) => comment.comment_id));
-  const kept = loaded.filter((comment) => !arrived.has(comment.comment_id));
-  const end = kept.findLastIndex(isFromServer) + 1;
-  return [...kept.slice(0, end), ...comments, ...kept.slice(end)];
+  const pageIds = new Set(comments.map((comment) => comment.comment_id));
+  const others = loaded.filter((comment) => !pageIds.has(comment.comment_id));
+  const end = others.findLastIndex(isFromServer) + 1;
+  return [...others.slice(0, end), ...comments, ...others.slice(end)];
 }
 
 export function patchThread(

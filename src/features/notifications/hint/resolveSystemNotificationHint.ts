@@ -36,15 +36,15 @@ export async function resolveSystemNotificationHint(
     } as const;
     const { items } = await apiNotificationsGetList({ params }, { silentError: true });
     const shownIds = await getShownSystemNotificationIds();
-    const fresh = items
+    const newItems = items
       .filter(({ notification_id }) => !shownIds.has(String(notification_id)))
       .slice(0, count);
-    const [first] = fresh;
+    const [first] = newItems;
     if (!first) return;
-    await markSystemNotificationsAsShown(fresh.map((item) => String(item.notification_id)));
+    await markSystemNotificationsAsShown(newItems.map((item) => String(item.notification_id)));
     const title = first.title || SYSTEM_TITLE;
     const { content, created_at } = first;
-    return { title, message: trimText(content) || title, created_at, count: fresh.length };
+    return { title, message: trimText(content) || title, created_at, count: newItems.length };
   } catch (error) {
     if (isSignedOutError(error)) return;
     return { title: SYSTEM_TITLE, message: '收到新的系统消息', count };

@@ -34,8 +34,8 @@ async function loadOwnPost(id: string): Promise<PostRecord> {
 export function updateCachedPost(id: string, changes: Partial<PostRecord>): PostRecord {
   // Cancels pending reloads, because their responses may be outdated.
   void queryClient.cancelQueries({ queryKey: queryKey(id) });
-  const known = queryClient.getQueryData<PostRecord>(queryKey(id));
-  const post = { ...known, ...changes } as PostRecord;
+  const cached = queryClient.getQueryData<PostRecord>(queryKey(id));
+  const post = { ...cached, ...changes } as PostRecord;
   queryClient.setQueryData(queryKey(id), post);
   return post;
 }

@@ -197,18 +197,18 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
           idOf: ({ comment_id }) => comment_id,
           knownIds: isReadToEnd ? get().comments.map(({ comment_id }) => comment_id) : undefined,
           find: async (arrived, options) => {
-            const alike = arrived.filter(
+            const matches = arrived.filter(
               (comment) =>
                 comment.content === content &&
                 (comment.parent_comment_id || undefined) === parent_comment_id,
             );
-            const oldest = alike.at(-1);
+            const oldest = matches.at(-1);
             if (!oldest) return null;
             // A comment from the user's own list may belong to another post, because that list
             // doesn't name the posts. So this looks for the comment in this post's list.
             const { comments } = await fetchComments(oldest.created_at - 1, Infinity, options);
             return comments.find(({ comment_id }) =>
-              alike.some((comment) => comment.comment_id === comment_id),
+              matches.some((comment) => comment.comment_id === comment_id),
             );
           },
         }),

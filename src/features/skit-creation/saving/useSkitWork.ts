@@ -9,7 +9,7 @@ import { readOpenSkit } from './readOpenSkit';
 /** The state and actions of the user's own story, shared by both steps. */
 export function useSkitWork() {
   const store = useSkitCreateStore;
-  const skitUserId = store((state) => state.skitUserId);
+  const skitUserId = useSkitCreateStore((state) => state.skitUserId);
   const work = useOwnWork({
     store,
     targetUserId: skitUserId,

@@ -25,9 +25,9 @@ export function findSectionMedia(medias: Medias, mediaId: string): SkitSectionMe
 }
 
 export function hasPendingSectionMedia(medias: Medias, kind: SkitSectionMediaKind): boolean {
-  const wanted = toSectionMediaType(kind);
+  const wantedType = toSectionMediaType(kind);
   return medias.some(
-    ({ type, status }) => type === wanted && status === SkitSectionMediaStatus.Pending,
+    ({ type, status }) => type === wantedType && status === SkitSectionMediaStatus.Pending,
   );
 }
 
@@ -41,18 +41,18 @@ export function upsertOptimisticSectionMediaPending(
     refer_image_urls,
   }: SectionMediaInput & { media_id: string; kind: SkitSectionMediaKind },
 ): SkitSectionMedia[] {
-  const known = findSectionMedia(medias, media_id);
-  if (known && known.status !== SkitSectionMediaStatus.Failed) {
+  const existing = findSectionMedia(medias, media_id);
+  if (existing && existing.status !== SkitSectionMediaStatus.Failed) {
     throw new Error('仅失败项可原地重试');
   }
   return upsertSectionMedia(medias, {
     media_id,
-    type: known?.type ?? toSectionMediaType(kind),
+    type: existing?.type ?? toSectionMediaType(kind),
     status: SkitSectionMediaStatus.Pending,
     value: '',
-    created_at_ms: known?.created_at_ms ?? Date.now(),
-    prompt: prompt ?? known?.prompt ?? '',
-    refer_image_urls: refer_image_urls ?? known?.refer_image_urls ?? [],
+    created_at_ms: existing?.created_at_ms ?? Date.now(),
+    prompt: prompt ?? existing?.prompt ?? '',
+    refer_image_urls: refer_image_urls ?? existing?.refer_image_urls ?? [],
   });
 }
 

@@ -23,17 +23,17 @@ jest.mock('@/platform/device/packageCache', () => ({
       stored = null;
     },
     open: async () => {},
-    load: async (url: string, _endLength: number, signal: AbortSignal) => {
+    download: async (url: string, _endLength: number, signal: AbortSignal) => {
       const arrived = new PromiseDefer<Uint8Array>();
       signal.addEventListener('abort', () => arrived.reject(new Error('aborted')));
       transfers.push({ url, signal, arrived });
       const end = await arrived.promise;
       return { size: end.length, end };
     },
-    keep: async (note: string) => {
+    store: async (note: string) => {
       stored = { uri: 'file:///pending.apk', note };
     },
-    dropLoaded: async () => {},
+    deleteDownload: async () => {},
     install: jest.fn(async () => {}),
   },
 }));

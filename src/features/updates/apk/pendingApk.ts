@@ -63,9 +63,13 @@ async function fetchApk({ targetVersion, apkUrl }: ApkTarget): Promise<ApkFetchR
     await packageCache.clear();
     errorMessage = FAILED_TEXT;
     if (!isTrustedAddress(apkUrl)) throw new Error(`Not loaded over https: ${apkUrl}`);
-    const { size, end } = await packageCache.load(apkUrl, MAX_ARCHIVE_END_LENGTH, transfer.signal);
+    const { size, end } = await packageCache.download(
+      apkUrl,
+      MAX_ARCHIVE_END_LENGTH,
+      transfer.signal,
+    );
     if (!isCompleteArchive(size, end)) throw new Error(`Incomplete package: ${size} bytes`);
-    await packageCache.keep(JSON.stringify({ version: targetVersion, downloaded_at: Date.now() }));
+    await packageCache.store(JSON.stringify({ version: targetVersion, downloaded_at: Date.now() }));
     return { ready: true, targetVersion };
   } catch (error) {
     console.warn('[APK] 下载失败', error);
@@ -73,7 +77,7 @@ async function fetchApk({ targetVersion, apkUrl }: ApkTarget): Promise<ApkFetchR
     return { ready: false, errorMessage };
   } finally {
     clearTimeout(timer);
-    await packageCache.dropLoaded().catch(FN_NOOP); // the next download overwrites a remaining file
+    await packageCache.deleteDownload().catch(FN_NOOP); // the next download overwrites the file
   }
 }
 

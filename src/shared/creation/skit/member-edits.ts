@@ -13,8 +13,8 @@ export function updateCharacterCard(
   card: SkitCharacterCard,
 ): SkitDraft {
   assertNotPlayerSelf(slotId);
-  const named = withUniqueName(draft, card, requireName(card.userFields.nickname), slotId);
-  return updateCharacterById(draft, slotId, (slot) => ({ ...slot, card: named }));
+  const renamedCard = withUniqueName(draft, card, requireName(card.userFields.nickname), slotId);
+  return updateCharacterById(draft, slotId, (slot) => ({ ...slot, card: renamedCard }));
 }
 
 export function updateCharacterRole(draft: SkitDraft, slotId: string, role: string): SkitDraft {

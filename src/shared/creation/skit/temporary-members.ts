@@ -48,11 +48,14 @@ export function commitTempCharacterSlot(
   card: SkitCharacterCard,
 ): SkitDraft {
   if (!findSlot(draft, slotId)) return addTempCharacter(draft, { characterId: slotId, card }).draft;
-  const named = withUniqueName(draft, card, getNameOrDefault(card), slotId);
+  const renamedCard = withUniqueName(draft, card, getNameOrDefault(card), slotId);
   return updateCharacterById(
     draft,
     slotId,
-    ({ agent_user_id: _id, is_owned_blueprint: _owned, ...slot }) => ({ ...slot, card: named }),
+    ({ agent_user_id: _id, is_owned_blueprint: _owned, ...slot }) => ({
+      ...slot,
+      card: renamedCard,
+    }),
   );
 }
 
