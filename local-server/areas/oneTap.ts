@@ -29,8 +29,9 @@ export function oneTapRoutes(world: World) {
       const user = requireUser(c, world);
       const { source, ...request } = await c.req.json<OneTapRequest>();
       const isWrittenElsewhere = source === CreationGenerateSource.ThirdPartySettings;
-      if (isWrittenElsewhere && !trimText(request.idea_text))
+      if (isWrittenElsewhere && !trimText(request.idea_text)) {
         throw new Refusal('请先粘贴或上传设定');
+      }
       const isStory = request.mode === AgentMode.Skit;
       freeUses.consume(user, isStory ? AiGenerateMediaKind.Skit : AiGenerateMediaKind.Character);
       await agenda.delay(WRITING_MS);

@@ -71,8 +71,9 @@ export class Publishing {
   /** Cancels the review. The submitted version replaces the saved draft. */
   cancelReview(work: Work): void {
     const { review } = work;
-    if (review?.status !== PendingReviewVersionStatus.Pending)
+    if (review?.status !== PendingReviewVersionStatus.Pending) {
       throw new Refusal('没有正在审核的版本');
+    }
     work.review = undefined;
     this.save(work, structuredClone(review.version.draft));
   }

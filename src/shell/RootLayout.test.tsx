@@ -7,8 +7,9 @@ import { NotificationType } from '@/shared/social/notifications';
 jest.mock('expo-splash-screen', () => ({ preventAutoHideAsync: jest.fn(), hideAsync: jest.fn() }));
 
 test('opens the post of the push message that launched the app on a phone', async () => {
-  for (const level of ['log', 'warn', 'error'] as const)
+  for (const level of ['log', 'warn', 'error'] as const) {
     jest.spyOn(console, level).mockReturnValue();
+  }
   const answers: Record<string, object> = {
     '/users/tryRenewToken': {},
     '/confessions/getPublicById': {

@@ -175,8 +175,9 @@ test('a long feed keeps its position and announces new posts further up', async 
   await expect(page).toHaveURL(/confession-detail/);
   await expect(page.getByText('朋友圈详情')).toBeVisible();
   const postId = new URL(page.url()).searchParams.get('postId');
-  for (const kind of ['comment', 'comment'])
+  for (const kind of ['comment', 'comment']) {
     await triggerFriendAction(page, { phone, kind, postId });
+  }
   const postResponse = await triggerFriendAction(page, { phone, kind: 'post' });
   const { content } = await read(
     `/confessions/getPublicById?id=${(await postResponse.json()).data.id}`,

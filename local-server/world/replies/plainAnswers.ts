@@ -32,17 +32,19 @@ export function answerPlainly(said: string, answerer: Answerer): string[] {
     return [`${choice}。`, `还是${choice}。`, `选${choice}，不改了。`];
   }
   const [, what] = WHAT_YOU_ARE.exec(question) ?? [];
-  if (what)
+  if (what) {
     return isDescribedAs(what, answerer.selfDescription)
       ? ['是。', '是啊。', '没错。']
       : ['不是。', '真不是。', '还是那句，不是。'];
+  }
   if (/怎么样[?？]*$/.test(question)) return ['挺好的。', '我看行。', '不错。'];
   if (/单身/.test(question)) return ['单身。', '一个人。'];
   if (HAS_NOT.test(question)) return ['没有。', '还没有。', '真没有。'];
   if (PROPOSES.test(question)) return ['好。', '行，听你的。', '可以。', '没问题。'];
   const [, verb, rest = ''] = ABOUT_YOU.exec(bareQuestion) ?? [];
-  if (verb)
+  if (verb) {
     return [...(rest ? [`${rest}？${verb}。`] : []), `${verb}。`, `${verb}啊。`, `当然${verb}。`];
+  }
   const [, state] = STATE.exec(question) ?? [];
   if (state) return [`不${state}。`, `还好，不算${state}。`];
   const [quality] = QUALITY.exec(bareQuestion) ?? [];

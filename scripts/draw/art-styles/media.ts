@@ -63,8 +63,9 @@ export async function paint(studio: Studio, content: string, brushes: Brush[]): 
           let direction =
             steepness > 0.004 ? { x: -slopeY / steepness, y: slopeX / steepness } : heading;
           if (direction.x === 0 && direction.y === 0) direction = { x: 0.9, y: -0.4 };
-          if (direction.x * heading.x + direction.y * heading.y < 0)
+          if (direction.x * heading.x + direction.y * heading.y < 0) {
             direction = { x: -direction.x, y: -direction.y };
+          }
           heading = direction;
           last = { x: last.x + direction.x * width * 0.7, y: last.y + direction.y * width * 0.7 };
           if (points.length > 1 && distance(colorAt(model, last.x, last.y), color) > 90) break;

@@ -192,8 +192,9 @@ class Device {
         ...Object.fromEntries(works.map((workId) => [`打开 ${workId}`, () => this.open(workId)])),
       };
     }
-    if (this.sending.has(workKey))
+    if (this.sending.has(workKey)) {
       return { 等待: () => passTime(30_000), 返回: () => this.leave() };
+    }
     const offer = app.findOffer(work);
     const exchange = () =>
       this.exchange(offer === 'discardUnsaved' ? work.discardUnsaved : work.restoreDiscarded);
@@ -215,8 +216,9 @@ class Device {
     this.world.steps.push(`    ${this.text}`);
     const { wanted } = this.world;
     if (wanted.has(this.text)) wanted.set(this.text, null);
-    for (const draft of this.work.discardedTexts)
+    for (const draft of this.work.discardedTexts) {
       this.markDiscarded(read(draft), this.work.workKey);
+    }
     if (!this.app.useDialogStore.getState().options) return;
     const other = this.received.get(this.work.targetUserId ?? '');
     if (!other || other.device === this) throw new Error('asked about a text of this device');

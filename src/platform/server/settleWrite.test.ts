@@ -58,8 +58,9 @@ beforeEach(() => {
     if (Date.now() < deadUntil) return LOST;
     if (request.method === 'get') return { data: [...entries] };
     const behavior = behaviors.shift() ?? 'fine';
-    if (behavior === 'unsent')
+    if (behavior === 'unsent') {
       throw new AxiosError('Network Error', AxiosError.ERR_NETWORK, request);
+    }
     request.onUploadProgress?.({ loaded: 1, bytes: 1, lengthComputable: true });
     if (behavior === 'refuses') return { success: false, error: '内容太短' };
     const write = () => {

@@ -21,8 +21,9 @@ export function mergeCreationDraftPatch(
 ): CharacterDraftPatch {
   const merged = { ...patch, ...next };
   for (const key of ['userFields', 'relationship', 'profile'] as const) {
-    if (key in next)
+    if (key in next) {
       Object.assign(merged, { [key]: { ...(patch[key] ?? serverSnapshot[key]), ...next[key] } });
+    }
   }
   return merged;
 }

@@ -24,8 +24,9 @@ export function growingFieldProps({
     onKeyPress: (event) => {
       onKeyPress?.(event);
       const press: object = event.nativeEvent;
-      if (!(press instanceof KeyboardEvent) || !(press.target instanceof HTMLTextAreaElement))
+      if (!(press instanceof KeyboardEvent) || !(press.target instanceof HTMLTextAreaElement)) {
         return;
+      }
       // Key code 229 means that an input method is still composing text.
       if (press.key !== 'Enter' || press.shiftKey || press.isComposing || press.keyCode === 229) {
         return;

@@ -27,7 +27,8 @@ export async function saveRegistInfo(
   });
   clearRegistInfo();
   if (shouldConsumePendingRoute) consumePendingRoute();
-  if (missRegistFields.length === 0)
+  if (missRegistFields.length === 0) {
     trackReport({ event: AnalyticsEventName.RegistrationComplete });
+  }
   return route;
 }

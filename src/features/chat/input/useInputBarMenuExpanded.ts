@@ -11,8 +11,9 @@ export function useInputBarMenuExpanded({ currentUserId, otherUserId }: ChatPair
     let isCurrent = true;
     isSetByUser.current = false;
     void getChatState({ currentUserId, otherUserId }).then(({ expandPlusMenu }) => {
-      if (isCurrent && !isSetByUser.current && expandPlusMenu !== undefined)
+      if (isCurrent && !isSetByUser.current && expandPlusMenu !== undefined) {
         setExpandedState(expandPlusMenu);
+      }
     });
     return () => {
       isCurrent = false;

@@ -33,8 +33,9 @@ export function withBillingInsufficientAtEnd(
   const text = formatBillingInsufficientText(balances.energy_total);
   const existing = rows.find(isLocalBillingNotice);
   // An unchanged notice keeps its row object, otherwise each poll would re-render the list.
-  if (existing && readBillingInsufficientText(existing.content) === text)
+  if (existing && readBillingInsufficientText(existing.content) === text) {
     return [...others, existing];
+  }
   const content = MsgContentMaker.makeUserOrAgentBillingInsufficient(text);
   return appendNewMessages(others, [{ displayRole: 'to', content, createdAt: Date.now() }]);
 }

@@ -42,8 +42,9 @@ export function useMessageListAutoScroll({
   const handleScroll = (position: ChatListPosition) => {
     // Resets the flag only when the list returns to its end, because a user who has just started to
     // scroll away is still near it.
-    if (isInBottomZone(position) && !isInBottomZone(lastPosition.current))
+    if (isInBottomZone(position) && !isInBottomZone(lastPosition.current)) {
       hasUserScrolled.current = false;
+    }
     lastPosition.current = position;
     show(position);
   };

@@ -35,8 +35,9 @@ export function MessageMenuTrigger({
   };
   // Updates the open menu when the row's actions change, for example when a translation arrives.
   useEffect(() => {
-    if (openedTarget.current && openedTarget.current === useMessageMenuStore.getState().target)
+    if (openedTarget.current && openedTarget.current === useMessageMenuStore.getState().target) {
       show();
+    }
   }, [target]);
 
   return (

@@ -431,8 +431,9 @@ test('misses no message with small pages, even if a page ends between messages w
   expect(texts(page)).toEqual(older);
 
   const newer = Array.from({ length: 8 }, (_, index) => `新${index}`);
-  for (const [index, value] of newer.entries())
+  for (const [index, value] of newer.entries()) {
     chat.say(value, start + 30_000 + ((index + 1) >> 1));
+  }
   await pass(10_000);
   expect(texts(page)).toEqual([...older, ...newer]);
   chat.say('再来一条');

@@ -98,8 +98,9 @@ export function mergeSaved<Draft extends CreationDraft>(
   const wasJustSaved =
     arrivedIndex < 0 && texts.savedAt !== null && Date.now() - texts.savedAt < JUST_SAVED_MS;
   const isOwn = isKnown || wasJustSaved || arrivedIndex >= 0;
-  if (wasJustSaved && !isKnown && serverFingerprint === texts.savedBefore)
+  if (wasJustSaved && !isKnown && serverFingerprint === texts.savedBefore) {
     return { texts, hasConflict: false, isOwn };
+  }
   const merged = {
     ...texts,
     saved: serverDraft,

@@ -30,8 +30,9 @@ export function useRejectedVersionRestorePrompt(options: PromptOptions): void {
       : null;
 
   useEffect(() => {
-    if (!targetUserId || !rejectedVersionId || !isFocused || isDialogOpen || wasShown.current)
+    if (!targetUserId || !rejectedVersionId || !isFocused || isDialogOpen || wasShown.current) {
       return;
+    }
     wasShown.current = true;
     const { meta: newestMeta, hasUnsavedChanges } = newest.current;
     const dropsDraft = newestMeta?.has_local_draft || hasUnsavedChanges;

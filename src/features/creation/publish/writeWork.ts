@@ -133,8 +133,9 @@ async function mustCreateAgain(workId: string, { workKey, record }: WorkToWrite)
     saved = (await apiCreationGetDraft({ params }, makeReadOptions())).draft;
   } catch (error) {
     // Other failures are ignored here. If they persist, the save that follows reports them.
-    if (!(await isRefusedAsDeleted(error, (options) => isWorkDeleted(workId, options))))
+    if (!(await isRefusedAsDeleted(error, (options) => isWorkDeleted(workId, options)))) {
       return false;
+    }
     // A work that was deleted on this device must not be created again. A work made from a cast
     // member may, because the member still exists in its story.
     const isDeletedHere = useDeletedWorksStore.getState().deletedIds.has(workId);

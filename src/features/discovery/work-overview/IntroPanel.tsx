@@ -10,8 +10,9 @@ export function IntroPanel({ work }: { work: WorkOverview }) {
     ...(work.creator_note ? [{ key: '作者寄语', text: work.creator_note }] : []),
     ...(work.profile_sections ?? []),
   ];
-  if (!introduction && sections.length === 0)
+  if (!introduction && sections.length === 0) {
     return <EmptyState icon="text-box-outline" text="暂无介绍" />;
+  }
   return (
     <View style={styles.panel}>
       {introduction !== '' && <Text style={styles.text}>{introduction}</Text>}

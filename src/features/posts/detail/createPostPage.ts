@@ -223,8 +223,9 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
     },
     /** Makes the page ignore the responses of pending reloads. */
     close: () => {
-      for (const invalidate of [invalidatePostReads, invalidateCommentReads, invalidateRenewals])
+      for (const invalidate of [invalidatePostReads, invalidateCommentReads, invalidateRenewals]) {
         invalidate();
+      }
     },
     refresh: () => Promise.all([readPost(), reloadComments()]),
     loadMore: () => {

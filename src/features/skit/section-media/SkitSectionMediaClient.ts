@@ -178,8 +178,9 @@ async function resumeFromMessages(
 
 function collectPendings(messages: readonly ChatMessage[]) {
   return messages.flatMap((message) => {
-    if (message.content.type !== ChatMessageType.UserOrAgentMessage || !isStored(message))
+    if (message.content.type !== ChatMessageType.UserOrAgentMessage || !isStored(message)) {
       return [];
+    }
     return (message.content.section_medias ?? []).flatMap((item) =>
       item.status === Pending && item.media_id ? [{ message, media_id: item.media_id, item }] : [],
     );

@@ -73,8 +73,9 @@ export function createSectionMediaActions(
       characterRefer: readStory().characterRefer,
       storyClosedSignal,
     });
-    if (input)
+    if (input) {
       await generate(toSectionMediaKind(item.type), message, { skipIntro: true, ...input });
+    }
   };
 
   const remove = async ({ media_id }: SkitSectionMedia, message: ChatMessage) => {

@@ -14,8 +14,9 @@ export async function pollUntilDone<Result>(
 ): Promise<Result> {
   for (let attempt = 1; attempt <= MAX_POLLS; attempt += 1) {
     if (attempt > 1) await sleep(INTERVAL_MS);
-    if (!isStillSignedIn())
+    if (!isStillSignedIn()) {
       throw new ApiClientError('登录已失效，请重新登录', { kind: 'signedOut' });
+    }
     try {
       const response = await request();
       if (response !== undefined) return response;

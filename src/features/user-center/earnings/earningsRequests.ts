@@ -67,8 +67,9 @@ async function sendRequest({ send, balancesAfter, onDone }: EarningsRequest): Pr
     throw error;
   }
   // Shows the balances that the request should lead to, unless newer ones have arrived since.
-  if (isSent && balancesBefore === serializeBalances())
+  if (isSent && balancesBefore === serializeBalances()) {
     persistEnergySnapshot(balancesAfter).catch(FN_NOOP);
+  }
   onDone(isSent);
   void reloadBalances();
 }

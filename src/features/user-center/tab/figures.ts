@@ -16,8 +16,9 @@ export function formatEarningsFigure(
   balances: { earnings: number; earnings_status: UserEarningsStatus | null },
   user: CurrentUser | undefined,
 ): string {
-  if (balances.earnings > -1 && balances.earnings_status)
+  if (balances.earnings > -1 && balances.earnings_status) {
     return UserEarningsMath.format(balances.earnings);
+  }
   return user ? UserEarningsMath.format(readEnergyBalances(user).earnings) : UNKNOWN_FIGURE;
 }
 

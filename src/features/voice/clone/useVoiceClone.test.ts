@@ -172,8 +172,9 @@ test.each([
     const voices: unknown[] = [];
     const responses = [response, { status: 504 }];
     fakeServer(async ({ url }) => {
-      if (!url?.endsWith('clone'))
+      if (!url?.endsWith('clone')) {
         return { data: { sample_audio_url: '1.mp3', items: [...voices] } };
+      }
       await sleep(5000);
       const next = responses.shift() ?? {};
       if ('data' in next) voices.unshift(next.data);

@@ -127,8 +127,9 @@ export function useVoiceClone({ isOpen, onCloned, onCloningEnd }: VoiceCloneOpti
     phase,
     holdRecording: () => {
       current.isHeld = true;
-      if (current.phase === 'idle' && !current.isStarting && newest.current.isOpen)
+      if (current.phase === 'idle' && !current.isStarting && newest.current.isOpen) {
         void startRecording();
+      }
     },
     releaseRecording: () => {
       current.isHeld = false;

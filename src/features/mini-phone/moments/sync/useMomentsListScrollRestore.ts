@@ -55,8 +55,9 @@ export function useMomentsListScrollRestore<Row>(options: ScrollRestoreOptions) 
     useCallback(() => {
       // If the list hasn't moved, discards the saved position, because the list would jump back to
       // it when more posts load.
-      if (pending.current && hasKeptOffset(listRef.current, pending.current.offset))
+      if (pending.current && hasKeptOffset(listRef.current, pending.current.offset)) {
         cancelRestore();
+      }
       restoreSoon();
       return () => {
         clearTimeout(timer.current);
