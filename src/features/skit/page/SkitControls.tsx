@@ -10,11 +10,11 @@ import { useKeyboardState } from '@/ui/keyboard/keyboard';
 import { getSystemButtonsHeight } from '@/ui/navigation/systemButtons';
 import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { getSkitComposerModeConfig } from '../composer/composerModes';
+import { SkitActionBar } from '../composer/SkitActionBar';
 import { SkitInputBar } from '../composer/SkitInputBar';
 import { SkitInspirationPanel } from '../composer/SkitInspirationPanel';
+import { SkitQuickAppBar } from '../composer/SkitQuickAppBar';
 import type { useSkitInspirationAutoExpand } from '../composer/useSkitInspirationAutoExpand';
-import { SkitActionBar } from '../header/SkitActionBar';
-import { SkitQuickAppBar } from '../header/SkitQuickAppBar';
 import type { useSkitActions } from '../turns/useSkitActions';
 
 type TourRef = RefObject<HostInstance | null>;

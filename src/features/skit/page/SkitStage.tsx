@@ -17,8 +17,6 @@ import { resolveChatBackgroundUrl } from '@/shared/creation/draft-images';
 import { findLatestStoryChoices } from '../composer/findLatestStoryChoices';
 import { useSkitInspirationAutoExpand } from '../composer/useSkitInspirationAutoExpand';
 import { SkitSettingsDrawer } from '../drawer/SkitSettingsDrawer';
-import { SkitHeader } from '../header/SkitHeader';
-import { useIncomingMessageHaptic } from '../header/useIncomingMessageHaptic';
 import { useSkitSectionMedia } from '../section-media/useSkitSectionMedia';
 import { requestToggleSkitSpeechAutoplay } from '../speech/requestToggleSkitSpeechAutoplay';
 import { useSkitSpeechPlayback } from '../speech/useSkitSpeechPlayback';
@@ -26,6 +24,8 @@ import { useSkitPlayTour } from '../tour/useSkitPlayTour';
 import { useSkitActions } from '../turns/useSkitActions';
 import { SkitBackground } from './SkitBackground';
 import { SkitControls } from './SkitControls';
+import { SkitHeader } from './SkitHeader';
+import { useIncomingMessageHaptic } from './useIncomingMessageHaptic';
 import { useSkitCast } from './useSkitCast';
 import type { useSkitSession } from './useSkitSession';
 
