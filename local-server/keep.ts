@@ -30,8 +30,8 @@ export class WorldKeeper {
   private readonly stored = new Map<string, Buffer>();
 
   /**
-   * Continues the world saved in the folder, or creates a new one. Each version of the record types
-   * has its own file, so that older code still finds the world that it saved.
+   * Continues the world saved in the folder, or creates a new one. The file's name depends on the
+   * fields of a new world's records, so that older code still finds the world that it saved.
    */
   constructor(folder: string, startFresh = false) {
     const { shape, texts: textsHash } = describeFields(readWorld(this.world).fields);

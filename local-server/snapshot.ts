@@ -66,8 +66,8 @@ export function fillWorld(world: World, { fields, tasks }: Snapshot): boolean {
 }
 
 /**
- * Returns two hashes. `shape` covers the names and types of all fields, so it changes with the
- * record types. `texts` covers all Chinese texts, so it changes with the ready-made works.
+ * Returns two hashes. `shape` covers the names and types of all fields, so it changes with the types
+ * of the given records. `texts` covers all Chinese texts, so it changes with the ready-made works.
  */
 export function describeFields(fields: Fields): { shape: string; texts: string } {
   const shape = new Set<string>();

@@ -18,8 +18,9 @@ export type CursorPaginationState<Row> = Omit<PagedRows<Row>, 'hasFailed'> & {
 };
 
 /**
- * Loads a list from the server page by page. Each request uses the latest `loadData`, so that a
- * refresh keeps the screen's current filter.
+ * Loads a list from the server page by page. Each request uses the latest `loadData`, so a filter
+ * inside it applies to later pages and refreshes. A filter passed to `refresh` applies only until the
+ * next refresh.
  */
 export function useCursorPagination<Row, Cursor, Args extends unknown[] = []>({
   loadData,
