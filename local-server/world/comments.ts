@@ -1,8 +1,8 @@
 import { ModerationStatus } from '@/shared/social/moderation';
 import { Refusal } from '../reply';
 import { countFrom } from './countFrom';
+import { hasContactDetails } from './hasContactDetails';
 import type { People } from './people';
-import { needsReview } from './review';
 import { startClock } from './startClock';
 import { THREADS, type ThreadScript } from './threads';
 import type { ServerUser } from './users';
@@ -62,7 +62,9 @@ export class Comments {
       createdAt: createdAt ?? this.tick(),
       pastLikes: likes,
       likedBy: new Set(),
-      status: needsReview(content) ? ModerationStatus.UNDER_REVIEW : ModerationStatus.APPROVED,
+      status: hasContactDetails(content)
+        ? ModerationStatus.UNDER_REVIEW
+        : ModerationStatus.APPROVED,
     };
     this.all.push(comment);
     return comment;

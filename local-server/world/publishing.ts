@@ -11,7 +11,7 @@ import type { CreationDraft } from '@/shared/creation/types';
 import { isPlainObject } from '@/shared/util/values';
 import { Refusal } from '../reply';
 import type { Agenda } from './agenda';
-import { needsReview } from './review';
+import { hasContactDetails } from './hasContactDetails';
 import type { ServerUser } from './users';
 import { hasWellFormedOpenings } from './wellFormed';
 import type { WorkNotices } from './workNotices';
@@ -194,7 +194,7 @@ function findPartWithContact(draft: CreationDraft): string | undefined {
     设定: profile,
   };
   return Object.keys(parts).find((name) =>
-    needsReview(JSON.stringify(parts[name], omitIdsAndUrls) ?? ''),
+    hasContactDetails(JSON.stringify(parts[name], omitIdsAndUrls) ?? ''),
   );
 }
 

@@ -8,13 +8,13 @@ import { contentPreview } from '@/shared/util/text';
 import type { Agenda } from '../agenda';
 import type { AgentFeatures } from '../agentFeatures';
 import type { Energy } from '../energy';
+import { hasContactDetails } from '../hasContactDetails';
 import type { Notices } from '../notices';
 import { type Post, type PostComment, type Posts, toggleLike } from '../posts';
 import { EMPTY_MEMORY, type Memory, partsOf, rememberName } from '../replies/memory';
 import { makePersona, type Persona } from '../replies/persona';
 import { isHarmless, type ParsedMessage, readText } from '../replies/readMessage';
 import { speak } from '../replies/speak';
-import { needsReview } from '../review';
 import type { ServerUser, Users } from '../users';
 import type { WorkCopy, Works } from '../works';
 import { PAST_MOMENT_COUNT, writeMoment } from './writeMoment';
@@ -123,7 +123,7 @@ export class Moments {
     }
     post.status = ModerationStatus.APPROVED;
     post.rejectedReason = undefined;
-    if (needsReview(post.content)) this.review(post, ForumEntityType.CONFESSION, post);
+    if (hasContactDetails(post.content)) this.review(post, ForumEntityType.CONFESSION, post);
     else this.planReactions(author, post);
   }
 
@@ -159,7 +159,7 @@ export class Moments {
   comment(fields: Pick<PostComment, 'post' | 'parent' | 'authorId' | 'content'>): PostComment {
     const comment = this.world.posts.addComment(fields);
     const { post, parent, authorId, content } = comment;
-    if (needsReview(content)) {
+    if (hasContactDetails(content)) {
       this.review(comment, ForumEntityType.COMMENT, post);
       return comment;
     }
