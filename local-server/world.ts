@@ -102,7 +102,7 @@ export function createWorld() {
     replies: new Replies({ agenda, energy, stickerLibrary, users, works, sessions }),
     reports: [] as Report[],
     revisions: new Revisions(agenda, works),
-    sectionMedia: new SectionMedia({ agenda, drawingVendor, freeUses, sessions }),
+    sectionMedia: new SectionMedia({ agenda, drawingVendor, freeUses, sessions, works }),
     stickerLibrary,
     storyteller: new Storyteller({ agenda, energy, users, works, sessions }),
     trackedEvents: [] as object[],

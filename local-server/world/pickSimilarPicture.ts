@@ -45,13 +45,12 @@ const PLACES: Record<GenerateMediaAspectRatio, Picture[]> = {
   '16:9': SQUARE_PLACES,
 };
 
-const GENDER_WEIGHT = 5;
-
 export type PictureRequest = { scene_type: MediaSceneType; prompt: string; ratio?: string };
 
 /**
- * Returns the address of the image whose description is most similar to the prompt. Images in
- * `known` are reused only if no others are left.
+ * Returns the address of the image whose description is most similar to the prompt. A person has the
+ * gender that the prompt mentions, if possible. Images in `known` are reused only if no others are
+ * left.
  */
 export function pickSimilarPicture(
   { scene_type, prompt, ratio }: PictureRequest,
@@ -73,15 +72,14 @@ export function pickSimilarPicture(
   const ranked = candidates
     .map(({ address, gender }, index) => {
       const shared = weights.filter(({ word }) => wordsByPicture[index]?.has(word));
-      const likeness = shared.reduce((sum, { weight }) => sum + weight, 0);
-      const hasWantedGender = gender !== undefined && gender === wantedGender;
-      return {
-        address,
-        likeness: hasWantedGender ? likeness + GENDER_WEIGHT : likeness,
-        turn: (index + start) % candidates.length,
-      };
+      // Without the division, long descriptions would win over short ones that fit better.
+      const likeness =
+        shared.reduce((sum, { weight }) => sum + weight, 0) /
+        Math.sqrt(wordsByPicture[index]?.size || 1);
+      const genderRank = gender !== undefined && gender === wantedGender ? 0 : 1;
+      return { address, genderRank, likeness, turn: (index + start) % candidates.length };
     })
-    .sort((a, b) => b.likeness - a.likeness || a.turn - b.turn);
+    .sort((a, b) => a.genderRank - b.genderRank || b.likeness - a.likeness || a.turn - b.turn);
   return ranked[0]?.address ?? '';
 }
 

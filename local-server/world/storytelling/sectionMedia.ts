@@ -22,6 +22,7 @@ import type { FreeUses } from '../freeUses';
 import { pickSimilarPicture } from '../pickSimilarPicture';
 import type { Sessions } from '../sessions';
 import type { ServerUser } from '../users';
+import type { Works } from '../works';
 
 const WORKING_MS: Record<SkitSectionMediaKind, number> = { image: 6000, video: 15_000 };
 
@@ -30,6 +31,7 @@ type Services = {
   drawingVendor: DrawingVendor;
   freeUses: FreeUses;
   sessions: Sessions;
+  works: Works;
 };
 
 /** Generates images and videos for the sections of a story. */
@@ -94,13 +96,15 @@ export class SectionMedia {
     const { content } = message;
     if (!isSection(content) || findItem(content, pending.media_id) !== pending) return; // deleted
     const { task_id: _, ...item } = pending;
-    this.putItem(
-      message,
-      content,
-      failure
-        ? { ...item, status: SkitSectionMediaStatus.Failed, error_message: failure }
-        : { ...item, status: SkitSectionMediaStatus.Succeeded, value: draw(content, item, ratio) },
-    );
+    if (failure) {
+      const status = SkitSectionMediaStatus.Failed;
+      this.putItem(message, content, { ...item, status, error_message: failure });
+      return;
+    }
+    const title =
+      this.world.works.find(String(message.from_user_id))?.draft.userFields.nickname ?? '';
+    const value = draw(title, content, item, ratio);
+    this.putItem(message, content, { ...item, status: SkitSectionMediaStatus.Succeeded, value });
   }
 
   private putItem(
@@ -140,8 +144,12 @@ function describe(content: UserOrAgentContent, item: SkitSectionMedia): SkitMedi
   return { status, kind: type, task_id, error_message, section_medias: itemsOf(content) };
 }
 
-/** Picks an image or video for the prompt or, without a prompt, for the section's text. */
+/**
+ * Picks an image or video for the prompt or, without a prompt, for the section's text. The story's
+ * title makes images from its own world more likely.
+ */
 function draw(
+  title: string,
   content: UserOrAgentContent,
   { type, prompt }: SkitSectionMedia,
   ratio: GenerateMediaAspectRatio | undefined,
@@ -150,7 +158,10 @@ function draw(
   const known = itemsOf(content).map(({ value }) =>
     value.replace(VIDEO_EXTENSION, PICTURE_EXTENSION),
   );
-  const request = { scene_type: MediaSceneType.Background, prompt: prompt || sectionText };
+  const request = {
+    scene_type: MediaSceneType.Background,
+    prompt: `${title} ${prompt || sectionText}`,
+  };
   return type === SkitSectionMediaKind.Video
     ? pickSimilarPicture(request, known).replace(PICTURE_EXTENSION, VIDEO_EXTENSION)
     : pickSimilarPicture({ ...request, ratio }, known);
