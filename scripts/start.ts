@@ -3,26 +3,26 @@ import { WorldKeeper } from '../local-server/keep';
 import { listen } from '../local-server/listen';
 
 const SERVER_PORT = 9000;
-const APP_PORT = 8081;
-const APP_URL = `http://localhost:${APP_PORT}`;
 
-async function load(path: string): Promise<string> {
+async function load(url: URL): Promise<string> {
   try {
-    return await (await fetch(new URL(path, APP_URL))).text();
+    return await (await fetch(url)).text();
   } catch {
-    return load(path); // retries, because a long build can outlast a request
+    return load(url); // retries, because a long build can outlast a request
   }
 }
 
 /** Makes the bundler build the page's scripts, since the page stays blank until they are ready. */
-async function buildPage(): Promise<void> {
-  const page = await load('/');
-  for (const [, script = ''] of page.matchAll(/<script[^>]+src="([^"]+)"/g)) await load(script);
+async function buildPage(appUrl: string): Promise<void> {
+  const page = await load(new URL(appUrl));
+  for (const [, script = ''] of page.matchAll(/<script[^>]+src="([^"]+)"/g)) {
+    await load(new URL(script, appUrl));
+  }
 }
 
 function startBundler(serverAddress: string) {
   // Ends the bundler together with this process, so that the port is free for the next start.
-  const command = `(cat <&3; kill -9 0) & exec expo start --localhost --port ${APP_PORT}`;
+  const command = '(cat <&3; kill -9 0) & exec expo start --localhost';
   const bundler = spawn('sh', ['-c', command], {
     // Gives the bundler its own process group, so that its workers are stopped with it.
     detached: true,
@@ -53,13 +53,15 @@ function startBundler(serverAddress: string) {
   }
   bundler.on('exit', (code, signal) => finish(code ?? (signal === 'SIGTERM' ? 0 : 1)));
 
-  bundler.stdout?.on('data', async (text: Buffer) => {
-    // Replaces the bundler's own message, which appears before the page can be opened.
-    if (!text.includes('Waiting on')) return process.stdout.write(text);
+  bundler.stdout?.on('data', async (output: Buffer) => {
+    // Replaces the bundler's own message, which appears before the page can be opened. The bundler
+    // uses port 8081 or, if it is taken, the next free one.
+    const [, appUrl] = /Waiting on.*(http:\/\/localhost:\d+)/.exec(output.toString()) ?? [];
+    if (!appUrl) return process.stdout.write(output);
     console.log('Building the app. Its address follows. The first build takes longest.');
-    await buildPage();
+    await buildPage(appUrl);
     const lines = [
-      `Lumo:         ${APP_URL}`,
+      `Lumo:         ${appUrl}`,
       `Local server: ${serverAddress}`,
       'Sign in with any Chinese mobile number and the code 1234. 13800000001 already has works.',
       'Ctrl+C stops both.',
