@@ -160,6 +160,7 @@ const READY_ACCOUNTS: (Partial<ServerUser> & { password?: string; past?: PastCha
     password: READY_PASSWORD,
     nickname: '林小满',
     introduction: '爱写故事，也爱听故事。',
+    avatar_url: 'avatars/xiaoman.webp',
     phone: '13800000001',
     phone_verified: 1,
     email: 'xiaoman@lumo.example',
@@ -220,6 +221,7 @@ const READY_ACCOUNTS: (Partial<ServerUser> & { password?: string; past?: PastCha
   {
     password: READY_PASSWORD,
     nickname: '周远',
+    avatar_url: 'avatars/zhouyuan.webp',
     phone: '13800000002',
     phone_verified: 1,
     gender: 1,

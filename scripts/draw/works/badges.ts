@@ -13,8 +13,23 @@ import {
 
 const OUTLINE = 'stroke="#4a3540" stroke-width="7" stroke-linejoin="round" stroke-linecap="round"';
 
+/** An ear of wheat with its stalk, which starts at the origin and leans by the given angle. */
+const wheatEar = (angle: number) =>
+  `<g transform="translate(240,500) rotate(${angle})"><path d="M0,0 V-330" fill="none" ${OUTLINE} style="stroke:#8a9a4a;stroke-width:11"/>${times(
+    5,
+    (index) =>
+      [-1, 1]
+        .map(
+          (side) =>
+            `<ellipse cx="${side * 20}" cy="${-170 - index * 36}" rx="14" ry="25" fill="#f0bf4a" transform="rotate(${side * 24} ${side * 20} ${-170 - index * 36})" ${OUTLINE} style="stroke-width:5"/>`,
+        )
+        .join(''),
+  )}<ellipse cy="-356" rx="13" ry="26" fill="#f0bf4a" ${OUTLINE} style="stroke-width:5"/></g>`;
+
 /** The avatars of predefined authors. */
 export const BADGES: Record<string, string> = {
+  xiaoman: `${backdrop('#bfe3df', '#fbeecb', '#dfe9a8')}<circle cx="322" cy="196" r="46" fill="#fff8dc"/>${[-24, 24, 0].map(wheatEar).join('')}`,
+  zhouyuan: `${backdrop('#9fc4dc', '#f6dcc0')}${mountains(9, 330, 70, '#7f9fb8', 0.7)}<path d="M100,360 H380 L326,440 H154 Z" fill="#fffaf2" ${OUTLINE}/><path d="M166,360 L240,214 L314,360 Z" fill="#fffaf2" ${OUTLINE}/><path d="M240,214 V360" fill="none" ${OUTLINE} style="stroke-width:5"/>${waves(424, ['#4f8fb0', '#3c7696'])}`,
   'milk-tea': `${backdrop('#ffe1c9', '#ffc9b0')}<path d="M150,190 H330 L306,470 H174 Z" fill="#c98a5c" ${OUTLINE}/><path d="M158,260 H322 L306,470 H174 Z" fill="#a8683f"/><g fill="#3a241c">${times(13, (index) => `<circle cx="${192 + (index % 5) * 24}" cy="${452 - Math.floor(index / 5) * 24}" r="11"/>`)}</g><rect x="134" y="166" width="212" height="34" rx="14" fill="#fffaf2" ${OUTLINE}/><path d="M252,166 L284,56" ${OUTLINE} style="stroke:#e8604c;stroke-width:20"/>`,
   umbrella: `${backdrop('#8fa9b0', '#c9d6d2', '#8fa9a0')}${rain(5, '#ffffff', 0.6)}<path d="M90,330 C96,210 170,150 240,150 C310,150 384,210 390,330 C360,306 320,306 290,330 C270,306 210,306 190,330 C160,306 120,306 90,330 Z" fill="#b3503c" ${OUTLINE}/><path d="M240,150 V130 M190,330 C190,240 216,180 240,150 C264,180 290,240 290,330" fill="none" ${OUTLINE}/><path d="M240,320 V460 C240,490 282,490 282,462" fill="none" ${OUTLINE} style="stroke-width:12"/>`,
   'night-lamp': `${backdrop('#141a33', '#3a3f6a')}${moon(330, 190, 62)}${skyline(6, 480, 240, '#0d1226', '#ffd37a')}`,
