@@ -4,22 +4,7 @@ import { extname, join, normalize } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
 import type { Handler } from 'hono';
-
-const MIME_TYPES: Record<string, string> = {
-  '.css': 'text/css',
-  '.html': 'text/html; charset=utf-8',
-  '.ico': 'image/x-icon',
-  '.jpg': 'image/jpeg',
-  '.js': 'text/javascript; charset=utf-8',
-  '.json': 'application/json',
-  '.mp3': 'audio/mpeg',
-  '.mp4': 'video/mp4',
-  '.png': 'image/png',
-  '.svg': 'image/svg+xml',
-  '.ttf': 'font/ttf',
-  '.wav': 'audio/wav',
-  '.webp': 'image/webp',
-};
+import { getMimeType } from 'hono/utils/mime';
 
 const BUILT_IN_ADDRESS = 'http://localhost:9000';
 const COMPRESSED_TYPES = ['.css', '.html', '.js', '.json', '.svg', '.ttf'];
@@ -66,7 +51,7 @@ export function serveWebApp(folder: string): Handler {
 
     const isImmutable = FINGERPRINT.test(path);
     c.header('Cache-Control', isImmutable ? 'public, max-age=31536000, immutable' : 'no-cache');
-    c.header('Content-Type', MIME_TYPES[extension] ?? 'application/octet-stream');
+    c.header('Content-Type', getMimeType(file) ?? 'application/octet-stream');
     if (!COMPRESSED_TYPES.includes(extension)) return c.body(new Uint8Array(await read()));
 
     c.header('Vary', 'Accept-Encoding');
