@@ -96,6 +96,8 @@ const config: ExpoConfig = {
     package: 'com.brightkeel.lumochat',
     // Lets the app open the package of a new version in the system's installer.
     permissions: ['android.permission.REQUEST_INSTALL_PACKAGES'],
+    // Stored data is encrypted with a key that stays on the phone, so a backup would be unreadable.
+    allowBackup: false,
     // Expo's project template requests this permission to draw over other apps. The app doesn't
     // need it.
     blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
