@@ -75,10 +75,7 @@ describe('start-up', () => {
   test("keeps a session that can't be read, and uses it at the next attempt", async () => {
     await AppStorage.setJson('authData', session('1'));
     fakeServer(({ headers }) => ({ data: headers.Authorization && session('1') }));
-    jest
-      .spyOn(AppStorage, 'getItem')
-      .mockResolvedValueOnce(null)
-      .mockRejectedValueOnce(new Error('key store is busy'));
+    jest.spyOn(AppStorage, 'getItem').mockRejectedValueOnce(new Error('key store is busy'));
     await UserAuthService.bootstrap();
     expect(store().bootError).toBe('登录状态读取失败，请重试');
     await UserAuthService.bootstrap();

@@ -38,12 +38,12 @@ export class UserAuthService {
     setLoading(true);
     setBootError(null);
     try {
-      await hydrateApiUrlOverride();
       // Without this check, a session that the device can't read would count as missing and be
       // deleted.
       await AppStorage.getItem(STORAGE_KEYS.AUTH_DATA).catch((cause) => {
         throw new Error('登录状态读取失败，请重试', { cause });
       });
+      await hydrateApiUrlOverride();
       const authData = await withTimeout(
         apiUsersTryRenewToken().catch(ignoreRefusal),
         AUTH_BOOTSTRAP_TIMEOUT_MS,
