@@ -1,5 +1,4 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { AppState } from 'react-native';
 import { withBillingInsufficientAtEnd } from '@/features/conversation/billing/billingRow';
 import {
   setSessionMessages,
@@ -11,6 +10,9 @@ import { ContentItemType, MsgContentMaker } from '@/shared/chat/message-content'
 import type { ChatMessage } from '@/shared/chat/message-list';
 import { message as toast } from '@/ui/overlays/toast/message';
 import { useSkitActionGuard } from './useSkitActionGuard';
+
+let mockIsInFront = true;
+jest.mock('@/ui/hooks/useFocusedForeground', () => ({ useFocusedForeground: () => mockIsInFront }));
 
 const NOW = 1_700_000_000_000;
 const OVERDUE = '等待回复超时，请重试';
@@ -24,18 +26,16 @@ const add = (...rows: ChatMessage[]) => setSessionMessages('s', (current) => [..
 const balances = { energy: 0, energy_pack: 0, energy_total: 0, earnings: 0 };
 
 const openStory = async () => {
-  const { result, unmount } = await renderHook(() =>
+  const { result, rerender, unmount } = await renderHook(() =>
     useSkitActionGuard({ sessionId: 's', messages: useSessionMessages('s') }),
   );
   const run = (action = async () => {}) => act(() => result.current.runSkitAction(action));
-  return { result, run, unmount };
+  const setInFront = (isInFront: boolean) => {
+    mockIsInFront = isInFront;
+    return rerender({});
+  };
+  return { result, run, setInFront, unmount };
 };
-
-const setAppState = (state: 'active' | 'background', listeners: jest.Mock) =>
-  act(async () => {
-    AppState.currentState = state;
-    for (const [, listener] of listeners.mock.calls) listener(state);
-  });
 
 let error: jest.SpyInstance;
 beforeEach(() => {
@@ -91,18 +91,17 @@ test('sends nothing without energy, and the energy notice ends only the turn tha
   expect(result.current.sending).toBe(true);
 });
 
-test('releases the lock for an overdue reply, but waits longer after the app was in the background', async () => {
-  const listeners = jest.spyOn(AppState, 'addEventListener') as unknown as jest.Mock;
-  const { result, run, unmount } = await openStory();
+test('releases the lock for an overdue reply, but waits longer after the player was elsewhere', async () => {
+  const { result, run, setInFront, unmount } = await openStory();
   await run();
   await act(async () => jest.advanceTimersByTime(90_000));
   expect(error.mock.calls).toEqual([[OVERDUE]]);
   expect(result.current.hasPendingAction).toBe(false);
 
   await run();
-  await setAppState('background', listeners);
+  await setInFront(false);
   await act(async () => jest.advanceTimersByTime(300_000));
-  await setAppState('active', listeners);
+  await setInFront(true);
   await act(async () => jest.advanceTimersByTime(9_000));
   expect(error).toHaveBeenCalledTimes(1);
   await act(async () => jest.advanceTimersByTime(1_000));

@@ -12,10 +12,10 @@ import {
   isAgentActionResultMessage,
   useSessionRuntimeStore,
 } from '@/features/sessions/stores/useSessionRuntimeStore';
-import { isForeground, onForegroundChange } from '@/platform/device/foreground';
 import { useEnergyStore } from '@/platform/energy/useEnergyStore';
 import { isLocalBillingNotice } from '@/shared/chat/message-content';
 import { type ChatMessage, isStored } from '@/shared/chat/message-list';
+import { useFocusedForeground } from '@/ui/hooks/useFocusedForeground';
 import { message as toast } from '@/ui/overlays/toast/message';
 
 /**
@@ -51,9 +51,10 @@ export function useSkitActionGuard({
     useSessionRuntimeStore.getState().releaseAction({ session_id: sessionId, generation });
   }, [sessionId, messages, pending]);
 
+  // Replies only arrive while the page is in front.
+  const isInFront = useFocusedForeground();
   useEffect(() => {
-    if (!pending) return;
-    let timer: ReturnType<typeof setTimeout> | undefined;
+    if (!pending || !isInFront) return;
     const handleTimeout = () => {
       const { generation } = pending;
       if (readPending(sessionId)?.generation !== generation) return;
@@ -61,19 +62,10 @@ export function useSkitActionGuard({
       useSessionRuntimeStore.getState().releaseAction({ session_id: sessionId, generation });
       toast.error('等待回复超时，请重试');
     };
-    const arm = () => {
-      clearTimeout(timer);
-      if (!isForeground()) return;
-      const left = pending.expires_at - Date.now();
-      timer = setTimeout(handleTimeout, left > 0 ? left : RESUME_CATCH_UP_GRACE_MS);
-    };
-    arm();
-    const stopListening = onForegroundChange(arm);
-    return () => {
-      clearTimeout(timer);
-      stopListening();
-    };
-  }, [sessionId, pending]);
+    const left = pending.expires_at - Date.now();
+    const timer = setTimeout(handleTimeout, left > 0 ? left : RESUME_CATCH_UP_GRACE_MS);
+    return () => clearTimeout(timer);
+  }, [sessionId, pending, isInFront]);
 
   return {
     /** Whether a reply of the story is pending, which disables the controls. */

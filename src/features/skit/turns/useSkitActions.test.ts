@@ -20,6 +20,8 @@ import { PromiseDefer } from '@/shared/util/promise-defer';
 import { message as toast } from '@/ui/overlays/toast/message';
 import { useSkitActions } from './useSkitActions';
 
+jest.mock('@/ui/hooks/useFocusedForeground', () => ({ useFocusedForeground: () => true }));
+
 const say = (value: string): ContentItem => ({ type: ContentItemType.Text, value });
 const section = (id: number, more: Partial<ChatMessage> = {}): ChatMessage => ({
   displayRole: 'to',
