@@ -46,5 +46,5 @@ const styles = StyleSheet.create({
     color: CURRENT_THEME.colors.textPrimaryOnLight,
     backgroundColor: CURRENT_THEME.colors.surfaceMuted,
   },
-  address: { minHeight: 52, textAlignVertical: 'top' },
+  address: { minHeight: 64, textAlignVertical: 'top' }, // fits an address of two lines
 });
