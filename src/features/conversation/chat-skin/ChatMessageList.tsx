@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { MessageMenuSheet } from '../menu/MessageMenuSheet';
 import type { ResendMessage, SetMessages } from '../types';
@@ -22,13 +22,7 @@ export function ChatMessageList({
 }: ChatMessageListProps) {
   return (
     <View style={[styles.list, !transparentListBg && styles.background]}>
-      {rowsProps.messages.length > 0 ? (
-        <ChatMessageRows key={rowsProps.sessionId} {...rowsProps} />
-      ) : (
-        <View style={styles.empty}>
-          <Text style={styles.emptyText}>暂无消息</Text>
-        </View>
-      )}
+      <ChatMessageRows key={rowsProps.sessionId} {...rowsProps} />
       <MessageMenuSheet
         sessionId={rowsProps.sessionId}
         setMessages={setMessages}
@@ -39,19 +33,7 @@ export function ChatMessageList({
   );
 }
 
-const { chatListBg, chatTimeText } = CURRENT_THEME.colors;
-
 const styles = StyleSheet.create({
   list: { flex: 1 },
-  background: { backgroundColor: chatListBg },
-  empty: { alignItems: 'center', paddingVertical: 48 },
-  emptyText: {
-    overflow: 'hidden',
-    paddingHorizontal: 8,
-    borderRadius: 4,
-    fontSize: 14,
-    lineHeight: 20,
-    color: chatTimeText,
-    backgroundColor: chatListBg, // keeps the text readable on an image
-  },
+  background: { backgroundColor: CURRENT_THEME.colors.chatListBg },
 });

@@ -1,5 +1,5 @@
 import { useCallback, useMemo, useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { ChatMessage } from '@/shared/chat/message-list';
 import { UNSUPPORT_FEATURES } from '@/shared/config/features';
 import { useNewest } from '@/ui/hooks/useNewest';
@@ -118,6 +118,13 @@ export function ChatMessageRows({
     ],
   );
 
+  if (rows.length === 0 && !onLoadMoreHistory) {
+    return (
+      <View style={styles.empty}>
+        <Text style={styles.emptyText}>暂无消息</Text>
+      </View>
+    );
+  }
   return (
     <>
       <ChatList
@@ -130,8 +137,8 @@ export function ChatMessageRows({
             onLoadMoreHistory={onLoadMoreHistory}
             isLoadingMoreHistory={isLoadingMoreHistory}
             hasNoMoreHistory={hasNoMoreHistory}
-            color={CURRENT_THEME.colors.chatTimeText}
-            backgroundColor={CURRENT_THEME.colors.chatListBg}
+            color={chatTimeText}
+            backgroundColor={chatListBg}
           />
         }
         onPullDown={hasNoMoreHistory ? undefined : onLoadMoreHistory}
@@ -146,3 +153,18 @@ export function ChatMessageRows({
 /** Leaves room below the newest message for the button that opens the suggested replies. */
 const CONTENT_PADDING = { paddingTop: 12, paddingBottom: 60 };
 const getRowKey = ({ id }: MessageListItem) => id;
+
+const { chatListBg, chatTimeText } = CURRENT_THEME.colors;
+
+const styles = StyleSheet.create({
+  empty: { alignItems: 'center', paddingVertical: 48 },
+  emptyText: {
+    overflow: 'hidden',
+    paddingHorizontal: 8,
+    borderRadius: 4,
+    fontSize: 14,
+    lineHeight: 20,
+    color: chatTimeText,
+    backgroundColor: chatListBg, // keeps the text readable on an image
+  },
+});
