@@ -95,6 +95,7 @@ export function AskInput({ ref, onSubmit, isLoading = false }: AskInputProps) {
               accessibilityRole="button"
               accessibilityLabel="开始占卜"
               accessibilityState={{ disabled: isOff }}
+              dismissKeyboard={false}
               disabled={isOff}
               onPress={submit}
               style={[
