@@ -9,6 +9,7 @@ import { useCloseWhenDeleted } from '@/features/works/useCloseWhenDeleted';
 import type { WorkOverview } from '@/shared/works/records';
 import { HintBanner } from '@/ui/chrome/HintBanner';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
+import { displayNickname } from '@/ui/display/displayNickname';
 import { EmptyState } from '@/ui/display/EmptyState';
 import { CommentsPanel } from '../comments/CommentsPanel';
 import { StickyCommentBar } from '../comments/StickyCommentBar';
@@ -100,7 +101,7 @@ export function WorkPage({ userId, work, tabParam }: WorkPageProps) {
           ref={comments.stickyBarRef}
           value={comments.draft}
           onChangeText={comments.setDraft}
-          replyToNickname={comments.replyingTo?.nickname}
+          replyToNickname={comments.replyingTo && displayNickname(comments.replyingTo.nickname)}
           onCancelReply={comments.handleCancelReply}
           onSubmit={comments.handleSubmit}
           submitting={comments.submitting}

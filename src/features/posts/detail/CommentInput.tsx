@@ -27,7 +27,8 @@ export function CommentInput({ postId, onSubmit }: CommentInputProps) {
     commentDrafts.write(postId, { text: '', replyingTo: undefined });
     dismissKeyboard();
   };
-  const placeholder = replyingTo ? `回复 @${displayNickname(replyingTo.nickname)}…` : '添加评论…';
+  const replyToNickname = replyingTo && displayNickname(replyingTo.nickname);
+  const placeholder = replyToNickname ? `回复 @${replyToNickname}…` : '添加评论…';
 
   return (
     <View>
@@ -45,7 +46,7 @@ export function CommentInput({ postId, onSubmit }: CommentInputProps) {
         placeholder={placeholder}
         value={text}
         onChangeText={(newText) => commentDrafts.write(postId, { text: newText })}
-        replyToNickname={replyingTo?.nickname}
+        replyToNickname={replyToNickname}
         onCancelReply={cancelReply}
         onSubmit={onSubmit}
         submitting={sending !== null}
