@@ -1,6 +1,7 @@
 import { fakeServer } from '@/platform/server/fakeServer';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import type { CommentRecord } from '@/shared/social/comment';
+import type { PostRecord } from '@/shared/social/post';
 import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
 import { apiConfessionsCommentsDelete } from '../api';
 import { commentDrafts } from './commentDrafts';
@@ -152,9 +153,13 @@ test.each<[string, Record<string, Fault>, string | undefined, string, string]>([
 });
 
 test('reloads the comments together with their count', async () => {
-  const { page, addComment, shown, count } = await openPost(1);
+  const { page, addComment, shown, count } = await openPost(0);
   addComment();
   page.showVote({ vote_score: 1 });
+  await jest.runAllTimersAsync();
+  expect([count(), shown()]).toEqual([1, '1']);
+  addComment();
+  page.applyChange({ postId: '1', post: { comment_count: 2 } as PostRecord });
   await jest.runAllTimersAsync();
   expect([count(), shown()]).toEqual([2, '1 2']);
 });

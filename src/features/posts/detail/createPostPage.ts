@@ -242,12 +242,14 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
     },
     /**
      * Applies reported changes to this post, including a like that took effect long after its
-     * response was lost.
+     * response was lost. Also reloads the comments if their number has changed, because the user may
+     * have reopened the page while a comment was being sent.
      */
     applyChange: (change: PostChange) => {
       const { post } = get();
       if (change.postId !== postId || !post || change.post === post) return;
       set({ post: change.post && { ...post, ...change.post } });
+      if (change.post && change.post.comment_count !== post.comment_count) void renew();
     },
     removeBlocked: (commentId: string) => {
       forget(commentId);
