@@ -57,7 +57,9 @@ export const DraftRelationshipSection = memo(function DraftRelationshipSection({
   const applyChange = (change: StageChange) => {
     try {
       const changed = changeStages(newest.current, change);
-      if (changed !== newest.current) onPatchDraft({ relationship: changed });
+      if (changed === newest.current) return;
+      hasAdded.current = change.kind === 'add';
+      onPatchDraft({ relationship: changed });
     } catch (refusal) {
       if (refusal instanceof Error) message.info(refusal.message);
     }
@@ -88,7 +90,6 @@ export const DraftRelationshipSection = memo(function DraftRelationshipSection({
   const confirmName = (name: string) => {
     setTarget(null);
     const stage = target?.stage;
-    hasAdded.current = stage === undefined;
     applyChange(stage === undefined ? { kind: 'add', name } : { kind: 'rename', stage, name });
   };
 
