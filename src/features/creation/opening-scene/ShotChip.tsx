@@ -30,7 +30,7 @@ export function ShotChip({
       accessibilityState={{ disabled }}
       disabled={disabled}
       onPress={onPress}
-      style={styles.box}
+      style={[styles.box, !icon && styles.shrinking]}
     >
       <View style={[styles.chip, { backgroundColor: backgroundColor ?? colors.surfaceElevated }]}>
         {icon && <Icon family="ionicons" name={icon} size={16} color={colors.onSurface} />}
@@ -44,7 +44,9 @@ export function ShotChip({
 }
 
 const styles = StyleSheet.create({
-  box: { flexShrink: 1, minWidth: 44, height: 44, justifyContent: 'center' },
+  box: { minWidth: 44, height: 44, justifyContent: 'center' },
+  // Only the speaker's name can be long. The other labels stay readable beside it.
+  shrinking: { flexShrink: 1 },
   chip: {
     flexDirection: 'row',
     alignItems: 'center',
