@@ -45,7 +45,7 @@ module.exports = {
       transformIgnorePatterns: transformIgnorePatterns.map((pattern) =>
         pattern.replace(
           '(?!(',
-          '(?!(nanoid|mdast-|micromark|unist-|decode-named|character-entities|devlop|htmlparser2|dom|entities|',
+          '(?!(nanoid|mdast-|micromark|unist-|decode-named|character-entities|devlop|get-east-asian-width|htmlparser2|dom|entities|',
         ),
       ),
       testMatch: ['<rootDir>/src/!(shared)/**/*.test.{ts,tsx}'],

@@ -2,7 +2,7 @@
 export const ANNOUNCEMENTS: readonly string[] = [
   `## 不夜客栈，今晚开张
 
-本周的新故事来了。**《不夜客栈》** 收留所有睡不着的人，掌柜只问一句：你在等谁？
+本周的新故事来了。**《不夜客栈》**收留所有睡不着的人，掌柜只问一句：你在等谁？
 
 ![视频](imagined/background/sleepless-inn.webm "width=180 height=320 autoplay=true")
 

@@ -40,3 +40,9 @@ test.each([
 ])('splits the text %j at its images', (text, pieces) => {
   expect(splitFirstParagraph(text)).toEqual(pieces);
 });
+
+test('recognizes bold text that begins or ends with Chinese punctuation', () => {
+  expect(splitFirstParagraph('**注意：**明天的**“夜市”**不开')).toEqual([
+    '[注意：]明天的[“夜市”]不开',
+  ]);
+});
