@@ -90,7 +90,7 @@ export const blueprintGrowthRankBoostsSchema = z.object({
     .max(8)
     .superRefine((tiers, context) => {
       const position = tiers.findIndex(
-        ({ max_rank }, index) => max_rank <= (tiers[index - 1]?.max_rank ?? 0),
+        ({ max_rank }, index) => max_rank <= (tiers[index - 1]?.max_rank ?? -Infinity),
       );
       if (position < 0) return;
       const path = [position, 'max_rank'];
