@@ -126,6 +126,19 @@ test('solo stories of different characters begin differently, each in the voice 
   expect(new Set(beginnings).size).toBeGreaterThan(2);
 });
 
+test.each(['lin-xia', 'last-bus'])(
+  'the work "%s" can be played without a name or cast',
+  async (key) => {
+    const player = await Player.enter(world.works.findByKey(key)?.userId);
+    const draft = world.works.copies.at(-1)?.draft;
+    if (draft?.mode === AgentMode.Skit) draft.profile = SkitDraftHelper.createEmptyProfile();
+    else if (draft) draft.userFields.nickname = '';
+    for (const turn of ['一', '二', '三']) {
+      expect(getText(await player.play(SkitInputType.Continue, turn))).not.toContain('{name}');
+    }
+  },
+);
+
 test('in a story without voices, the default narrator reads dialogue only if chosen as the fallback', async () => {
   const player = await Player.enter(world.works.findByKey('house-rules')?.userId);
   const draft = world.works.copies.at(-1)?.draft;

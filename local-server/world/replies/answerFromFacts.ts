@@ -117,7 +117,7 @@ export function answerFromFacts(
   if (touchesSecret(persona, topic, text)) return SECRET_REFUSALS.map(adaptLine);
   switch (topic) {
     case 'age':
-      return age ? [`${age}。${adaptLine('你呢？')}`] : [];
+      return [`${age || '没数过'}。${adaptLine('你呢？')}`];
     case 'called':
       return introduce(persona.name, facts).map(adaptLine);
     case 'gender':

@@ -54,7 +54,7 @@ export function makePlot({ userFields, profile }: SkitDraft, works: Works): Plot
     };
   });
   const isEveryday = chapters.length === 0;
-  return { title, cast, chapters: isEveryday ? makeDays(title) : chapters, isEveryday };
+  return { title, cast, chapters: isEveryday ? makeDays(title, cast) : chapters, isEveryday };
 }
 
 const ANIMAL = /^[猫狗狐鸟马龙兽]$/;
@@ -77,13 +77,15 @@ function readEntrance(role: string | undefined): number {
     : Math.max(Number(number) - 1, 0);
 }
 
-function makeDays(title: string): Plot['chapters'] {
+function makeDays(title: string, cast: Plot['cast']): Plot['chapters'] {
   return DAYS.map(({ morning, hours, evening }, index) => ({
     id: `day-${index + 1}`,
     title: '',
     content: '',
     success_condition: '',
-    scenes: [morning, ...rotateByName(hours, title), evening].filter((scene) => !!scene),
+    scenes: [morning, ...rotateByName(hours, title), evening]
+      .filter((scene) => !!scene)
+      .filter(({ text }) => cast.length > 0 || !text.includes('{name}')),
   }));
 }
 

@@ -10,7 +10,7 @@ import {
 import type { ServerChatMessage } from '@/shared/chat/message-list';
 import { AgentMode, ChatSessionMode } from '@/shared/chat/sessions';
 import { buildDefaultSoloSkitDraft } from '@/shared/creation/default-solo-skit';
-import type { SkitDraft } from '@/shared/creation/types';
+import type { CharacterDraft, SkitDraft } from '@/shared/creation/types';
 import { EnergyLogType } from '@/shared/energy/log-types';
 import { isSkitOutputLength, SkitOutputLength } from '@/shared/generation/habit';
 import type { Agenda } from '../agenda';
@@ -206,12 +206,16 @@ export class Storyteller {
     return {
       player,
       storyId: userId,
-      draft:
-        draft.mode === AgentMode.Skit
-          ? draft
-          : buildDefaultSoloSkitDraft({ characterDraft: draft, characterUserId: work.userId }),
+      draft: draft.mode === AgentMode.Skit ? draft : makeSoloStory(draft, work.userId),
     };
   }
+}
+
+/** The character may still lack a name, because its author can play an unfinished draft. */
+function makeSoloStory(draft: CharacterDraft, characterUserId: string): SkitDraft {
+  const nickname = draft.userFields.nickname || '未命名角色';
+  const characterDraft = { ...draft, userFields: { ...draft.userFields, nickname } };
+  return buildDefaultSoloSkitDraft({ characterDraft, characterUserId });
 }
 
 const isSection = ({ from_user_id, content }: ServerChatMessage, { storyId }: Stage): boolean =>
