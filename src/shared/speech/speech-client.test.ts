@@ -72,8 +72,11 @@ test.each([
   );
 });
 
-test('treats an error response without text as a broken connection', async () => {
-  mockResponse(new Response(null, { status: 504 }));
+test.each([
+  new Response(null, { status: 504 }),
+  Response.json({ success: false, error: '' }, { status: 500 }),
+])('treats an error response without text as a broken connection', async (response) => {
+  mockResponse(response);
   const synthesis = client.synthesize({ mode: 'stream', body });
   await expect(synthesis).rejects.toBeInstanceOf(SpeechConnectionError);
 });

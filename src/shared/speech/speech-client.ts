@@ -149,11 +149,11 @@ async function sendSpeechRequest(
   });
   if (response.ok) return response;
   const text = await response.text();
-  // A gateway that can't reach the server returns an HTML page or an empty body.
-  if (!text.trim() || response.headers.get('content-type')?.startsWith('text/html')) {
-    throw new SpeechConnectionError(text);
-  }
-  throw new Error(readErrorText(safeJsonParse(text)) ?? text);
+  const error = readErrorText(safeJsonParse(text));
+  if (error) throw new Error(error);
+  // A gateway that can't reach the server returns an HTML page, a record or an empty body.
+  const isMessage = text.trim() && response.headers.get('content-type')?.startsWith('text/plain');
+  throw isMessage ? new Error(text) : new SpeechConnectionError(text);
 }
 
 function readErrorText(responseBody: unknown): string | undefined {
