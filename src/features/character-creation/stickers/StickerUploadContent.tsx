@@ -1,7 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import {
   STICKER_DESCRIPTION_MAX_CHARS,
-  STICKER_TAG_MAX_CHARS,
   STICKER_TAG_MAX_COUNT,
   STICKER_TAG_MIN_COUNT,
   type StickerTag,
@@ -95,7 +94,7 @@ function StickerForm({ upload, tags, disabled }: StickerUploadContentProps) {
             dense
             accessibilityLabel="搜索或输入新情绪标签"
             placeholder="搜索或输入新情绪标签"
-            maxLength={STICKER_TAG_MAX_CHARS}
+            // No `maxLength`, because it could also count the pinyin of an unfinished word.
             value={form.tagQuery}
             onChangeText={(tagQuery) => change({ tagQuery })}
             onSubmitEditing={canAdd ? upload.addTag : undefined}
