@@ -63,3 +63,12 @@ test("adds no chat to the list when the user opens a character's moments", async
   expect(opened).toEqual([{ pathname: '/user-moments', params: { userId: 'own-copy' } }]);
   expect(useChatListStore.getState().sessions).toEqual([]);
 });
+
+test.each([
+  ['chat', MiniPhoneSkitEntry.openBoundChat],
+  ['moments', MiniPhoneSkitEntry.openBoundMoments],
+])("doesn't open a character's %s once the user has left the story", async (_, open) => {
+  fakeServer(() => ({ data: friend }));
+  await open({ skitUserId: '42', characterUserId: '1', isWanted: () => false });
+  expect(opened).toEqual([]);
+});

@@ -1,3 +1,4 @@
+import { useNavigation } from 'expo-router';
 import type { RefObject } from 'react';
 import { type HostInstance, StyleSheet, Text, View } from 'react-native';
 import { SKIT_COLORS, SKIT_TEXT_SHADOW } from '@/features/conversation/story-skin/colors';
@@ -12,15 +13,13 @@ import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { vs } from '@/ui/theme/visualScale';
 
-type StoryCharacter = { skitUserId: string; characterUserId: string };
-
 type QuickApp = {
   id: string;
   label: string;
   icon: MaterialIconName;
   color: string;
   /** Set for the apps that need a character. The others open the phone or show a notice. */
-  open?: (target: StoryCharacter) => Promise<void>;
+  open?: typeof MiniPhoneSkitEntry.openBoundChat;
 };
 
 const QUICK_APPS: readonly QuickApp[] = [
@@ -61,13 +60,17 @@ export function SkitQuickAppBar({
   minichatTourRef,
 }: SkitQuickAppBarProps) {
   const guard = usePressGuard();
+  const navigation = useNavigation();
+  const isWanted = () => navigation.isFocused();
   const apps = QUICK_APPS.filter(({ open }) =>
     open ? characterUserId : !UNSUPPORT_FEATURES.SKIT_PLAY_QUICK_APP_PLACEHOLDERS,
   );
   if (apps.length === 0) return null;
 
   const openApp = ({ id, label, open }: QuickApp) => {
-    if (open && characterUserId) return guard(() => open({ skitUserId, characterUserId }));
+    if (open && characterUserId) {
+      return guard(() => open({ skitUserId, characterUserId, isWanted }));
+    }
     if (id === 'ta_phone' || id === 'more') MiniPhoneNavigator.open({ skitUserId });
     else announceSoon(label);
   };
