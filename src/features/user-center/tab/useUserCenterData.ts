@@ -39,7 +39,8 @@ export function useUserCenterData() {
   }, [today]);
   return {
     user: profile.user,
-    isLoadingUser: profile.isLoading,
+    // Also true before the page is in front, because the request starts only then.
+    isLoadingUser: profile.isLoading || !isInFront,
     stats: stats.data,
     tasks: tasks.data?.items,
     refresh: () => Promise.allSettled([profile.refresh(), stats.refetch(), tasks.refetch()]),
