@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { CURRENT_THEME } from '@/ui/theme/theme';
-import type { CardBadge } from './cardBadges';
 import type { DiscoveryCardLayout } from './cardLayout';
+import type { CardBadge } from './resolveCardBadges';
 
 type CardBadgesProps = { left: CardBadge[]; right: CardBadge[]; layout: DiscoveryCardLayout };
 

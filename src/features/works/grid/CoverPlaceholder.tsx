@@ -6,8 +6,8 @@ import {
 } from '@/shared/creation/hints';
 import type { BlueprintListItem } from '@/shared/works/records';
 import { Icon } from '@/ui/controls/Icon';
-import { WorkEntityType } from './cardBadges';
 import type { DiscoveryCardLayout } from './cardLayout';
+import { WorkEntityType } from './resolveCardBadges';
 
 type CoverPlaceholderProps = {
   item: BlueprintListItem;

@@ -12,8 +12,8 @@ import { BottomScrimGradient } from '@/ui/media/BottomScrimGradient';
 import { ImageExt } from '@/ui/media/ImageExt';
 import { CardBadges } from './CardBadges';
 import { CoverPlaceholder } from './CoverPlaceholder';
-import { resolveCardBadges, WorkEntityType } from './cardBadges';
 import { getDiscoveryCardLayout } from './cardLayout';
+import { resolveCardBadges, WorkEntityType } from './resolveCardBadges';
 
 export type DiscoveryCardProps = {
   item: BlueprintListItem;

@@ -2,8 +2,8 @@ import { memo, useCallback } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { AgentMode } from '@/shared/chat/sessions';
 import type { BlueprintListItem } from '@/shared/works/records';
-import { WorkEntityType } from './cardBadges';
 import { DiscoveryCard, type DiscoveryCardProps } from './DiscoveryCard';
+import { WorkEntityType } from './resolveCardBadges';
 
 type DiscoveryListRowProps = Omit<DiscoveryCardProps, 'entityType' | 'onPress' | 'onLongPress'> & {
   /** Sets the width of a cell in a grid. */

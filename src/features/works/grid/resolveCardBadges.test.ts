@@ -1,6 +1,6 @@
 import { AgentAccessPermit, AgentMode } from '@/shared/chat/sessions';
 import type { BlueprintListItem } from '@/shared/works/records';
-import { resolveCardBadges, WorkEntityType } from './cardBadges';
+import { resolveCardBadges, WorkEntityType } from './resolveCardBadges';
 
 const work: BlueprintListItem = {
   user_id: '1',
