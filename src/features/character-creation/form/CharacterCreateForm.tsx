@@ -160,7 +160,7 @@ export function CharacterCreateForm({
             )}
             <CreationStickerPicker
               selectedMediaIds={stickerIds}
-              onSelectedMediaIdsChange={changes.setStickerIds}
+              onSelectedMediaIdsChange={changes.changeStickerIds}
               titleMark={resolveTitleMark(entryContext, 'stickers')}
               disabled={disabled}
             />

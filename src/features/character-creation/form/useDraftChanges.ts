@@ -2,6 +2,7 @@ import { useMemo } from 'react';
 import { patchPrologue } from '@/features/creation/opening-scene/patchPrologue';
 import type { ContentItem } from '@/shared/chat/message-content';
 import type { AgentPrologue, VoiceChoice } from '@/shared/creation/types';
+import type { StickerIds } from '../stickers/stickerRules';
 import type { CharacterForm } from './useCharacterForm';
 
 /** Returns functions with which the form's sections change the current draft. */
@@ -27,7 +28,8 @@ export function useDraftChanges({ getDraft, patchDraft }: CharacterForm) {
         }),
       toggleFollow: () => patchDraft({ follow_prologue: getDraft().follow_prologue === false }),
       setTagIds: (content_tag_ids: string[]) => patchDraft({ content_tag_ids }),
-      setStickerIds: (sticker_media_ids: string[]) => patchDraft({ sticker_media_ids }),
+      changeStickerIds: (change: (ids: StickerIds) => string[]) =>
+        patchDraft({ sticker_media_ids: change(getDraft().sticker_media_ids ?? []) }),
     };
   }, [getDraft, patchDraft]);
 }

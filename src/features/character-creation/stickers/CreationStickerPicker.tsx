@@ -4,7 +4,6 @@ import { CreationSectionHeader } from '@/features/creation-kit/form/CreationSect
 import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
 import type { StickerLibraryItem } from '@/shared/creation/stickers';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
-import { useNewest } from '@/ui/hooks/useNewest';
 import { useTheme } from '@/ui/theme/useTheme';
 import { LibraryStickerListRow } from './LibraryStickerListRow';
 import { StickerLibraryContent } from './StickerLibraryContent';
@@ -18,7 +17,8 @@ import { useStickerUpload } from './useStickerUpload';
 
 type CreationStickerPickerProps = {
   selectedMediaIds: StickerIds;
-  onSelectedMediaIdsChange: (ids: string[]) => void;
+  /** Receives a function that makes the new ids from the current ones. */
+  onSelectedMediaIdsChange: (change: (ids: StickerIds) => string[]) => void;
   disabled?: boolean;
   tipText?: string;
   titleMark?: string;
@@ -42,28 +42,25 @@ export const CreationStickerPicker = memo(function CreationStickerPicker({
   const search = useStickerSearch(isLibraryOpen);
   const pickedIds = useMemo(() => new Set(selectedMediaIds.map(String)), [selectedMediaIds]);
 
-  const newest = useNewest({ selectedMediaIds, onSelectedMediaIdsChange });
-  const report = useCallback((change: (ids: StickerIds) => string[]) => {
-    const { selectedMediaIds, onSelectedMediaIdsChange } = newest.current;
-    onSelectedMediaIdsChange(change(selectedMediaIds));
-  }, []);
-
   const upload = useStickerUpload({
     reloadTags,
     onImported: (sticker) => {
       remember([sticker]);
-      report((ids) => addStickerId(ids, String(sticker.media_id)));
+      onSelectedMediaIdsChange((ids) => addStickerId(ids, String(sticker.media_id)));
     },
   });
 
-  const togglePick = useCallback((item: StickerLibraryItem) => {
-    remember([item]);
-    report((ids) => toggleStickerId(ids, String(item.media_id)));
-  }, []);
+  const togglePick = useCallback(
+    (item: StickerLibraryItem) => {
+      remember([item]);
+      onSelectedMediaIdsChange((ids) => toggleStickerId(ids, String(item.media_id)));
+    },
+    [onSelectedMediaIdsChange],
+  );
   const remove = useCallback(
     ({ media_id }: StickerLibraryItem) =>
-      report((ids) => ids.map(String).filter((id) => id !== String(media_id))),
-    [],
+      onSelectedMediaIdsChange((ids) => ids.map(String).filter((id) => id !== String(media_id))),
+    [onSelectedMediaIdsChange],
   );
 
   return (
@@ -71,7 +68,7 @@ export const CreationStickerPicker = memo(function CreationStickerPicker({
       <CreationSectionHeader
         title="表情包"
         selectedCount={selectedMediaIds.length}
-        onClear={() => onSelectedMediaIdsChange([])}
+        onClear={() => onSelectedMediaIdsChange(() => [])}
         disabled={disabled}
         tipText={tipText}
         titleMark={titleMark}
