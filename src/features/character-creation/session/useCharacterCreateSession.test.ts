@@ -87,6 +87,19 @@ test.each([
   expect(toasts).toEqual(count === 1 ? [] : ['请先修改内容后再发布']);
 });
 
+test('publishes the text as it was at the tap, even if the author continues typing', async () => {
+  const session = await openWork({ isLive: true, hasLocalDraft: true });
+  const checked = new PromiseDefer<object>();
+  answers.getDraft = checked;
+  await act(async () => void session.current.handlePublish());
+  await rename('没写');
+  const draft = CHARACTER_DRAFT_EXAMPLE;
+  await act(async () => checked.resolve({ data: { draft, has_local_draft: true } }));
+  await waitFor(() => expect(sent('creation/publish')).toHaveLength(1));
+  expect(JSON.parse(sent('creation/publish')[0]?.data).draft.userFields).toEqual(draft.userFields);
+  expect(store.getState().draft.userFields.nickname).toBe('没写');
+});
+
 test("after a publish for review, the character doesn't count as live and its page opens", async () => {
   const session = await openWork();
   answers.publish = { data: { submitted_for_review: true } };

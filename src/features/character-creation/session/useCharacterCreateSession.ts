@@ -14,7 +14,7 @@ import { AgentAccessPermit } from '@/shared/chat/sessions';
 import { type CharacterDraftPatch, mergeCreationDraftPatch } from '@/shared/creation/draft-patch';
 import type { CharacterDraft } from '@/shared/creation/types';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
-import { message } from '@/ui/overlays/toast/message';
+import { message, withLoading } from '@/ui/overlays/toast/message';
 import { type PublishedCharacter, showPublishResult } from './showPublishResult';
 
 type SessionOptions = {
@@ -75,17 +75,19 @@ export function useCharacterCreateSession({
   const hasNothingToPublish = async () => {
     const state = store.getState();
     if (!state.hasLiveVersion || hasUnsavedChanges(state)) return false;
-    return (await refreshMeta())?.has_local_draft === false;
+    const newest = await withLoading('正在发布…', refreshMeta);
+    return newest?.has_local_draft === false;
   };
 
   const publish = async () => {
     const { isSameOpening, isInFront } = captureSession();
+    // Read before the check, because the author can continue typing while it runs.
+    const work = readWork();
     if (await hasNothingToPublish()) {
       if (isSameOpening()) message.info('请先修改内容后再发布');
       return;
     }
     if (!isSameOpening()) return;
-    const work = readWork();
     const result = await runPublish(work, {
       loadingText: hasLiveVersion ? '正在发布…' : '正在创建角色…',
       errorMessagePrefix: '发布失败：',
