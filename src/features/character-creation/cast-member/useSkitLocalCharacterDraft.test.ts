@@ -4,6 +4,7 @@ import { fakeServer } from '@/platform/server/fakeServer';
 import { createSkitCharacterCard } from '@/shared/creation/skit/cards';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import type { SkitDraft } from '@/shared/creation/types';
+import { PromiseDefer } from '@/shared/util/promise-defer';
 import { sleep } from '@/shared/util/timing';
 import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
 import { useSkitLocalCharacterDraft } from './useSkitLocalCharacterDraft';
@@ -13,7 +14,7 @@ jest.mock('expo-router', () => ({
   router: { canGoBack: () => true, back: () => mockBack() },
   useNavigation: () => ({ isFocused: () => true, getState: () => ({ routes: [] }) }),
   useRoute: () => ({ key: 'editor' }),
-  useFocusEffect: () => {},
+  useFocusEffect: jest.requireActual<typeof import('react')>('react').useEffect,
 }));
 
 const skitStore = useSkitCreateStore;
@@ -147,6 +148,35 @@ test('a failed publish keeps the card in the story, and the retry uses the same 
   await act(() => sleep(5));
   expect(toast()).toBe('已发布且生效可用');
   expect(mockBack).toHaveBeenCalledTimes(1);
+});
+
+test('a published member stays locked until its cast slot is updated, unless it was replaced', async () => {
+  skitStore.getState().patchDraft(addMember('阿星', 'slot'));
+  const { result } = await openMember('slot');
+  await act(async () =>
+    result.current.patchDraft({ userFields: { portrait_url: 'p' }, profile: { 年龄: '27' } }),
+  );
+  let source = new PromiseDefer<object>();
+  fakeServer(({ url = '' }) =>
+    url.includes('getCastSource')
+      ? source.promise
+      : { data: { creatingUserId: 'a8', items: [], draft: { mode: 'character' } } },
+  );
+  await act(async () => void result.current.handleSaveToLibrary());
+  await act(() => sleep(5));
+  expect(result.current.busy).toBe(true);
+  await act(async () => source.resolve({ success: false, error: '稍后再试' }));
+  expect(result.current.busy).toBe(false);
+
+  source = new PromiseDefer<object>();
+  await act(async () => void result.current.handleSaveToLibrary());
+  await act(() => sleep(5));
+  const replacement = await openMember('slot', true);
+  await act(async () => replacement.result.current.handleTempSaveOnly());
+  const card = createSkitCharacterCard({ nickname: '阿星' });
+  await act(async () => source.resolve({ data: { items: [{ agent_user_id: 'a8', card }] } }));
+  expect(cast()).toEqual([['slot', '新角色', undefined]]);
+  expect(replacement.result.current.effectiveDraft.userFields.nickname).toBe('新角色');
 });
 
 test("a character created in the user's own slot becomes the player, under an unused name", async () => {

@@ -1,4 +1,4 @@
-import { useNavigation } from 'expo-router';
+import { useFocusEffect, useNavigation } from 'expo-router';
 import { useCallback, useRef, useState } from 'react';
 import { runPublish } from '@/features/creation/publish/runPublish';
 import { useWorkWrites } from '@/features/creation/publish/writeWork';
@@ -96,6 +96,13 @@ export function useSkitLocalCharacterDraft(
     hasLeft.current = true;
     goBackToSkit();
   };
+  // `saveToLibrary` drops the draft and closes the page. It can't close a page that the user has
+  // reopened in the meantime, or that another page covers.
+  useFocusEffect(
+    useCallback(() => {
+      if (!workKey && isSameSkit()) goBack();
+    }, [workKey]),
+  );
 
   /** Writes the card into the story. Returns false and shows the reason if the story rejects it. */
   const writeBack = (draft: CharacterDraft): boolean => {
@@ -135,8 +142,11 @@ export function useSkitLocalCharacterDraft(
       { loadingText: '正在保存角色…' },
     );
     if (!published) return;
-    const isBound = await bindPublishedCharacter(published, { slotId: characterId, isSameSkit });
-    if (!isBound) return;
+    // In the meantime, the user may have put a new character into the slot.
+    const isSameMember = () => isSameSkit() && readMember(characterId).workKey === workKey;
+    const target = { workKey, slotId: characterId, isSameSkit: isSameMember };
+    const isBound = await bindPublishedCharacter(published, target);
+    if (!isBound || !isSameMember()) return;
     removeMemberDraft(characterId);
     goBack();
   };

@@ -67,7 +67,7 @@ function BlueprintEditor({
   const returnToSkit = async (published: PublishedCharacter) => {
     // A story keeps its `workKey` when its draft is fetched again.
     const isSameSkit = () => useSkitCreateStore.getState().workKey === skitKey;
-    await bindPublishedCharacter(published, { slotId: characterId, isSameSkit });
+    await bindPublishedCharacter(published, { workKey, slotId: characterId, isSameSkit });
     if (published.isInFront()) skit?.goBackToSkit();
   };
   const session = useCharacterCreateSession({

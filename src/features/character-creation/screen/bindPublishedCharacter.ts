@@ -1,7 +1,8 @@
 import { apiSkitsGetCastSource } from '@/features/creation/fork-settings/api';
-import type { CreationPublishResult } from '@/features/creation/publish/writeWork';
+import { type CreationPublishResult, continuePublish } from '@/features/creation/publish/writeWork';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { isSignedOutError } from '@/platform/server/ApiClientError';
+import { makeReadOptions } from '@/platform/server/readOptions';
 import { ColorTone } from '@/shared/color-tone';
 import {
   CREATION_PRIVATE_PUBLISHED_TOAST,
@@ -14,6 +15,8 @@ import { message } from '@/ui/overlays/toast/message';
 const TOAST_OPTIONS = { duration: 6000 };
 
 type BindingTarget = {
+  /** Identifies the published character on this device. */
+  workKey: number;
   /** The id of the cast slot that the character fills, if any. */
   slotId?: string;
   /** Whether the slot's story is still open. */
@@ -26,7 +29,7 @@ type BindingTarget = {
  */
 export async function bindPublishedCharacter(
   { submittedForReview, targetUserId }: CreationPublishResult,
-  { slotId, isSameSkit }: BindingTarget,
+  { workKey, slotId, isSameSkit }: BindingTarget,
 ): Promise<boolean> {
   if (submittedForReview) {
     message.success(CREATION_PUBLIC_SUBMITTED_TOAST, TOAST_OPTIONS);
@@ -40,7 +43,9 @@ export async function bindPublishedCharacter(
     return true;
   }
   try {
-    if (slotId && isSameSkit()) await bindSlot(slotId, targetUserId, isSameSkit);
+    if (slotId && isSameSkit()) {
+      await continuePublish(workKey, () => bindSlot(slotId, targetUserId, isSameSkit));
+    }
   } catch (error) {
     if (isSignedOutError(error)) return false;
     const reason = error instanceof Error ? error.message : error;
@@ -52,7 +57,10 @@ export async function bindPublishedCharacter(
 }
 
 async function bindSlot(slotId: string, userId: string, isSameSkit: () => boolean) {
-  const { items } = await apiSkitsGetCastSource({ bodyParams: { userIds: [userId] } });
+  const { items } = await apiSkitsGetCastSource(
+    { bodyParams: { userIds: [userId] } },
+    makeReadOptions(),
+  );
   const [source] = items;
   if (!source) throw new Error('没有找到该角色');
   if (!isSameSkit()) return;

@@ -68,6 +68,12 @@ export function useWorkWrites(workKey: number) {
   };
 }
 
+/** Runs a step that follows a publish. The work's editor stays locked until it has ended. */
+export const continuePublish = <Result>(
+  workKey: number,
+  step: () => Promise<Result>,
+): Promise<Result> => trackRunning(getPublishName(workKey), step);
+
 const createdIds = new Map<number, string>();
 /**
  * The fingerprints of the texts that were sent to create each work, by `workKey`. The author may
