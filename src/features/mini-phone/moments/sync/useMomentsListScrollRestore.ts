@@ -53,11 +53,9 @@ export function useMomentsListScrollRestore<Row>(options: ScrollRestoreOptions) 
 
   useFocusEffect(
     useCallback(() => {
-      // If the list hasn't moved, discards the saved position, because the list would jump back to
-      // it when more posts load.
-      if (pending.current && hasKeptOffset(listRef.current, pending.current.offset)) {
-        cancelRestore();
-      }
+      // If the list has kept its position, discards the saved position, because the list would jump
+      // to it. It may be outdated, because browsers can report the end of a scroll late.
+      if (hasKeptPosition(listRef.current)) cancelRestore();
       restoreSoon();
       return () => {
         clearTimeout(timer.current);
@@ -96,7 +94,8 @@ export function useMomentsListScrollRestore<Row>(options: ScrollRestoreOptions) 
   };
 }
 
-function hasKeptOffset(list: Pick<FlatList, 'getNativeScrollRef'> | null, offset: number): boolean {
+/** Phones always keep the position. In a browser, a list that has lost it is at its top. */
+function hasKeptPosition(list: Pick<FlatList, 'getNativeScrollRef'> | null): boolean {
   const view = list?.getNativeScrollRef() as { scrollTop?: number } | null | undefined;
-  return view?.scrollTop === undefined || Math.abs(view.scrollTop - offset) < 1;
+  return view?.scrollTop !== 0;
 }
