@@ -1,5 +1,5 @@
 import { PromiseDefer } from '@/shared/util/promise-defer';
-import { FN_NOOP, sleep } from '@/shared/util/timing';
+import { FN_NOOP, withTimeout } from '@/shared/util/timing';
 import { ApiClientError, isUnanswered } from './ApiClientError';
 import { createWriteQueue } from './createWriteQueue';
 import { PATIENCE } from './patience';
@@ -34,7 +34,7 @@ export async function sendUntilAnswered<Result>(
   const attempts: Promise<unknown>[] = [];
   const sendOnce = () => {
     const sent = send(abortController.signal);
-    attempts.push(Promise.race([sent.then(FN_NOOP, FN_NOOP), sleep(MAX_RESPONSE_MS)]));
+    attempts.push(withTimeout(sent, MAX_RESPONSE_MS).then(FN_NOOP, FN_NOOP));
     return sent;
   };
   try {
@@ -70,7 +70,9 @@ async function waitForFirstAnswer<Result>(
       if (isUnanswered(failure) && failure.kind !== 'failed') throw failure;
       response.reject(failure);
     });
-    await Promise.race([sent, settled, sleep(withinMs)]);
+    const timeUp = new PromiseDefer();
+    const timer = setTimeout(timeUp.resolve, withinMs);
+    await Promise.race([sent, settled, timeUp.promise]).finally(() => clearTimeout(timer));
     return response.isSettled;
   };
 
