@@ -89,7 +89,8 @@ test('saving a member into the story leaves nothing unsaved, and later changes c
 
   const second = await openMember('slot');
   expect(second.result.current.unsaved.offer).toBeNull();
-  const { introduction } = second.result.current.effectiveDraft.userFields;
+  const { nickname, introduction } = second.result.current.effectiveDraft.userFields;
+  expect(cast()).toContainEqual(['slot', nickname, undefined]);
   await act(async () => second.result.current.patchDraft({ userFields: { introduction: '' } }));
   await second.unmount();
 
@@ -190,7 +191,9 @@ test("a character created in the user's own slot becomes the player, under an un
     }),
   );
   playServer(['/creation/publish']);
+  const isStillWanted = result.current.captureWork();
   await act(() => result.current.handleSaveToLibrary());
+  expect(isStillWanted()).toBe(true);
   // The story can be reloaded while its member is being edited.
   const { draft, loadForEdit } = skitStore.getState();
   await act(async () => loadForEdit({ draft, skitUserId: 'story' }));

@@ -79,7 +79,7 @@ export function useSkitLocalCharacterDraft(
   const member = useSkitCreateStore(selectMember(memberKey));
   const { draft: effectiveDraft, workKey } = member;
   const [draftRevision, setDraftRevision] = useState(0);
-  const newestRevision = useNewest(draftRevision);
+  const newest = useNewest({ memberKey, draftRevision });
   const replaceText = (replace: typeof discardText) => {
     changeMember(memberKey, replace);
     setDraftRevision(draftRevision + 1);
@@ -165,17 +165,16 @@ export function useSkitLocalCharacterDraft(
     getDraft,
     /**
      * Call this before a request. The returned function returns false if the response is stale:
-     * another story is open, or the draft was replaced or has moved to another slot.
+     * another story is open, or the draft was replaced.
      */
     captureWork: useCallback(() => {
-      const { workKey } = readMember(memberKey);
-      const revision = newestRevision.current;
+      const readWorkKey = () => readMember(newest.current.memberKey).workKey;
+      const workKey = readWorkKey();
+      const revision = newest.current.draftRevision;
       const isHere = () =>
-        isSameSkit() &&
-        readMember(memberKey).workKey === workKey &&
-        newestRevision.current === revision;
+        isSameSkit() && readWorkKey() === workKey && newest.current.draftRevision === revision;
       return Object.assign(isHere, { source: useSkitCreateStore, workKey });
-    }, [memberKey, isSameSkit, newestRevision]),
+    }, [isSameSkit, newest]),
     patchDraft,
     handleTempSaveOnly: (draft: CharacterDraft = getDraft()) => {
       if (!hasLeft.current && writeBack(draft)) goBack();

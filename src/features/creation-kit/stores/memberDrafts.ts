@@ -50,8 +50,8 @@ function writeMember(memberKey: string, member?: MemberDraft): void {
 }
 
 /**
- * Opens the draft of a cast member. If the member's card in the story has changed, updates the
- * draft with the card, unless the draft has unsaved text.
+ * Opens the draft of a cast member. Updates it with the member's card in the story, which may have
+ * another name, unless the draft has unsaved text.
  */
 export function openMember(
   memberKey: string,
@@ -64,10 +64,11 @@ export function openMember(
     return;
   }
   let { draft, madeFrom } = member;
-  if (!isSameText(member.saved, saved)) {
-    const isTyped = !isSameText(draft, madeFrom ?? member.saved);
-    if (!isTyped) draft = mergeCreationDraftPatch({}, draft, card) as CharacterDraft;
-    madeFrom = isTyped ? null : draft;
+  if (isSameText(draft, madeFrom ?? member.saved)) {
+    draft = mergeCreationDraftPatch({}, draft, card) as CharacterDraft;
+    madeFrom = draft;
+  } else if (!isSameText(member.saved, saved)) {
+    madeFrom = null;
   }
   writeMember(memberKey, { ...member, draft, madeFrom, saved, textAtOpen: draft });
 }
