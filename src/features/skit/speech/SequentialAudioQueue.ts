@@ -48,6 +48,12 @@ export class SequentialAudioQueue<OneJob extends Job> {
     void this.drain();
   }
 
+  /** Drops all other jobs. If the current job is one of them, continues with the next one. */
+  retain(jobIds: ReadonlySet<string>): void {
+    this.pendingJobs = this.pendingJobs.filter(({ job }) => jobIds.has(job.jobId));
+    if (this.activeJob && !jobIds.has(this.activeJob.job.jobId)) this.stopCurrent();
+  }
+
   clear(): void {
     this.pendingJobs = [];
     this.knownJobIds.clear();

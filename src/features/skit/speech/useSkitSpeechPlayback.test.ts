@@ -116,6 +116,23 @@ test('stops when the player leaves the story, and skips what arrives before they
   expect(spoken).toEqual(['2:0']);
 });
 
+test('stops reading a removed reply, and reads its new version', async () => {
+  const { show } = await openStory();
+  await show({ messages: [OPENING, REPLY] });
+  await show({ messages: [OPENING] });
+  await show({ messages: [OPENING, section(3, say('门没有开。'))] });
+  expect(spoken).toEqual(['2:0', '3:0']);
+});
+
+test('skips the queued lines of a removed reply, and reads on after it', async () => {
+  const { show } = await openStory();
+  const [removed, last] = [section(3, say('雨停了。')), section(4, say('天亮了。'))];
+  await show({ messages: [OPENING, REPLY, removed, last] });
+  await show({ messages: [OPENING, REPLY, last] });
+  await show({ messages: [OPENING, last] });
+  expect(spoken).toEqual(['2:0', '4:0']);
+});
+
 test('with autoplay, a tap on a line reads on from there, and turning autoplay off stops the speech', async () => {
   const { result, press } = await openStory({ messages: [OPENING, REPLY] });
   await press(OPENING, 2);

@@ -82,6 +82,8 @@ export function useSkitSpeechPlayback({
     const storyLines = listStoryLines(messages);
     const latestSeenIndex = storyLines.findLastIndex(({ jobId }) => seenJobIds.current.has(jobId));
     for (const { jobId } of storyLines) seenJobIds.current.add(jobId);
+    // The player can't stop the speech of a removed message, because its button is gone.
+    queue.retain(new Set(storyLines.map(({ jobId }) => jobId)));
     const isNewSession = shownSessionId.current !== sessionId;
     if (isRestoring) return;
     shownSessionId.current = sessionId;
