@@ -42,7 +42,9 @@ export function SkitSectionMediaModifyPromptContent({
   const newestIsOpen = useNewest(isOpen);
   const [kept] = useState(() => promptDrafts.read(draftKey));
   const [text, setText] = useState(kept.text || params.prompt);
-  const [images, setImages] = useState(kept.text ? kept.images : params.refer_image_urls);
+  const [images, setImages] = useState(
+    kept.text || kept.images.length > 0 ? kept.images : params.refer_image_urls,
+  );
   const [isTyping, setIsTyping] = useState(false);
   useResumePageSheetOnReturn();
   useEffect(() => promptDrafts.write(draftKey, { text, images }), [text, images]);
