@@ -1,11 +1,11 @@
 import { router, useNavigation } from 'expo-router';
+import { showFailure } from '@/platform/server/showFailure';
 import { createSendableDrafts } from '@/platform/session/createSendableDrafts';
 import type { PostRecord } from '@/shared/social/post';
 import { usePageLeft } from '@/ui/hooks/usePageLeft';
 import { message } from '@/ui/overlays/toast/message';
 import { apiConfessionsGetById, apiConfessionsUpdate } from '../api';
 import { notifyPostChange } from '../postChanges';
-import { awaitPost } from './awaitPost';
 import { findContentProblem } from './findContentProblem';
 import { updateCachedPost, useOwnPost } from './ownPost';
 import { publishPost } from './publishPost';
@@ -86,11 +86,17 @@ async function createPost(
 
 async function updatePost(id: string, bodyParams: PostBody): Promise<boolean> {
   const params = { id };
-  const request = apiConfessionsUpdate({ params, bodyParams });
-  // The server may save the post without returning it.
-  const saved = request.then((post) => post ?? apiConfessionsGetById({ params }));
-  const updated = await awaitPost(saved, '更新失败');
-  if (!updated) return false;
+  let updated: PostRecord | null;
+  try {
+    // The server may save the post without returning it.
+    updated =
+      (await apiConfessionsUpdate({ params, bodyParams })) ??
+      (await apiConfessionsGetById({ params }));
+    if (!updated) throw new Error('更新失败');
+  } catch (error) {
+    showFailure(error, '更新失败');
+    return false;
+  }
   showPostChanges(id, { ...bodyParams, ...updated });
   message.success('更新成功～');
   return true;
