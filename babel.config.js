@@ -6,7 +6,7 @@ module.exports = (api) => {
     plugins: ['react-native-paper/babel'],
     overrides: [
       {
-        exclude: /node_modules\/react-native-(reanimated|worklets)\//,
+        exclude: /node_modules\/react-native-worklets\//,
         plugins: [['react-native-worklets/plugin', { omitNativeOnlyData: true }]],
       },
     ],

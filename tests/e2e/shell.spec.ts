@@ -64,7 +64,7 @@ test('a first visit loads a limited amount of scripts and only the icons that th
     sizes[kind] += (await request.sizes()).responseBodySize;
   }
   expect(sizes.script).toBeGreaterThan(100_000);
-  expect(sizes.script).toBeLessThan(750_000);
+  expect(sizes.script).toBeLessThan(760_000);
   expect(sizes.font).toBeGreaterThan(10_000);
   expect(sizes.font).toBeLessThan(150_000);
 });
