@@ -1,5 +1,5 @@
 import { useFocusEffect, useLocalSearchParams, useNavigation } from 'expo-router';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { showFailure } from '@/platform/server/showFailure';
 import { useIsRestored } from '@/platform/storage/keepForUser';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
@@ -45,8 +45,11 @@ export function useAddressedWork(openWorkId: string | null, workId: string | und
 export function useWorkAddress(workId: string | null): void {
   const navigation = useNavigation();
   const { workId: urlWorkId } = useLocalSearchParams();
-  useEffect(() => {
-    const newUrlWorkId = workId ?? undefined;
-    if (urlWorkId !== newUrlWorkId) navigation.setParams({ workId: newUrlWorkId } as never);
-  }, [navigation, urlWorkId, workId]);
+  // Only while the page is in front, because a page that is being replaced has no URL any more.
+  useFocusEffect(
+    useCallback(() => {
+      const newUrlWorkId = workId ?? undefined;
+      if (urlWorkId !== newUrlWorkId) navigation.setParams({ workId: newUrlWorkId } as never);
+    }, [navigation, urlWorkId, workId]),
+  );
 }
