@@ -39,6 +39,7 @@ async function post<T>(
   {
     ifLost,
     isDone,
+    requiredField,
     operationKey,
     patience,
     waitForOutcome,
@@ -64,6 +65,7 @@ async function post<T>(
     return await settleWrite({
       ifLost,
       isDone,
+      requiredField,
       operationKey,
       patience,
       waitForOutcome,

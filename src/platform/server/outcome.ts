@@ -30,6 +30,11 @@ export type OutcomeOptions<Result> = {
    * done, a rejection by the server counts as success.
    */
   isDone?: OutcomeCheck<Result>;
+  /**
+   * A field that the response must contain, such as the id of a new entry. A server may accept a
+   * write without returning its record. The check then runs once to find the record.
+   */
+  requiredField?: keyof NonNullable<Result>;
   /** Identifies a write across retries, even if they come much later or with another body. */
   operationKey?: string;
   patience?: Patience;

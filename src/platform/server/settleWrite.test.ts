@@ -22,6 +22,8 @@ type ServerBehavior =
   | 'breaks'
   | 'writes and breaks'
   | 'breaks and writes'
+  | 'returns no entry'
+  | 'returns no entry and writes'
   | 'unsent'
   | { answeredAfterMs: number }
   | { lateMs: number; thenDeadMs?: number };
@@ -71,6 +73,14 @@ beforeEach(() => {
     if (behavior === 'fine') return { data: write() };
     if (behavior === 'writes and breaks') write();
     if (behavior === 'breaks and writes') setTimeout(write, 2000);
+    if (behavior === 'returns no entry') {
+      write();
+      return { data: {} };
+    }
+    if (behavior === 'returns no entry and writes') {
+      setTimeout(write, 2000);
+      return { data: {} };
+    }
     if (typeof behavior === 'string') return { status: 500, error: '内容太短' };
     if ('answeredAfterMs' in behavior) {
       const data = write();
@@ -113,6 +123,7 @@ test.each<[ServerBehavior, object, { id: number | null; seconds: number }, unkno
   ['refuses', {}, { id: null, seconds: 0 }, ['内容太短']],
   ['breaks', {}, { id: null, seconds: 0 }, ['内容太短']],
   ['writes and breaks', {}, { id: 2, seconds: 0 }, []],
+  ['returns no entry', { requiredField: 'id' }, { id: 2, seconds: 0 }, []],
   [{ lateMs: 0 }, {}, { id: 2, seconds: 0 }, []],
   [{ lateMs: 5000 }, {}, { id: 2, seconds: 7 }, []],
   [{ lateMs: 20_000 }, {}, { id: null, seconds: 8 }, [UNCLEAR]],
@@ -199,13 +210,16 @@ test('reports a bug in the check and leaves the outcome unclear', async () => {
   expect(entries).toHaveLength(2);
 });
 
-test("doesn't resend a write that the server completes after reporting a failure", async () => {
-  behaviors = ['breaks and writes'];
-  expect((await submit()).id).toBeNull();
-  await jest.advanceTimersByTimeAsync(3000);
-  expect((await submit()).id).toBe(2);
-  expect(entries).toHaveLength(2);
-});
+test.each<ServerBehavior>(['breaks and writes', 'returns no entry and writes'])(
+  "doesn't resend a write that takes effect after the response (the server %s)",
+  async (behavior) => {
+    behaviors = [behavior];
+    expect((await submit({ requiredField: 'id' })).id ?? null).toBeNull();
+    await jest.advanceTimersByTimeAsync(3000);
+    expect((await submit({ requiredField: 'id' })).id).toBe(2);
+    expect(entries).toHaveLength(2);
+  },
+);
 
 test('resends a write that failed a while ago, even if the same text has been added since', async () => {
   behaviors = ['breaks'];

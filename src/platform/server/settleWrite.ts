@@ -72,6 +72,7 @@ async function sendAndFind<Result>(
   {
     send,
     isDone,
+    requiredField,
     operationKey,
     patience = 'short',
     waitForOutcome,
@@ -104,7 +105,12 @@ async function sendAndFind<Result>(
     if (found) return close(key, found);
   }
   try {
-    return close(key, await send());
+    const response = await send();
+    if (!requiredField || response?.[requiredField] != null) return close(key, response);
+    // The record may be listed later, or this check may fail. Then the next attempt checks again.
+    unsettledWrites.set(key, { before, latest: 0, expiresAt: Date.now() + lateMs });
+    const found = await checkOnce(runCheck);
+    return found ? close(key, found) : response;
   } catch (failure) {
     if (isRefused(failure)) {
       const hasFailed = failure.kind === 'failed';

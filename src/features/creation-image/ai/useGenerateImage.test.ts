@@ -76,8 +76,8 @@ test('generates an image only once if its page is reopened and the response gets
   const requests = fakeServer(({ url }) =>
     url?.endsWith('getList') ? { data: { items: [...library] } } : response.promise,
   );
-  await generate('银发');
-  await generate('银发');
+  await generate('金发');
+  await generate('金发');
   library.unshift(libraryItem('uploaded', MediaCreatedFrom.Upload), libraryItem('new'));
   await act(async () => response.resolve({ status: 504 }));
   await waitFor(() => expect(working()).toBe('new.png'));

@@ -75,6 +75,7 @@ async function requestImage(
       {
         patience: 'longest',
         operationKey: JSON.stringify(bodyParams), // so that even a late retry isn't charged again
+        requiredField: 'item',
         ifLost: findNewEntry({
           read: async (options) => {
             const params = { scene_type: bodyParams.scene_type };

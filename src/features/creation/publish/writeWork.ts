@@ -94,6 +94,7 @@ async function createWork({ draft, workKey, record }: WorkToWrite) {
     { bodyParams: { creationDraft: draft } },
     {
       operationKey: `work ${workKey}`,
+      requiredField: 'creatingUserId',
       ifLost: findNewEntry({
         read: async (options) => {
           const params = { scope: DiscoveryListScope.MyCreations, agentMode: 'all' } as const;

@@ -14,7 +14,6 @@ export function apiWorksCommentsGetList(
   return apiClient.get<WorkCommentPage>('/works/comments/getList', { ...options, params });
 }
 
-/** A null response means that the server didn't create the comment. */
 export function apiWorksCommentsCreate(
   { bodyParams }: { bodyParams: { userId: string; content: string; replyToCommentId?: string } },
   options?: ApiCallOptions<WorkComment | null>,

@@ -239,11 +239,12 @@ test('keeps a rejected comment in the composer, even if "reply" is tapped in the
   expect(draft().replyingTo?.comment_id).toBe('1');
 });
 
-test('treats a response without the comment as a failed send', async () => {
+test('reports a failure if the comment is neither returned nor listed', async () => {
   const { send, draft, answer, answerPage, roots } = openComments();
   send('第一');
   await answerPage();
   await answer(null);
+  await answerPage();
   await nextTick(); // the toast appears one tick later
   expect(useMessageStore.getState().messageInfo?.message).toBe('发送失败');
   expect([draft().text, roots()]).toEqual(['第一', '']);

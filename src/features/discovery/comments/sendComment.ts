@@ -13,7 +13,7 @@ type NewComment = { userId: string; content: string; replyingTo?: WorkComment };
  */
 const searchedFrom = new Map<string, number>();
 
-/** Returns null if the server didn't create the comment. */
+/** Returns null if the server neither returns nor lists the comment. */
 export async function sendComment(
   { userId, content, replyingTo }: NewComment,
   tree: CommentTree,
@@ -27,6 +27,7 @@ export async function sendComment(
   const sent = await apiWorksCommentsCreate(
     { bodyParams: { userId, content, replyToCommentId } },
     {
+      requiredField: 'comment_id',
       ifLost: findNewEntry({
         read: async (options) =>
           rootCommentId

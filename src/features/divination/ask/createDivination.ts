@@ -39,6 +39,7 @@ async function createWithRetries(question: string): Promise<DivinationCreateResu
       { bodyParams: { question } },
       {
         patience: 'long',
+        requiredField: 'divination_id',
         ifLost: findNewEntry({
           read: async (options) =>
             (await apiDivinationsGetListByUserId({ params: { keyword: '' } }, options)).items,

@@ -30,6 +30,7 @@ export function votePost(post: VotedPost, vote_type: VoteType): Promise<VoteResu
   return apiConfessionsVotesVote(
     { bodyParams: { related_type: 'confession', related_id: id, vote_type } },
     {
+      requiredField: 'vote_score',
       ifLost: async (options) => {
         const reloadedPost = await readPost(options);
         if (!reloadedPost || isSame(reloadedPost)) return null;

@@ -1,5 +1,4 @@
 import { findNewEntry } from '@/platform/server/findNewEntry';
-import { makeReadOptions, type ReadOptions } from '@/platform/server/readOptions';
 import { showFailure } from '@/platform/server/showFailure';
 import type { PostRecord } from '@/shared/social/post';
 import { trimText } from '@/shared/util/text';
@@ -21,20 +20,14 @@ type ChosenMedia = {
 };
 
 /**
- * Publishes a post. Returns the post, or null if the server hasn't returned it and it can't be
- * found. If the post isn't published, shows a message and returns false.
+ * Publishes a post. Returns the post, or null if the server neither returns nor lists it. If the
+ * post isn't published, shows a message and returns false.
  */
 export async function publishPost(
   bodyParams: NewPost,
   { mediaFiles, mediaUris }: ChosenMedia = { mediaFiles: {}, mediaUris: [] },
 ): Promise<PostRecord | null | false> {
   const pictureCount = mediaFiles.images?.length ?? 0;
-  const findPost = (posts: readonly PostRecord[]) =>
-    posts.find(
-      ({ content, image_urls }) =>
-        trimText(content) === trimText(bodyParams.content) &&
-        (image_urls ?? []).length === pictureCount,
-    );
   const request = apiConfessionsCreate(
     { bodyParams },
     {
@@ -45,10 +38,17 @@ export async function publishPost(
         operationKey: JSON.stringify(['post', bodyParams, mediaUris]),
         patience: 'long',
       }),
+      requiredField: 'confession_id',
       ifLost: findNewEntry({
-        read: readOwnPosts,
+        read: async (options) =>
+          (await apiConfessionsGetListByUserId({ params: { keyword: '' } }, options)).items,
         idOf: ({ confession_id }) => confession_id,
-        find: findPost,
+        find: (posts) =>
+          posts.find(
+            ({ content, image_urls }) =>
+              trimText(content) === trimText(bodyParams.content) &&
+              (image_urls ?? []).length === pictureCount,
+          ),
       }),
     },
   );
@@ -59,16 +59,9 @@ export async function publishPost(
     showFailure(error, '发表失败');
     return false;
   }
-  if (!post?.confession_id) {
-    const ownPosts = await readOwnPosts(makeReadOptions()).catch(() => []);
-    post = findPost(ownPosts) ?? null;
-  }
+  if (!post?.confession_id) return null;
   // The author may already be back on the moments feed. This event makes the feed check for the new
   // post.
-  if (post) notifyPostChange({ postId: post.confession_id, post });
+  notifyPostChange({ postId: post.confession_id, post });
   return post;
-}
-
-async function readOwnPosts(options: ReadOptions): Promise<readonly PostRecord[]> {
-  return (await apiConfessionsGetListByUserId({ params: { keyword: '' } }, options)).items;
 }

@@ -130,7 +130,7 @@ test("doesn't mistake the same text on another post for the comment that failed"
 
 test.each<[string, Record<string, Fault>, string | undefined, string, string]>([
   ['accepted', {}, '3', '', '1 2 3'],
-  ['accepted but not returned', { create: 'bare' }, undefined, '', '1 2 3'],
+  ['accepted but not returned', { create: 'bare' }, '3', '', '1 2 3'],
   ['refused', { create: 'refused' }, undefined, '你好', '1 2'],
   ['processed although the response was lost', { create: 'lost' }, '3', '', '1 2 3'],
   [

@@ -2,7 +2,7 @@ import { createStore } from 'zustand';
 import { isSignedOutError } from '@/platform/server/ApiClientError';
 import { assertCallerPresent, readCaller } from '@/platform/server/caller';
 import { findNewEntry } from '@/platform/server/findNewEntry';
-import { makeReadOptions, type ReadOptions } from '@/platform/server/readOptions';
+import type { ReadOptions } from '@/platform/server/readOptions';
 import { showFailure, showSignedOut, showTapFailure } from '@/platform/server/showFailure';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import type { CommentRecord } from '@/shared/social/comment';
@@ -187,6 +187,7 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
     apiConfessionsCommentsCreate(
       { bodyParams: { confession_id: postId, parent_comment_id, content } },
       {
+        requiredField: 'comment_id',
         ifLost: findNewEntry({
           // Searches the user's own comments, because the post's newest comments may be many pages
           // away.
@@ -257,8 +258,8 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
     },
 
     /**
-     * Returns the new comment, or null if the server hasn't returned it. The typed text is kept
-     * until the server has accepted it.
+     * Returns the new comment, or null if the server neither returns nor lists it. The typed text
+     * is kept until the server has accepted it.
      */
     send: async (mayPublish: () => Promise<boolean>): Promise<CommentRecord | null> => {
       let sent: CommentRecord | null = null;
@@ -280,9 +281,6 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
           sentIds.add(sent.comment_id);
           set({ comments: withoutDuplicates([...get().comments, sent]) });
           patchPost(({ comment_count }) => ({ comment_count: comment_count + 1 }));
-        } else {
-          // Keeps the typed text until the list shows the comment.
-          await reloadComments(makeReadOptions());
         }
         void renew();
         return true;

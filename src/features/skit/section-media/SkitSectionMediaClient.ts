@@ -128,6 +128,7 @@ async function generateItem({
         {
           patience: 'longest',
           waitForOutcome: true,
+          requiredField: 'status',
           ifLost: async (options) => {
             const item = await findAtServer(key, section, options);
             // On a retry, a failed item may be from the earlier attempt, so it doesn't count.

@@ -30,6 +30,7 @@ async function askToRetell({ sessionId, toUserId, target }: Retelling) {
     {
       patience: 'long',
       waitForOutcome: true, // the next turn depends on whether the message still exists
+      requiredField: 'deleted_message_id', // null if nothing was deleted, which the check confirms
       ifLost: async (options) =>
         (await findMessage(sessionId, target, options)) === null && {
           deleted_message_id: target.messageIdFromDb,

@@ -104,6 +104,7 @@ export async function cloneSample(sampleAddress: string, file?: string): Promise
   const options: ApiCallOptions<ClonedVoice> = {
     patience: 'longest',
     operationKey: file && `voice ${file}`,
+    requiredField: 'voice_material_id',
     ifLost: findNewEntry({
       read: async (readOptions) => {
         const params = { source: VoiceMaterialSource.User, keyword: '' };

@@ -33,5 +33,5 @@ export function toggleLike(
     if (now) item.onLateState(now);
   };
   const refreshLater = (options: ReadOptions) => queueRequest(id, () => reportServerState(options));
-  return queueRequest(id, () => item.send({ ifLost, refreshLater }));
+  return queueRequest(id, () => item.send({ requiredField: 'is_liked', ifLost, refreshLater }));
 }
