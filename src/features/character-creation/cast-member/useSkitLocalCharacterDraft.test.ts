@@ -180,6 +180,24 @@ test('a published member stays locked until its cast slot is updated, unless it 
   expect(replacement.result.current.effectiveDraft.userFields.nickname).toBe('新角色');
 });
 
+test('a library character stays in the slot if its previous member is published later', async () => {
+  skitStore.getState().patchDraft(addMember('阿星', 'slot'));
+  const { result } = await openMember('slot');
+  await act(async () =>
+    result.current.patchDraft({ userFields: { portrait_url: 'p' }, profile: { 年龄: '27' } }),
+  );
+  playServer();
+  await act(async () => {
+    const saved = result.current.handleSaveToLibrary();
+    const chosen = { agent_user_id: 'b1', card: createSkitCharacterCard({ nickname: '小满' }) };
+    skitStore
+      .getState()
+      .patchDraft((draft) => SkitDraftHelper.replaceCharacterFromAgent(draft, 'slot', chosen));
+    await saved;
+  });
+  expect(cast()).toEqual([['slot', '阿星', 'b1']]);
+});
+
 test("a character created in the user's own slot becomes the player, under an unused name", async () => {
   skitStore.getState().patchDraft(addMember('阿星', 'other'));
   skitStore.getState().setSkitUserId('story');

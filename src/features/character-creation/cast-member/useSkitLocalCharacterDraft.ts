@@ -142,10 +142,16 @@ export function useSkitLocalCharacterDraft(
       { loadingText: '正在保存角色…' },
     );
     if (!published) return;
-    // In the meantime, the user may have put a new character into the slot.
+    // In the meantime, the user may have put another character into the slot, either a new one or
+    // one from the library.
     const isSameMember = () => isSameSkit() && readMember(characterId).workKey === workKey;
-    const target = { workKey, slotId: characterId, isSameSkit: isSameMember };
-    const isBound = await bindPublishedCharacter(published, target);
+    const isUnbound = () =>
+      !findSlot(useSkitCreateStore.getState().draft, characterId)?.agent_user_id;
+    const isBound = await bindPublishedCharacter(published, {
+      workKey,
+      slotId: characterId,
+      isWanted: () => isSameMember() && isUnbound(),
+    });
     if (!isBound || !isSameMember()) return;
     removeMemberDraft(characterId);
     goBack();

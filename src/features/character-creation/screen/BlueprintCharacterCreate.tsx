@@ -18,6 +18,7 @@ import { AgentMode } from '@/shared/chat/sessions';
 import { PendingReviewVersionStatus } from '@/shared/creation/blueprint';
 import { CharacterFormKind } from '@/shared/creation/form-schema';
 import { CREATION_CHARACTER_SKIT_LIVE_SYNC_HINT } from '@/shared/creation/hints';
+import { findSlot } from '@/shared/creation/skit/slots';
 import { HintBanner } from '@/ui/chrome/HintBanner';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { usePageLeft } from '@/ui/hooks/usePageLeft';
@@ -64,10 +65,15 @@ function BlueprintEditor({
     // then can't be bound to its cast slot.
     return skitUserId === (skit?.id ?? null) ? workKey : null;
   });
+  const readBoundId = () =>
+    characterId && findSlot(useSkitCreateStore.getState().draft, characterId)?.agent_user_id;
+  const [boundId] = useState(readBoundId);
   const returnToSkit = async (published: PublishedCharacter) => {
-    // A story keeps its `workKey` when its draft is fetched again.
-    const isSameSkit = () => useSkitCreateStore.getState().workKey === skitKey;
-    await bindPublishedCharacter(published, { workKey, slotId: characterId, isSameSkit });
+    // A story keeps its `workKey` when its draft is fetched again. In the meantime, the author may
+    // have put another character into the slot.
+    const isWanted = () =>
+      useSkitCreateStore.getState().workKey === skitKey && readBoundId() === boundId;
+    await bindPublishedCharacter(published, { workKey, slotId: characterId, isWanted });
     if (published.isInFront()) skit?.goBackToSkit();
   };
   const session = useCharacterCreateSession({

@@ -19,17 +19,17 @@ type BindingTarget = {
   workKey: number;
   /** The id of the cast slot that the character fills, if any. */
   slotId?: string;
-  /** Whether the slot's story is still open. */
-  isSameSkit: () => boolean;
+  /** Whether the story is still open and the slot hasn't received another character. */
+  isWanted: () => boolean;
 };
 
 /**
  * Shows the result of a publish. Binds the character to its cast slot, unless it is in review or
- * the story has been closed. Returns false if the binding fails.
+ * `isWanted` returns false. Returns false if the binding fails.
  */
 export async function bindPublishedCharacter(
   { submittedForReview, targetUserId }: CreationPublishResult,
-  { workKey, slotId, isSameSkit }: BindingTarget,
+  { workKey, slotId, isWanted }: BindingTarget,
 ): Promise<boolean> {
   if (submittedForReview) {
     message.success(CREATION_PUBLIC_SUBMITTED_TOAST, TOAST_OPTIONS);
@@ -43,8 +43,8 @@ export async function bindPublishedCharacter(
     return true;
   }
   try {
-    if (slotId && isSameSkit()) {
-      await continuePublish(workKey, () => bindSlot(slotId, targetUserId, isSameSkit));
+    if (slotId && isWanted()) {
+      await continuePublish(workKey, () => bindSlot(slotId, targetUserId, isWanted));
     }
   } catch (error) {
     if (isSignedOutError(error)) return false;
@@ -56,14 +56,14 @@ export async function bindPublishedCharacter(
   return true;
 }
 
-async function bindSlot(slotId: string, userId: string, isSameSkit: () => boolean) {
+async function bindSlot(slotId: string, userId: string, isWanted: () => boolean) {
   const { items } = await apiSkitsGetCastSource(
     { bodyParams: { userIds: [userId] } },
     makeReadOptions(),
   );
   const [source] = items;
   if (!source) throw new Error('没有找到该角色');
-  if (!isSameSkit()) return;
+  if (!isWanted()) return;
   const { draft, patchDraft } = useSkitCreateStore.getState();
   if (!SkitDraftHelper.getProfile(draft).characters.some(({ id }) => id === slotId)) {
     throw new Error('参演角色已移除');
