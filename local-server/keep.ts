@@ -32,8 +32,9 @@ export class WorldKeeper {
   /**
    * Continues the world saved in the folder, or creates a new one. The file's name depends on the
    * fields of a new world's records, so that older code still finds the world that it saved.
+   * `idOffset` is added to the first ids of a new folder.
    */
-  constructor(folder: string, startFresh = false) {
+  constructor(folder: string, startFresh = false, idOffset = 0) {
     const { shape, texts: textsHash } = describeFields(readWorld(this.world).fields);
     this.file = join(folder, `world-${shape}`);
     this.nextIdsFile = join(folder, 'numbers');
@@ -42,7 +43,7 @@ export class WorldKeeper {
     this.textsHash = isContinued ? saved.texts : textsHash;
     this.nextIds = readStored(this.nextIdsFile) ?? {};
     for (const [name, counter] of this.counters) {
-      counter.next = Math.max(counter.next, this.nextIds[name] ?? 0);
+      counter.next = Math.max(counter.next, this.nextIds[name] ?? counter.next + idOffset);
     }
     this.world.uploads.keepIn(folder);
 

@@ -14,7 +14,6 @@ export function isValidAppId(value: unknown): value is AppId {
 export const NATIVE_APP_PACKAGE_ID = 'com.brightkeel.lumochat';
 export const DEFAULT_API_TIMEOUT = 300_000;
 
-const LOCAL_SERVER_URL = 'http://localhost:9000';
 /** A second local server, for testing the switch between servers. */
 const SECOND_LOCAL_SERVER_URL = 'http://localhost:9001';
 /** The address at which an Android emulator reaches its host machine. */
@@ -25,6 +24,9 @@ export const ANDROID_EMULATOR_HOST_LOOPBACK = '10.0.2.2';
 export function setting(value: string | undefined, fallback: string): string {
   return trimText(value) || fallback;
 }
+
+/** `npm start` sets the address, because it uses another port if 9000 is taken. */
+const LOCAL_SERVER_URL = setting(process.env.EXPO_PUBLIC_LOCAL_SERVER_URL, 'http://localhost:9000');
 
 export const sharedConfig = {
   locale: 'zh-CN',
