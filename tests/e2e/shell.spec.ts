@@ -50,6 +50,15 @@ test('the tab bar and the page title match the open page, and the Escape key goe
   await expect(page.getByRole('button', { name: '发现' })).toHaveAttribute('aria-current', 'page');
 });
 
+test("the app starts in a wide frame on another site's page", async ({ page }) => {
+  await page.goto('/');
+  const app = page.url();
+  await page.goto(app.replace('127.0.0.1', 'localhost')); // counts as another site
+  await page.setContent(`<iframe src="${app}" width="1000" height="800"></iframe>`);
+  const phone = page.frameLocator('iframe').frameLocator('iframe');
+  await expect(phone.getByRole('button', { name: '发现' })).toBeVisible();
+});
+
 test('a first visit loads a limited amount of scripts and only the icons that the app uses', async ({
   page,
 }) => {
