@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { AgentMode } from '@/shared/chat/sessions';
 import type { WorkOverview } from '@/shared/works/records';
 import { BottomScrimGradient } from '@/ui/media/BottomScrimGradient';
 import { ImageExt } from '@/ui/media/ImageExt';
@@ -16,6 +17,8 @@ export function WorkHero({ work }: { work: WorkOverview }) {
         uri={resolveHeroImage(work)}
         preset="gallery"
         contentFit="cover"
+        // Shows a character's whole head. Stories have lower faces, which the name would then cover.
+        contentPosition={work.agent_mode === AgentMode.Skit ? 'center' : { top: '22%' }}
         style={StyleSheet.absoluteFill}
       />
       <BottomScrimGradient
