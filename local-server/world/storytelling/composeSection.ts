@@ -112,6 +112,9 @@ export function composeSection(plot: Plot, last: Tale, move: Move): ComposedSect
     isAimReached ||
     followsSuggestion ||
     (!section.isSerious &&
+      // Scenes of everyday life describe what the player does, which doesn't fit after their words.
+      // They still play if the player wants long sections, because the reply alone is short.
+      !(isEveryday && move.type === SkitInputType.Dialogue && !wantsLong) &&
       !isAimAhead(plot, before) &&
       (!before.hasMoved || (wantsLong && before.told.length > 0)))
   ) {
