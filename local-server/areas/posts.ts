@@ -167,7 +167,7 @@ async function readNewPost(c: Context, { uploads }: World) {
   const store = ({ file, extension }: { file: File; extension: string }) =>
     uploads.store('posts', file, extension);
   return {
-    content: trimText(form.content),
+    content: trimText(form.content).replaceAll('\r\n', '\n'), // browsers send CRLF in forms
     isPublic: true,
     images: images.map(store),
     videos: videos.map(store),

@@ -100,10 +100,10 @@ const CASES: Record<string, Case> = {
   'a moment with a picture': {
     path: '/confessions/create',
     prepare: async (page, { phone, token }) => {
-      await post(page, token, '/confessions/create', { content: '今天的云很好看' });
+      await post(page, token, '/confessions/create', { content: '今天的云\n很好看' });
       await page.goto('/moments-compose');
       await signIn(page, phone);
-      await field(page, '这一刻的想法').fill('今天的云很好看');
+      await field(page, '这一刻的想法').fill('今天的云\n很好看');
       await chooseFiles(page, '添加图片或视频', 'local-server/pictures/scenes/luo.webp');
     },
     submit: (page) => button(page, '发表').click(),

@@ -19,6 +19,10 @@ type ChosenMedia = {
   mediaUris: readonly string[];
 };
 
+/** Browsers send line breaks in forms as CRLF, and a server may store them unchanged. */
+const readText = (content: string | undefined): string =>
+  trimText(content).replaceAll('\r\n', '\n');
+
 /**
  * Publishes a post. Returns the post, or null if the server neither returns nor lists it. If the
  * post isn't published, shows a message and returns false.
@@ -46,7 +50,7 @@ export async function publishPost(
         find: (posts) =>
           posts.find(
             ({ content, image_urls }) =>
-              trimText(content) === trimText(bodyParams.content) &&
+              readText(content) === readText(bodyParams.content) &&
               (image_urls ?? []).length === pictureCount,
           ),
       }),
