@@ -3,7 +3,7 @@ import { buildPromotionInviteUrl } from './invites';
 const serverUrl = 'https://example.com';
 
 test.each([
-  [' AB 12\n3\u3000', 'https://example.com/i/AB123'],
+  ['\u200b AB 12\n3\u3000', 'https://example.com/i/AB123'],
   ['a/b?语', 'https://example.com/i/a%2Fb%3F%E8%AF%AD'],
 ])('the invitation link for the code %j is %s', (invite_code, url) => {
   expect(buildPromotionInviteUrl({ invite_code, serverUrl })).toBe(url);

@@ -25,8 +25,9 @@ export type InviteProgress = {
 export type InviteClaimResult = { balances: EnergyBalances; energy_amount: number };
 
 export class PromotionInviteCode {
+  /** Also removes invisible characters, which some apps add to copied texts. */
   static normalize(code: string): string {
-    return code.replace(/\s/g, '');
+    return code.replace(/[\s\p{Cf}]/gu, '');
   }
 }
 

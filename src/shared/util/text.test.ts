@@ -16,6 +16,7 @@ test.each([
   ['一二😀', 3, '一二'],
   ['一😀二', 3, '一😀'],
   ['😀', 0, ''],
+  ['好🇨🇳', 4, '好'],
 ])('"%s" cut to %i units is "%s"', (text, max, cut) => {
   expect(cutText(text, max)).toBe(cut);
 });
@@ -28,7 +29,7 @@ test('a shortened preview ends with "...", but a truncated text does not', () =>
 });
 
 test('does not split the first character', () => {
-  expect(firstCharacter('😀乐')).toBe('😀');
+  expect(firstCharacter('🇨🇳加油')).toBe('🇨🇳');
   expect(firstCharacter('')).toBe('');
   expect(toUpperFirst('äpfel')).toBe('Äpfel');
 });

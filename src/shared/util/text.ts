@@ -1,14 +1,20 @@
+import { segmentGraphemes } from './graphemes';
 import { ownValue } from './values';
 
-/** Keeps at most `max` UTF-16 units and never splits a surrogate pair. */
+/** Keeps at most `max` UTF-16 units and never splits a character, such as an emoji or a flag. */
 export function cutText(text: string, max: number): string {
   if (text.length <= max) return text;
-  const splitsCharacter = (text.codePointAt(max - 1) ?? 0) > 0xffff;
-  return text.slice(0, splitsCharacter ? max - 1 : max);
+  let cut = '';
+  // Two more units are enough to see whether the last character continues.
+  for (const character of segmentGraphemes(text.slice(0, max + 2))) {
+    if (cut.length + character.length > max) break;
+    cut += character;
+  }
+  return cut;
 }
 
 export function firstCharacter(text: string): string {
-  const [first = ''] = text;
+  const [first = ''] = segmentGraphemes(text);
   return first;
 }
 
