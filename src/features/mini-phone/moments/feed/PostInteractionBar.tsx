@@ -60,7 +60,14 @@ const styles = StyleSheet.create({
   bar: { marginLeft: 60, marginRight: 16, borderRadius: 4, backgroundColor: '#F7F7F7' },
   line: { flexDirection: 'row', gap: 8, paddingHorizontal: 8, paddingVertical: 6 },
   heart: { lineHeight: 19 },
-  names: { flex: 1, fontSize: 13, lineHeight: 19, fontWeight: '500', color: '#576B95' },
+  names: {
+    flex: 1,
+    minWidth: 0, // otherwise a long name makes the text wider than the page in browsers
+    fontSize: 13,
+    lineHeight: 19,
+    fontWeight: '500',
+    color: '#576B95',
+  },
   divider: { height: StyleSheet.hairlineWidth, backgroundColor: '#E0E0E0' },
   comments: { alignItems: 'center', minHeight: 32 },
   count: { fontSize: 13, lineHeight: 19, color: '#999' },
