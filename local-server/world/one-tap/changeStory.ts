@@ -60,6 +60,6 @@ function applyClause(
 
 function rename<T>(story: T, oldName: string, newName: string): T {
   return JSON.parse(JSON.stringify(story), (_key, value) =>
-    typeof value === 'string' ? value.replaceAll(oldName, newName) : value,
+    typeof value === 'string' ? value.replaceAll(oldName, () => newName) : value,
   );
 }

@@ -2,7 +2,7 @@ import { SkitCharacterType } from '@/shared/chat/sessions';
 import { createSkitCharacterCard } from '@/shared/creation/skit/cards';
 import { type SkitCastSlot, UserGender } from '@/shared/creation/types';
 import { generateShortId } from '@/shared/ids';
-import { renderStringTemplate, trimText } from '@/shared/util/text';
+import { cutText, renderStringTemplate, trimText } from '@/shared/util/text';
 import { pickInTurn } from '../replies/pickInTurn';
 import { NAMES } from './names';
 import { ANY_PREMISE, type PersonScript } from './premises';
@@ -72,7 +72,7 @@ export function castPerson(
   const description = [person.role, person.introduction, person.nature].join();
   const temper =
     TEMPERS.find((candidate) => candidate.pattern.test(description)) ?? pickInTurn(TEMPERS, turn);
-  const role = trimText(person.role).slice(0, ROLE_MAX);
+  const role = cutText(trimText(person.role), ROLE_MAX);
   const fallback = person.isPlayer ? undefined : pickInTurn(ANY_PREMISE.people, turn);
   return {
     id: generateShortId(),

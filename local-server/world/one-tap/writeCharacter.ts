@@ -6,7 +6,7 @@ import {
   type CharacterGenerateResult,
   UserGender,
 } from '@/shared/creation/types';
-import { renderStringTemplate, trimText } from '@/shared/util/text';
+import { cutText, renderStringTemplate, trimText } from '@/shared/util/text';
 import { endSentence } from '../replies/persona';
 import { pickInTurn } from '../replies/pickInTurn';
 import { readNotes } from '../replies/readNotes';
@@ -104,10 +104,10 @@ function adoptSetting(
   const summary = [parts.introduction, parts.nature, others];
   const invented = existing
     ? changeCharacter(existing, '', turn)
-    : inventCharacter(summary.filter(Boolean).join('\n').slice(0, 300), turn);
+    : inventCharacter(cutText(summary.filter(Boolean).join('\n'), 300), turn);
   const nickname =
     parts.name || readIdea(text).name || titleFrom(firstLine) || invented.userFields.nickname;
-  const rename = (value = '') => value.replaceAll(invented.userFields.nickname, nickname);
+  const rename = (value = '') => value.replaceAll(invented.userFields.nickname, () => nickname);
   const rest = titleFrom(firstLine) === nickname ? others.replace(firstLine, '').trim() : others;
   const gender = readGender(parts.gender ?? '') ?? invented.userFields.gender;
   const { profile, relationship, prologue } = invented;
@@ -144,14 +144,14 @@ function changeCharacter(
   const notes = readNotes(trimText(profile?.其他)).publicFacts.join('\n');
   const known = [userFields?.introduction, profile?.性格描述, notes, text];
   const invented = inventCharacter(
-    known.map(trimText).filter(Boolean).join('\n').slice(0, 300),
+    cutText(known.map(trimText).filter(Boolean).join('\n'), 300),
     turn,
   );
   const nickname = idea.name ?? (oldName || invented.userFields.nickname);
   const gender = idea.gender ?? (userFields?.gender || invented.userFields.gender);
   const updateText = (value: unknown) => {
-    const renamed = trimText(value).replaceAll(invented.userFields.nickname, nickname);
-    const named = oldName ? renamed.replaceAll(oldName, nickname) : renamed;
+    const renamed = trimText(value).replaceAll(invented.userFields.nickname, () => nickname);
+    const named = oldName ? renamed.replaceAll(oldName, () => nickname) : renamed;
     const isGenderChanged = userFields?.gender && userFields.gender !== gender;
     return isGenderChanged ? named.replace(/(?<!其)[她他](?![们人])/g, PRONOUNS[gender]) : named;
   };

@@ -1,7 +1,7 @@
 import { ChatMessageType } from '@/shared/chat/message-content';
 import { AgentMode } from '@/shared/chat/sessions';
 import type { SkitCastSlot, SkitGenerateSetupResult } from '@/shared/creation/types';
-import { renderStringTemplate, trimText, trimUniqueTextList } from '@/shared/util/text';
+import { cutText, renderStringTemplate, trimText, trimUniqueTextList } from '@/shared/util/text';
 import { endSentence, splitSentences } from '../replies/persona';
 import { pickInTurn } from '../replies/pickInTurn';
 import { writeScene } from '../scene';
@@ -69,7 +69,7 @@ function adoptSetting(
       ? makeOpening(writeScene(opening, characters.map(getNickname)))
       : existing.prologue,
   };
-  return completeStory(parts, text.slice(0, IDEA_MAX), turn);
+  return completeStory(parts, cutText(text, IDEA_MAX), turn);
 }
 
 /**
@@ -142,7 +142,7 @@ function extractEvent(idea: string, cast: readonly SkitCastSlot[]): string {
       const { role } = slot;
       const isUniqueRole = role && cast.every((other) => other === slot || other.role !== role);
       if (!isUniqueRole) return text;
-      return text.replace(`一个${role}`, role).replace(role, getNickname(slot));
+      return text.replace(`一个${role}`, () => role).replace(role, () => getNickname(slot));
     },
     event.replaceAll('你', '玩家'),
   );

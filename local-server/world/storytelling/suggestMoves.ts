@@ -23,7 +23,7 @@ export function suggestMoves(plot: Plot, tale: Tale, kind: SkitInputType, round:
   const names = findPresent(plot, tale).map(({ name }) => name);
   const others = Array.from({ length: common.length }, (_, index) => {
     const text = pickInTurn(common, start + index);
-    return names.length > 0 ? text.replace('{name}', pickInTurn(names, start + index)) : text;
+    return names.length > 0 ? text.replace('{name}', () => pickInTurn(names, start + index)) : text;
   }).filter((text) => !text.includes('{name}'));
   return trimUniqueTextList([...(own ?? []), aim, ...others]).slice(0, COUNT);
 }
