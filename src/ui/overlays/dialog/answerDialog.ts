@@ -1,7 +1,6 @@
 import { isSignedOutError } from '@/platform/server/ApiClientError';
 import { cancelOnce, cancelSafely } from '../cancelOnce';
 import { message } from '../toast/message';
-import { useMessageStore } from '../toast/useMessageStore';
 import { type DialogOptions, useDialogStore } from './useDialogStore';
 
 const isShown = (options: DialogOptions) => useDialogStore.getState().options === options;
@@ -11,7 +10,7 @@ export async function confirmDialog(options: DialogOptions): Promise<void> {
   if (!isShown(options) || isConfirming) return;
   if (!options.onConfirm || options.dismissBeforeConfirm) hideDialog();
   else useDialogStore.setState({ isConfirming: true });
-  if (failureText) withdrawToast(failureText); // the old toast would look like a new failure
+  if (failureText) message.withdraw(failureText); // the old toast would look like a new failure
 
   try {
     await options.onConfirm?.();
@@ -31,11 +30,6 @@ export async function confirmDialog(options: DialogOptions): Promise<void> {
     return;
   }
   if (isShown(options)) hideDialog();
-}
-
-function withdrawToast(text: string): void {
-  const { messageInfo, withdrawMessage } = useMessageStore.getState();
-  if (messageInfo?.message === text) withdrawMessage(messageInfo);
 }
 
 export function cancelDialog(options: DialogOptions): void {
