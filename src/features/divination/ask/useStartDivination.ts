@@ -4,9 +4,7 @@ import { showTapFailure } from '@/platform/server/showFailure';
 import type { DivinationCreateResult } from '@/shared/divination/records';
 import { usePageLeft } from '@/ui/hooks/usePageLeft';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
-import { cancelDialog } from '@/ui/overlays/dialog/answerDialog';
 import { dialog } from '@/ui/overlays/dialog/dialog';
-import { type DialogOptions, useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
 import { hasReadDivinationGuide, markDivinationGuideAsRead } from '../session/storedFlags';
 import { type HexagramReuse, useDivinationStore } from '../session/useDivinationStore';
 import { createDivination } from './createDivination';
@@ -20,8 +18,8 @@ export function useStartDivination() {
   const navigation = useNavigation();
   const guard = usePressGuard();
   const [isCreating, setIsCreating] = useState(false);
-  const guide = useRef<DialogOptions>(null);
-  usePageLeft(() => guide.current && cancelDialog(guide.current));
+  const closeGuide = useRef<() => void>(undefined);
+  usePageLeft(() => closeGuide.current?.());
 
   const create = async (question: string, isWanted: () => boolean) => {
     setIsCreating(true);
@@ -46,7 +44,7 @@ export function useStartDivination() {
     const hasRead = await hasReadDivinationGuide();
     if (!navigation.isFocused()) return;
     let isCancelled = false;
-    dialog.confirm({
+    closeGuide.current = dialog.confirm({
       title: '阅读占卜指南',
       content: READ_BEFORE_DIVINATION_CONTENT,
       confirmText: '我已准备好开始',
@@ -61,7 +59,6 @@ export function useStartDivination() {
         isCancelled = true;
       },
     });
-    guide.current = useDialogStore.getState().options;
   };
   return {
     isCreating,

@@ -5,9 +5,7 @@ import { apiUsersGetMe } from '@/platform/user/api';
 import type { CurrentUser } from '@/shared/account/session';
 import { T } from '@/shared/i18n/translate';
 import { usePageLeft } from '@/ui/hooks/usePageLeft';
-import { cancelDialog } from '@/ui/overlays/dialog/answerDialog';
 import { dialog } from '@/ui/overlays/dialog/dialog';
-import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
 import { apiUsersUpdateEulaAgreement } from '../api';
 import { EULA_CONTENT } from './eulaContent';
 
@@ -33,26 +31,19 @@ export function useEulaAgreement(): () => Promise<boolean> {
     if (user.eula_agreed_at) return true;
     // The dialog belongs to this page and must not appear above another page.
     if (!navigation.isFocused()) return false;
-    const answer = askForAgreement();
-    const agreementDialog = useDialogStore.getState().options;
-    closeAgreement.current = () => agreementDialog && cancelDialog(agreementDialog);
-    return answer;
+    return new Promise((resolve) => {
+      closeAgreement.current = dialog.confirm({
+        title: T('发布前请先同意用户协议'),
+        content: EULA_CONTENT,
+        cancelText: T('取消'),
+        confirmText: T('我已同意'),
+        countdownSeconds: READING_SECONDS,
+        countdownText: T('请先阅读（[seconds]秒）'),
+        onConfirm: async () => resolve(await recordAgreement()),
+        onCancel: () => resolve(false),
+      });
+    });
   };
-}
-
-function askForAgreement(): Promise<boolean> {
-  return new Promise((resolve) =>
-    dialog.confirm({
-      title: T('发布前请先同意用户协议'),
-      content: EULA_CONTENT,
-      cancelText: T('取消'),
-      confirmText: T('我已同意'),
-      countdownSeconds: READING_SECONDS,
-      countdownText: T('请先阅读（[seconds]秒）'),
-      onConfirm: async () => resolve(await recordAgreement()),
-      onCancel: () => resolve(false),
-    }),
-  );
 }
 
 async function recordAgreement(): Promise<boolean> {

@@ -1,6 +1,5 @@
 import type { ValueOf } from '@/shared/util/types';
 import { dialog } from '@/ui/overlays/dialog/dialog';
-import { type DialogOptions, useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
 
 export const UpdateProgressPhase = {
   Checking: 'checking',
@@ -18,32 +17,32 @@ const PHASE_TEXTS: Record<UpdateProgressPhase, string> = {
 /** Steps that end within this time show no dialog, because it would only flash. */
 const SHOW_DELAY_MS = 300;
 
-let shown: DialogOptions | null = null;
+let closeShown: (() => void) | undefined;
 let timer: ReturnType<typeof setTimeout>;
-
-const isShown = () => shown !== null && useDialogStore.getState().options === shown;
 
 /** Blocks the app with a dialog while an update is checked, downloaded or applied. */
 export function showUpdateProgress(phase: UpdateProgressPhase): void {
   const show = () => {
-    dialog.show({
+    closeShown = dialog.show({
       title: '请稍候',
       content: PHASE_TEXTS[phase],
       hideConfirm: true,
       dismissable: false,
       outlivesSession: true,
+      onCancel: () => {
+        closeShown = undefined;
+      },
     });
-    shown = useDialogStore.getState().options;
   };
   clearTimeout(timer);
-  if (isShown()) show();
+  if (closeShown) show();
   else timer = setTimeout(show, SHOW_DELAY_MS);
 }
 
 /** Closes the progress dialog, unless another dialog has replaced it. */
 export function hideUpdateProgress(): void {
   clearTimeout(timer);
-  if (isShown()) dialog.hide();
+  closeShown?.();
 }
 
 export async function runWithUpdateProgress<T>(

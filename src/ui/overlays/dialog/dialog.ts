@@ -1,20 +1,23 @@
 import { dismissKeyboard } from '@/ui/controls/dismissKeyboard';
+import { cancelDialog } from './answerDialog';
 import { closeDialog, type DialogOptions, useDialogStore } from './useDialogStore';
 
-function show(options: DialogOptions): void {
+/** Returns a function that cancels this dialog if it is still open. */
+function show(options: DialogOptions): () => void {
   dismissKeyboard();
-  useDialogStore.getState().showDialog(options);
+  // Copied, because this object identifies the dialog, and a later call may pass the same one.
+  const shown = { ...options };
+  useDialogStore.getState().showDialog(shown);
+  return () => cancelDialog(shown);
 }
 
 export const dialog = {
-  confirm: (options: DialogOptions): void =>
-    show({ type: 'confirm', showCancel: true, ...options }),
-  success: (options: DialogOptions): void =>
-    show({ type: 'success', showCancel: false, ...options }),
-  error: (options: DialogOptions): void => show({ type: 'error', showCancel: false, ...options }),
-  warning: (options: DialogOptions): void =>
+  confirm: (options: DialogOptions) => show({ type: 'confirm', showCancel: true, ...options }),
+  success: (options: DialogOptions) => show({ type: 'success', showCancel: false, ...options }),
+  error: (options: DialogOptions) => show({ type: 'error', showCancel: false, ...options }),
+  warning: (options: DialogOptions) =>
     show({ type: 'warning', ...options, showCancel: options.showCancel !== false }),
-  info: (options: DialogOptions): void => show({ type: 'default', showCancel: false, ...options }),
+  info: (options: DialogOptions) => show({ type: 'default', showCancel: false, ...options }),
   show,
   hide: closeDialog,
 };

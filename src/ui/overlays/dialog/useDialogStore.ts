@@ -57,8 +57,7 @@ export const useDialogStore = create<DialogState>()((set, get) => ({
 
   showDialog: (options) => {
     const { options: displaced, isConfirming } = get();
-    // Copied, because this object identifies the dialog, and a later call may pass the same one.
-    set({ visible: true, options: { ...options }, isConfirming: false, failureText: null });
+    set({ visible: true, options, isConfirming: false, failureText: null });
     if (displaced) cancelUnanswered(displaced, isConfirming);
   },
 
