@@ -1,11 +1,11 @@
-type Cancellable = { onCancel?: () => void };
+type Cancellable = { onCancel?: (isAnswer: boolean) => void };
 
 const cancelled = new WeakSet<Cancellable>();
 
-export function cancelOnce(overlay: Cancellable): void {
+export function cancelOnce(overlay: Cancellable, isAnswer: boolean): void {
   if (cancelled.has(overlay)) return;
   cancelled.add(overlay);
-  overlay.onCancel?.();
+  overlay.onCancel?.(isAnswer);
 }
 
 /**
@@ -15,7 +15,7 @@ export function cancelOnce(overlay: Cancellable): void {
  */
 export function cancelSafely(overlay: Cancellable): void {
   try {
-    cancelOnce(overlay);
+    cancelOnce(overlay, false);
   } catch (error) {
     console.error('[overlays] onCancel failed', error);
   }

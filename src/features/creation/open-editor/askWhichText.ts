@@ -2,7 +2,6 @@ import { captureOpening } from '@/features/creation-kit/session/captureOpening';
 import type { CommonDraftActions } from '@/features/creation-kit/stores/createDraftShelf';
 import { ColorTone } from '@/shared/color-tone';
 import { dialog } from '@/ui/overlays/dialog/dialog';
-import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
 
 type WorkSource = {
   getState: () => { opening: number } & Pick<CommonDraftActions, 'keepUnsaved' | 'discardUnsaved'>;
@@ -18,12 +17,6 @@ type WorkSource = {
 export function askWhichText(store: WorkSource, { willSend = false } = {}): Promise<boolean> {
   const isSameOpening = captureOpening(store);
   return new Promise((resolve) => {
-    const chooseOther = () => {
-      // `onCancel` also runs if another dialog replaces this one or the session ends.
-      const isAnswered = useDialogStore.getState().options?.onCancel === chooseOther;
-      if (isAnswered && isSameOpening()) store.getState().discardUnsaved();
-      resolve(false);
-    };
     dialog.confirm({
       theme: ColorTone.Dark,
       title: '作品在别处更新过',
@@ -39,7 +32,10 @@ export function askWhichText(store: WorkSource, { willSend = false } = {}): Prom
         if (isSameOpening()) store.getState().keepUnsaved();
         resolve(true);
       },
-      onCancel: chooseOther,
+      onCancel: (isAnswer) => {
+        if (isAnswer && isSameOpening()) store.getState().discardUnsaved();
+        resolve(false);
+      },
     });
   });
 }

@@ -80,12 +80,6 @@ async function rememberAnswer(promptId: string): Promise<void> {
 }
 
 function askToUpgrade(promptId: string, upgrade: ForkUpgrade & { theme?: ColorTone }): void {
-  const postpone = () => {
-    // `onCancel` also runs if another dialog replaces this one or the session ends.
-    if (useDialogStore.getState().options?.onCancel !== postpone) return;
-    void rememberAnswer(promptId);
-    trackReport({ event: TrackEventType.Click, name: '暂不升级复刻版本' });
-  };
   trackReport({ event: TrackEventType.Expose, name: '复刻升级版本弹框' });
   dialog.confirm({
     ...describeUpgrade(upgrade),
@@ -93,7 +87,11 @@ function askToUpgrade(promptId: string, upgrade: ForkUpgrade & { theme?: ColorTo
     cancelText: '暂不',
     confirmText: '更新',
     dismissable: false,
-    onCancel: postpone,
+    onCancel: (isAnswer) => {
+      if (!isAnswer) return;
+      void rememberAnswer(promptId);
+      trackReport({ event: TrackEventType.Click, name: '暂不升级复刻版本' });
+    },
     onConfirm: async () => {
       await rememberAnswer(promptId);
       trackReport({ event: TrackEventType.Click, name: '确认升级复刻版本' });

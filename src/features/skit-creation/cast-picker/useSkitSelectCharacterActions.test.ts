@@ -124,7 +124,7 @@ test('replaces a member after a confirmation, but keeps the old name', async () 
       await sleep(20);
       const { options, hideDialog } = useDialogStore.getState();
       expect(options?.title).toBe('角色名不一致');
-      options?.[choice]?.();
+      options?.[choice]?.(true);
       hideDialog();
       await confirmed;
     });

@@ -22,7 +22,7 @@ const answer = (isConfirmed: boolean) =>
     const { options, hideDialog } = useDialogStore.getState();
     hideDialog();
     if (isConfirmed) options?.onConfirm?.();
-    else options?.onCancel?.();
+    else options?.onCancel?.(true);
   });
 
 async function openRename(characterId: string, nickname: string) {

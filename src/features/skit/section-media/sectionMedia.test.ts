@@ -266,7 +266,7 @@ test('asks the user to accept the cost only before the first image on a device',
   open([]);
   void actions.generate('image', message());
   await pass(0);
-  useDialogStore.getState().options?.onCancel?.();
+  useDialogStore.getState().options?.onCancel?.(true);
   await pass(0);
   expect(listGenerateRequests()).toEqual([]);
   void actions.generate('image', message());

@@ -16,7 +16,7 @@ export function chooseOption(config: ActionSheetConfig, { onPress }: ActionSheet
 export function cancelActionSheet(config: ActionSheetConfig): void {
   if (!isShown(config)) return;
   try {
-    cancelOnce(config);
+    cancelOnce(config, true);
   } finally {
     if (isShown(config)) useActionSheetStore.getState().hide();
   }

@@ -32,10 +32,10 @@ export async function confirmDialog(options: DialogOptions): Promise<void> {
   if (isShown(options)) hideDialog();
 }
 
-export function cancelDialog(options: DialogOptions): void {
+export function cancelDialog(options: DialogOptions, isAnswer = true): void {
   if (!isShown(options)) return;
   try {
-    cancelOnce(options);
+    cancelOnce(options, isAnswer);
   } finally {
     if (isShown(options)) useDialogStore.getState().hideDialog();
   }

@@ -8,7 +8,7 @@ function show(options: DialogOptions): () => void {
   // Copied, because this object identifies the dialog, and a later call may pass the same one.
   const shown = { ...options };
   useDialogStore.getState().showDialog(shown);
-  return () => cancelDialog(shown);
+  return () => cancelDialog(shown, false);
 }
 
 export const dialog = {

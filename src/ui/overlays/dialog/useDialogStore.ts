@@ -34,8 +34,11 @@ export type DialogOptions = {
   titleStyle?: StyleProp<TextStyle>;
   /** The dialog closes after this function succeeds, or earlier with `dismissBeforeConfirm`. */
   onConfirm?: () => unknown;
-  /** Also runs if other code closes or replaces the dialog before the user answers. */
-  onCancel?: () => void;
+  /**
+   * Also runs if other code closes or replaces the dialog before the user answers. `isAnswer` is
+   * then false.
+   */
+  onCancel?: (isAnswer: boolean) => void;
 };
 
 type DialogState = {
