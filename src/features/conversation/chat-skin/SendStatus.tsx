@@ -1,13 +1,9 @@
-import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
 import { Icon } from '@/ui/controls/Icon';
+import { LateSpinner } from '@/ui/controls/LateSpinner';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { systemAlert } from '@/ui/overlays/systemAlert';
 import { CHAT_AVATAR_BUBBLE_GAP, CHAT_BUBBLE_PADDING_V } from './constants';
-
-/** Prevents the spinner from flashing when a message is sent quickly. */
-const SPINNER_DELAY_MS = 300;
 
 type SendStatusProps = { isSending?: boolean; sendError?: string | null };
 
@@ -19,7 +15,7 @@ export function SendStatus({ isSending = false, sendError }: SendStatusProps) {
   if (!isSending && !sendError) return null;
   return (
     <View style={styles.cell}>
-      {isSending && <DelayedSpinner />}
+      {isSending && <LateSpinner color="#999999" />}
       {sendError && (
         <PressableExt
           accessibilityRole="button"
@@ -32,15 +28,6 @@ export function SendStatus({ isSending = false, sendError }: SendStatusProps) {
       )}
     </View>
   );
-}
-
-function DelayedSpinner() {
-  const [isDue, setIsDue] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setIsDue(true), SPINNER_DELAY_MS);
-    return () => clearTimeout(timer);
-  }, []);
-  return isDue && <ActivityIndicatorExt size="small" color="#999999" />;
 }
 
 const styles = StyleSheet.create({
