@@ -24,8 +24,7 @@ export function TextEditorPage({ session, isOpen }: TextEditorPageProps) {
   const { title, placeholder, maxLength } = session;
   const { top } = useSafeAreaInsets();
   const bottom = useBottomInset();
-  const [text, setText] = useState(session.value);
-  const { type, complete, cancel } = useFullscreenTextEditorStore.getState();
+  const { text, type, complete, cancel } = useFullscreenTextEditorStore();
   const close = () => {
     if (text === session.value) {
       cancel();
@@ -95,10 +94,7 @@ export function TextEditorPage({ session, isOpen }: TextEditorPageProps) {
             multiline
             scrollEnabled
             value={text}
-            onChangeText={(typed) => {
-              setText(typed);
-              type(typed);
-            }}
+            onChangeText={type}
             placeholder={placeholder}
             maxLength={maxLength}
             style={styles.input}

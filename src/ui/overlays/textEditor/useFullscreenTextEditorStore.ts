@@ -21,15 +21,15 @@ export type TextEditorSession = FullscreenTextEditorOptions & { id: string; plac
 type FullscreenTextEditorState = {
   visible: boolean;
   session: TextEditorSession | null;
+  /** The edited text. */
+  text: string;
   open: (options: FullscreenTextEditorOptions) => Promise<FullscreenTextEditorResult>;
-  /** Handles a change of the text in the editor. */
   type: (text: string) => void;
   complete: (text: string) => void;
   cancel: () => void;
 };
 
 let pending: PromiseDefer<FullscreenTextEditorResult> | null = null;
-let currentText = '';
 
 export const useFullscreenTextEditorStore = create<FullscreenTextEditorState>()((set, get) => {
   const close = (result: FullscreenTextEditorResult) => {
@@ -42,17 +42,17 @@ export const useFullscreenTextEditorStore = create<FullscreenTextEditorState>()(
   return {
     visible: false,
     session: null,
+    text: '',
 
     open: ({ placeholder = '', ...options }) => {
       pending?.resolve({ ok: false, reason: 'cancel' });
       pending = new PromiseDefer();
-      currentText = options.value;
       const id = generateShortId();
-      set({ visible: true, session: { ...options, id, placeholder } });
+      set({ visible: true, session: { ...options, id, placeholder }, text: options.value });
       return pending.promise;
     },
     type: (text) => {
-      currentText = text;
+      set({ text });
       get().session?.onChangeText?.(text);
     },
     complete: (text) => close({ ok: true, text }),
@@ -61,9 +61,9 @@ export const useFullscreenTextEditorStore = create<FullscreenTextEditorState>()(
 });
 
 closeAtSignOut(() => {
-  const { session, complete, cancel } = useFullscreenTextEditorStore.getState();
+  const { session, text, complete, cancel } = useFullscreenTextEditorStore.getState();
   // Also runs when the session expires. The same user may then sign in again, so a changed text is
   // returned to the caller instead of being discarded.
-  if (session && currentText !== session.value) complete(currentText);
+  if (session && text !== session.value) complete(text);
   else cancel();
 });
