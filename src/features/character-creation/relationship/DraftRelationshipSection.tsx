@@ -1,5 +1,5 @@
 import { useFocusEffect } from 'expo-router';
-import { Fragment, memo, useCallback, useRef, useState } from 'react';
+import { Fragment, memo, useCallback, useEffect, useRef, useState } from 'react';
 import { type ScrollViewInstance, StyleSheet, Text } from 'react-native';
 import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
 import { DraftInputDialog } from '@/features/creation-kit/form/DraftInputDialog';
@@ -9,6 +9,7 @@ import { ContactRelationship } from '@/shared/chat/relationship';
 import { ColorTone } from '@/shared/color-tone';
 import type { CharacterDraftPatch } from '@/shared/creation/draft-patch';
 import type { CharacterDraftRelationship } from '@/shared/creation/types';
+import { FN_NOOP } from '@/shared/util/timing';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
@@ -36,19 +37,14 @@ export const DraftRelationshipSection = memo(function DraftRelationshipSection({
 }: DraftRelationshipSectionProps) {
   const { colors } = useTheme();
   const [target, setTarget] = useState<Target | null>(null);
-  const closeMenu = useRef(() => {});
+  const closeMenu = useRef(FN_NOOP);
+  // Closes the menu when the form reloads because the draft was changed elsewhere. Otherwise, the
+  // menu would overwrite the new stages with the old ones.
+  useEffect(() => () => closeMenu.current(), []);
   const scrollView = useRef<ScrollViewInstance>(null);
   const hasAdded = useRef(false);
-  // The menu and the dialog cover all pages, so they close when this page loses focus.
-  useFocusEffect(
-    useCallback(
-      () => () => {
-        closeMenu.current();
-        setTarget(null);
-      },
-      [],
-    ),
-  );
+  // The dialog covers all pages, so it closes when this page loses focus.
+  useFocusEffect(useCallback(() => () => setTarget(null), []));
 
   const current = readRelationship(relationship);
   const newest = useNewest(current);

@@ -1,5 +1,5 @@
 import { router, useFocusEffect, useLocalSearchParams } from 'expo-router';
-import { useCallback, useRef, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { checkRoomInCast } from '@/features/creation/open-editor/checkRoomInCast';
 import { useOpenCreationEditor } from '@/features/creation/open-editor/useOpenCreationEditor';
 import type { CastSnapshot } from '@/features/creation-kit/cast-snapshot/AgentCastSnapshotView';
@@ -29,18 +29,8 @@ export function useCastActions() {
   // Also passed to the picker, so that it can load the story after a page reload.
   const { forkUserId, workId } = useLocalSearchParams<{ forkUserId?: string; workId?: string }>();
   const [snapshot, setSnapshot] = useState<CastSnapshot | null>(null);
-  const closeMenu = useRef(() => {});
-  // Closes the menu and the details when the page loses focus, because they would cover the next
-  // page.
-  useFocusEffect(
-    useCallback(
-      () => () => {
-        closeMenu.current();
-        setSnapshot(null);
-      },
-      [],
-    ),
-  );
+  // Closes the details when the page loses focus, because they would cover the next page.
+  useFocusEffect(useCallback(() => () => setSnapshot(null), []));
 
   /** Opens the picker to add characters, or to replace the given member. */
   const openCastPicker = (replaceCharacterId?: string) => {
@@ -85,7 +75,7 @@ export function useCastActions() {
       { label: '替换角色', icon: 'swap-horizontal', onPress: () => openCastPicker(characterId) },
     ];
     const options = rows.filter((row) => row !== false);
-    closeMenu.current = actionSheet.show({ tone: ColorTone.Dark, options });
+    actionSheet.show({ tone: ColorTone.Dark, options });
   };
 
   return { openCastPicker, openActions, snapshot, closeSnapshot: () => setSnapshot(null) };

@@ -31,6 +31,7 @@ export function ContactRow({ contact, onChange, accountRef, onSubmit }: ContactR
   const label = EARNINGS_WITHDRAW_CONTACT_TYPE_LABELS[contact_type];
 
   const closeMenu = useRef(FN_NOOP);
+  // Closes the menu together with this row, which the page hides during a withdrawal.
   useEffect(() => () => closeMenu.current(), []);
   const pickChannel = () => {
     closeMenu.current = actionSheet.show({

@@ -1,5 +1,4 @@
-import { usePathname } from 'expo-router';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import {
   USER_CENTER_WORKS_MODE_FILTER_ITEMS,
@@ -62,8 +61,6 @@ export function UserCenterWorksSubTabs({
 
 function ModeFilterMenu({ modeFilter, onModeFilterChange }: ModeFilterMenuProps) {
   const [isOpen, setIsOpen] = useState(false);
-  // Closes the menu when another page opens, because the menu is shown above all pages.
-  useEffect(() => () => setIsOpen(false), [usePathname()]);
   const current = USER_CENTER_WORKS_MODE_FILTER_ITEMS.find(({ key }) => key === modeFilter)?.label;
   return (
     <WechatMenu

@@ -1,5 +1,4 @@
-import { usePathname } from 'expo-router';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { ChipSingleSelectGroup } from '@/features/creation-kit/form/ChipSingleSelectGroup';
 import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
@@ -48,8 +47,6 @@ type AgeFilterProps = { ageGroup: string; onChange: (ageGroup: string) => void }
 function AgeFilter({ ageGroup, onChange }: AgeFilterProps) {
   const { colors } = useTheme();
   const [isOpen, setIsOpen] = useState(false);
-  // Closes the menu when another page opens, because the menu would cover it.
-  useEffect(() => () => setIsOpen(false), [usePathname()]);
   const label = VOICE_MATERIAL_AGE_OPTIONS.find(({ value }) => value === ageGroup)?.label;
   return (
     <WechatMenu
