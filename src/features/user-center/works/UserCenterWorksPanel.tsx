@@ -16,8 +16,7 @@ export function UserCenterWorksPanel(props: EmbeddedListProps) {
   const [modeFilter, setModeFilter] = useState<UserCenterWorksModeFilter>(
     USER_CENTER_WORKS_MODE_FILTER_DEFAULT,
   );
-  const [countsRevision, setCountsRevision] = useState(0);
-  const counts = useMyCreationCounts(modeFilter, countsRevision);
+  const counts = useMyCreationCounts(modeFilter);
   return (
     <View>
       <UserCenterWorksSubTabs
@@ -25,14 +24,14 @@ export function UserCenterWorksPanel(props: EmbeddedListProps) {
         onChange={setSubTab}
         modeFilter={modeFilter}
         onModeFilterChange={setModeFilter}
-        counts={counts}
+        counts={counts.data}
       />
       <OwnWorks
         {...props}
         key={`${subTab} ${modeFilter}`}
         subTab={subTab}
         modeFilter={modeFilter}
-        onRenew={() => setCountsRevision((revision) => revision + 1)}
+        onRenew={counts.refetch}
       />
     </View>
   );
