@@ -24,12 +24,7 @@ export function useAgentRowActions(refresh: () => void) {
       isOutdated.current = false;
     }, [refresh]),
   );
-  const deletedIds = useDeletedWorksStore((state) => state.deletedIds);
-  const knownDeletedIds = useRef(deletedIds);
-  useEffect(() => {
-    if (knownDeletedIds.current !== deletedIds) refresh();
-    knownDeletedIds.current = deletedIds;
-  }, [deletedIds, refresh]);
+  useEffect(() => useDeletedWorksStore.subscribe(() => refresh()), [refresh]);
 
   const act: Record<AgentRowAction, (row: SelectAgentRow) => void> = {
     edit: ({ user_id }) => {

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { apiChatGetBlueprintAgentList } from '@/features/works/api';
 import { useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
 import {
@@ -8,6 +8,7 @@ import {
 } from '@/shared/works/filters';
 import { buildBlueprintNumericListCursor, DiscoveryListScope } from '@/shared/works/lists';
 import type { BlueprintListItem } from '@/shared/works/records';
+import { useNewest } from '@/ui/hooks/useNewest';
 import { useReturn } from '@/ui/hooks/useReturn';
 import { useCursorPagination } from '@/ui/list/useCursorPagination';
 
@@ -47,12 +48,8 @@ export function useOwnWorks({ subTab, modeFilter, onRenew }: OwnWorksOptions) {
   useReturn(renew);
 
   // Reloads the list after a deletion on this or another page.
-  const deletedIds = useDeletedWorksStore((state) => state.deletedIds);
-  const knownDeletedIds = useRef(deletedIds);
-  useEffect(() => {
-    if (knownDeletedIds.current !== deletedIds) renew();
-    knownDeletedIds.current = deletedIds;
-  }, [deletedIds]);
+  const newestRenew = useNewest(renew);
+  useEffect(() => useDeletedWorksStore.subscribe(() => newestRenew.current()), []);
 
   return { pagination, refresh };
 }
