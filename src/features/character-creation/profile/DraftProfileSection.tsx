@@ -1,7 +1,6 @@
 import { memo, useState } from 'react';
 import { CreationAiFormTextArea } from '@/features/creation-kit/ai/CreationAiFormTextArea';
 import { DraftSectionGroup } from '@/features/creation-kit/form/DraftSectionGroup';
-import { useCaptureWork } from '@/features/creation-kit/session/CaptureWorkProvider';
 import { CreationAiTextExpand } from '@/shared/creation/ai-expand';
 import {
   CHARACTER_DRAFT_FORM_SCHEMA,
@@ -64,7 +63,6 @@ const ProfileText = memo(function ProfileText({
   entryContext,
   disabled,
 }: ProfileTextProps) {
-  const captureWork = useCaptureWork();
   const [isOpen, setIsOpen] = useState(section.defaultExpanded ?? false);
   const scene = CreationAiTextExpand.sceneForCharacterProfileSection(section.key);
   return (
@@ -83,7 +81,6 @@ const ProfileText = memo(function ProfileText({
           fullscreenTitle={section.title}
           scene={scene}
           getExpandContext={() => CreationAiTextExpand.buildDraftContext(form.flushDraft())}
-          captureWork={captureWork}
           // Doesn't use the rendered text, because the page may have closed before the AI responds.
           getDraftText={() => readText(form.getDraft().profile, section.key)}
           expandTrackName={`AI扩写${section.title}`}

@@ -1,5 +1,4 @@
 import { FormSection } from '../form/FormSection';
-import { useCaptureWork } from '../session/CaptureWorkProvider';
 import { CreationAiFormTextArea, type CreationAiFormTextAreaProps } from './CreationAiFormTextArea';
 
 type AiTextInputCardProps = Pick<
@@ -12,7 +11,6 @@ export function AiTextInputCard({ title, value, maxLen, ...field }: AiTextInputC
     <FormSection title={title}>
       <CreationAiFormTextArea
         {...field}
-        captureWork={useCaptureWork()}
         value={value ?? ''}
         maxLength={maxLen}
         fullscreenTitle={title}

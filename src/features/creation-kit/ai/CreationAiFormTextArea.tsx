@@ -1,3 +1,4 @@
+import { useCaptureWork } from '../session/CaptureWorkProvider';
 import {
   CreationAiExpandTextArea,
   type CreationAiExpandTextAreaProps,
@@ -20,19 +21,18 @@ export type CreationAiFormTextAreaProps = Pick<
   | 'style'
 > &
   Pick<ExpandOptions, 'scene' | 'getExpandContext'> &
-  Required<Pick<ExpandOptions, 'captureWork' | 'getDraftText'>>;
+  Required<Pick<ExpandOptions, 'getDraftText'>>;
 
 export function CreationAiFormTextArea({
   scene,
   getExpandContext,
-  captureWork,
   getDraftText,
   ...field
 }: CreationAiFormTextAreaProps) {
   const { expand, expanding } = useCreationAiTextExpand({
     scene,
     getExpandContext,
-    captureWork,
+    captureWork: useCaptureWork(),
     getDraftText,
     getSourceText: () => field.value,
     onExpanded: field.onChangeText,
