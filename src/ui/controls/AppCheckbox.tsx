@@ -26,7 +26,7 @@ export function AppCheckbox({
       <PressableExt
         accessibilityRole="checkbox"
         accessibilityLabel={accessibilityLabel}
-        accessibilityState={{ checked, disabled }}
+        accessibilityState={{ checked }}
         disabled={disabled}
         onPress={onPress}
         style={({ pressed }) => [styles.box, (pressed || disabled) && styles.faded]}

@@ -32,7 +32,7 @@ export function SwitchExt({ isOn, onPress, accessibilityLabel, disabled, look }:
     <PressableExt
       accessibilityRole="switch"
       accessibilityLabel={accessibilityLabel}
-      accessibilityState={{ checked: isOn, disabled }}
+      accessibilityState={{ checked: isOn }}
       disabled={disabled}
       onPress={onPress}
       style={styles.box}

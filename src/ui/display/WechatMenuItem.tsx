@@ -68,7 +68,7 @@ function CustomRow({
     <PressableExt
       accessibilityRole="menuitem"
       accessibilityLabel={accessibilityLabel}
-      accessibilityState={{ ...accessibilityState, disabled }}
+      accessibilityState={accessibilityState}
       android_ripple={{ color: RIPPLE_COLOR }}
       disabled={disabled}
       onPress={onPress}

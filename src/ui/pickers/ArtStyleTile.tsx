@@ -30,7 +30,7 @@ export const ArtStyleTile = memo(function ArtStyleTile({
     <PressableExt
       accessibilityRole="button"
       accessibilityLabel={label}
-      accessibilityState={{ selected: isSelected, disabled }}
+      accessibilityState={{ selected: isSelected }}
       disabled={disabled}
       onPress={() => onSelect(id)}
       style={[styles.tile, { width }]}

@@ -112,7 +112,7 @@ export const DraftRelationshipSection = memo(function DraftRelationshipSection({
                 <PressableExt
                   accessibilityRole="button"
                   accessibilityLabel={stage}
-                  accessibilityState={{ selected, disabled }}
+                  accessibilityState={{ selected }}
                   accessibilityHint="长按可修改、删除或调整顺序"
                   disabled={disabled}
                   hitSlop={{ top: 6, bottom: 6 }}
@@ -143,7 +143,6 @@ export const DraftRelationshipSection = memo(function DraftRelationshipSection({
         <PressableExt
           accessibilityRole="button"
           accessibilityLabel="新增关系阶段"
-          accessibilityState={{ disabled }}
           disabled={disabled}
           hitSlop={6}
           onPress={() => setTarget({})}

@@ -67,7 +67,6 @@ export const LibraryStickerListRow = memo(function LibraryStickerListRow({
           <PressableExt
             accessibilityRole="button"
             accessibilityLabel="移除表情"
-            accessibilityState={{ disabled }}
             disabled={disabled}
             onPress={() => onRemove?.(item)}
             style={({ pressed }) => [styles.remove, (pressed || disabled) && styles.faded]}

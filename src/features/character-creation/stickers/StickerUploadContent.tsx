@@ -105,7 +105,6 @@ function StickerForm({ upload, tags, disabled }: StickerUploadContentProps) {
           {canAdd && (
             <PressableExt
               accessibilityRole="button"
-              accessibilityState={{ disabled: isLocked }}
               disabled={isLocked}
               dismissKeyboard={false}
               onPress={upload.addTag}

@@ -21,7 +21,7 @@ export function TagChip({ name, selected, disabled = false, trackName, onPress }
       <PressableExt
         accessibilityRole="button"
         accessibilityLabel={name}
-        accessibilityState={{ selected, disabled }}
+        accessibilityState={{ selected }}
         disabled={disabled}
         hitSlop={CHIP_SLOP}
         dismissKeyboard={false}

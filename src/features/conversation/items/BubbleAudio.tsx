@@ -113,7 +113,7 @@ export const BubbleAudio = memo(function BubbleAudio({
           disabled={disabled}
           accessibilityRole="button"
           accessibilityLabel={playing ? '停止播放语音' : `播放语音：${cutText(value, 40)}`}
-          accessibilityState={{ busy, disabled }}
+          accessibilityState={{ busy }}
           {...handlers}
         >
           {busy ? (

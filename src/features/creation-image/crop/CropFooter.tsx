@@ -52,7 +52,7 @@ export function CropConfirmButton({
       <PressableExt
         accessibilityRole="button"
         accessibilityLabel={text}
-        accessibilityState={{ disabled: isBusy, busy: isBusy }}
+        accessibilityState={{ busy: isBusy }}
         disabled={isBusy}
         onPress={onPress}
         style={[

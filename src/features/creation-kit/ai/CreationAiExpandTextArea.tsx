@@ -150,7 +150,7 @@ function ExpandButton({ expanding, disabled, onPress, trackName }: ExpandButtonP
     <PressableExt
       accessibilityRole="button"
       accessibilityLabel="AI 扩写"
-      accessibilityState={{ busy: expanding, disabled }}
+      accessibilityState={{ busy: expanding }}
       disabled={disabled}
       onPress={() => void onPress()}
       style={[styles.tool, disabled && !expanding && styles.locked]}

@@ -38,7 +38,7 @@ export function ChipSingleSelectGroup<Value extends string | number>({
             <PressableExt
               accessibilityRole="button"
               accessibilityLabel={option.label}
-              accessibilityState={{ selected, disabled }}
+              accessibilityState={{ selected }}
               disabled={disabled}
               hitSlop={6}
               onPress={() => !selected && onChange(option.value)}

@@ -74,7 +74,7 @@ export function CreationFormFooter({
           <PressableExt
             accessibilityRole="button"
             accessibilityLabel={primaryLabel}
-            accessibilityState={{ disabled: isPrimaryOff, busy: primaryLoading }}
+            accessibilityState={{ busy: primaryLoading }}
             disabled={isPrimaryOff}
             onPress={onPrimaryPress}
             style={({ pressed }) => [
@@ -110,7 +110,7 @@ function DraftButton({
       <PressableExt
         accessibilityRole="button"
         accessibilityLabel={draftLabel}
-        accessibilityState={{ disabled, busy: draftLoading }}
+        accessibilityState={{ busy: draftLoading }}
         disabled={disabled}
         onPress={onDraftPress}
         style={({ pressed }) => [styles.draft, (pressed || disabled) && styles.pressed]}

@@ -80,7 +80,6 @@ function HeaderAction({
       <PressableExt
         accessibilityRole="button"
         accessibilityLabel={trackName}
-        accessibilityState={{ disabled }}
         disabled={disabled}
         onPress={onPress}
         style={({ pressed }) => [

@@ -75,7 +75,6 @@ export function UnsavedLineView({
         <PressableExt
           accessibilityRole="button"
           accessibilityLabel={name}
-          accessibilityState={{ disabled }}
           disabled={disabled}
           onPress={act}
           style={styles.action}

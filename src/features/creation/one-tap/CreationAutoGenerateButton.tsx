@@ -34,7 +34,6 @@ export function CreationAutoGenerateButton({
       <PressableExt
         accessibilityRole="button"
         accessibilityLabel={entryLabel}
-        accessibilityState={{ disabled }}
         disabled={disabled}
         onPress={() => CreationAutoGenerate.open({ mode, entry })}
         style={({ pressed }) => [

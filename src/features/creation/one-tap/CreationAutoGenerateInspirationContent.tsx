@@ -65,7 +65,7 @@ export function CreationAutoGenerateInspirationContent({
         <PressableExt
           accessibilityRole="button"
           accessibilityLabel="换一组"
-          accessibilityState={{ busy: loading, disabled: loading }}
+          accessibilityState={{ busy: loading }}
           disabled={loading}
           onPress={() => void load(getExcludeTexts())}
           style={({ pressed }) => [styles.more, (pressed || loading) && styles.dim]}

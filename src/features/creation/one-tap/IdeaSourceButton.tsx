@@ -58,7 +58,6 @@ export function IdeaSourceButton({
       <PressableExt
         accessibilityRole="button"
         accessibilityLabel={label}
-        accessibilityState={{ disabled }}
         disabled={disabled}
         onPress={() => void guard(isImport ? loadFile : pickIdea)}
         style={({ pressed }) => [

@@ -25,7 +25,6 @@ export function ShotCard({ index, chips, disabled, onRemove, children }: ShotCar
         <PressableExt
           accessibilityRole="button"
           accessibilityLabel="删除镜头"
-          accessibilityState={{ disabled }}
           disabled={disabled}
           onPress={() => onRemove(index)}
           style={[styles.remove, disabled && styles.disabled]}

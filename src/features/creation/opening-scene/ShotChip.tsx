@@ -27,7 +27,6 @@ export function ShotChip({
     <PressableExt
       accessibilityRole="button"
       accessibilityLabel={accessibilityLabel}
-      accessibilityState={{ disabled }}
       disabled={disabled}
       onPress={onPress}
       style={[styles.box, !icon && styles.shrinking]}

@@ -12,7 +12,6 @@ export function ShotImageButton({ address, disabled, onPress }: ShotImageButtonP
     <PressableExt
       accessibilityRole="button"
       accessibilityLabel="上传图片"
-      accessibilityState={{ disabled }}
       disabled={disabled}
       onPress={onPress}
       style={[styles.button, { borderColor: colors.outline }]}

@@ -55,7 +55,6 @@ export function StringListEditor({
           <PressableExt
             accessibilityRole="button"
             accessibilityLabel={`删除${accessibilityLabel}${index + 1}`}
-            accessibilityState={{ disabled }}
             disabled={disabled}
             hitSlop={{ left: 8, right: 8 }}
             onPress={() => remove(index)}

@@ -110,7 +110,7 @@ export const CreationTagConfig = memo(function CreationTagConfig({
               <PressableExt
                 accessibilityRole="button"
                 accessibilityLabel={selected ? `${name}，已选` : name}
-                accessibilityState={{ selected, disabled: isLocked }}
+                accessibilityState={{ selected }}
                 hasStateInLabel
                 disabled={isLocked}
                 hitSlop={CHIP_SLOP}
@@ -150,7 +150,6 @@ function ChosenTag({ name, disabled, onRemove }: ChosenTagProps) {
     <PressableExt
       accessibilityRole="button"
       accessibilityLabel={`删除标签 ${name}`}
-      accessibilityState={{ disabled }}
       disabled={disabled}
       hitSlop={CHIP_SLOP}
       onPress={onRemove}

@@ -33,7 +33,6 @@ export function TypedTagRow({ text, onChangeText, onAdd, disabled }: TypedTagRow
         <PressableExt
           accessibilityRole="button"
           accessibilityLabel="添加标签"
-          accessibilityState={{ disabled: cannotAdd }}
           disabled={cannotAdd}
           dismissKeyboard={false}
           onPress={onAdd}

@@ -94,7 +94,6 @@ export function AskInput({ ref, onSubmit, isLoading = false }: AskInputProps) {
             <PressableExt
               accessibilityRole="button"
               accessibilityLabel="开始占卜"
-              accessibilityState={{ disabled: isOff }}
               dismissKeyboard={false}
               disabled={isOff}
               onPress={submit}

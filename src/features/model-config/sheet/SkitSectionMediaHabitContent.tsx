@@ -98,7 +98,6 @@ function ResetButton({ disabled, onPress }: { disabled: boolean; onPress: () => 
     <PressableExt
       accessibilityRole="button"
       accessibilityLabel="重置"
-      accessibilityState={{ disabled }}
       disabled={disabled}
       onPress={onPress}
       style={styles.reset}

@@ -57,7 +57,7 @@ export function BlockListItem({ item, onAfterDelete }: BlockListItemProps) {
       >
         <PressableExt
           accessibilityRole="button"
-          accessibilityState={{ busy: isRemoving, disabled: isRemoving }}
+          accessibilityState={{ busy: isRemoving }}
           disabled={isRemoving}
           onPress={() => guard(remove)}
           style={[styles.button, { borderColor: colors.primary }, isRemoving && styles.busy]}

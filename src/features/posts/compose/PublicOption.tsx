@@ -18,7 +18,7 @@ export function PublicOption({ isPublic, disabled, onToggle }: PublicOptionProps
         <PressableExt
           accessibilityRole="checkbox"
           accessibilityLabel={LABEL}
-          accessibilityState={{ checked: isPublic, disabled }}
+          accessibilityState={{ checked: isPublic }}
           dismissKeyboard={false}
           disabled={disabled}
           onPress={onToggle}

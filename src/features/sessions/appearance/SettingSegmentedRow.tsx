@@ -63,7 +63,7 @@ export function SettingSegmentedRow<Value extends string>({
               <PressableExt
                 accessibilityRole="button"
                 accessibilityLabel={`${label}${option.label}`}
-                accessibilityState={{ selected: isChosen, disabled }}
+                accessibilityState={{ selected: isChosen }}
                 disabled={disabled}
                 hitSlop={TOUCH_SLOP}
                 onPress={() => {

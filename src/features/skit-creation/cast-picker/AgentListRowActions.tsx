@@ -30,7 +30,6 @@ export function AgentListRowActions({ actions, disabled, onAction }: AgentListRo
             <PressableExt
               accessibilityRole="button"
               accessibilityLabel={label}
-              accessibilityState={{ disabled }}
               disabled={disabled}
               onPress={() => onAction(action)}
               style={styles.button}

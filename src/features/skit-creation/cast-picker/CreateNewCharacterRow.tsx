@@ -14,7 +14,6 @@ export function CreateNewCharacterRow({ onPress, disabled }: CreateNewCharacterR
       <PressableExt
         accessibilityRole="button"
         accessibilityLabel="创建新角色"
-        accessibilityState={{ disabled }}
         disabled={disabled}
         onPress={onPress}
         style={styles.row}

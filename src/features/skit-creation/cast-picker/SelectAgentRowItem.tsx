@@ -34,7 +34,7 @@ export const SelectAgentRowItem = memo(function SelectAgentRowItem({
         <PressableExt
           accessibilityRole="checkbox"
           accessibilityLabel={name}
-          accessibilityState={{ checked: selected, disabled: alreadyBound }}
+          accessibilityState={{ checked: selected }}
           disabled={alreadyBound}
           onPress={() => onSelect(user_id)}
           style={styles.choice}

@@ -93,7 +93,6 @@ function ConfirmButton({ label, disabled, onPress }: ConfirmButtonProps) {
       <PressableExt
         accessibilityRole="button"
         accessibilityLabel={label}
-        accessibilityState={{ disabled }}
         disabled={disabled}
         onPress={onPress}
         style={styles.confirm}

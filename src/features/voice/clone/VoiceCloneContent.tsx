@@ -87,7 +87,6 @@ function FileButton({ icon, label, disabled, onPress }: FileButtonProps) {
   return (
     <PressableExt
       accessibilityRole="button"
-      accessibilityState={{ disabled }}
       disabled={disabled}
       onPress={onPress}
       style={[styles.file, { borderColor: colors.outline }, disabled && styles.disabled]}

@@ -75,7 +75,6 @@ export function CreationVoiceSection({
         <PressableExt
           accessibilityRole="button"
           accessibilityLabel={accessibilityLabel}
-          accessibilityState={{ disabled }}
           disabled={disabled}
           onPress={() => void guard(choose)}
           style={[creationFormSharedStyles.inputWrap, styles.row]}
@@ -97,7 +96,6 @@ export function CreationVoiceSection({
           <PressableExt
             accessibilityRole="button"
             accessibilityLabel="清空音色"
-            accessibilityState={{ disabled }}
             disabled={disabled}
             hitSlop={6}
             onPress={onClear}

@@ -72,7 +72,7 @@ export function AudioProgressButton({
         onPress={handlePress}
         accessibilityRole="button"
         accessibilityLabel={isPlaying ? stopAccessibilityLabel : accessibilityLabel}
-        accessibilityState={{ disabled, busy: loading || isBuffering }}
+        accessibilityState={{ busy: loading || isBuffering }}
       >
         {isPlaying && (
           <ProgressRing

@@ -73,7 +73,7 @@ export const VoiceLibraryRow = memo(function VoiceLibraryRow({
             <PressableExt
               accessibilityRole="button"
               accessibilityLabel={added ? `${display_name}已添加` : `添加${display_name}`}
-              accessibilityState={{ disabled: added, selected: added }}
+              accessibilityState={{ selected: added }}
               hasStateInLabel
               disabled={added}
               onPress={() => onAddPress(voice)}

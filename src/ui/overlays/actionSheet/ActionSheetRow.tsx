@@ -22,7 +22,6 @@ export function ActionSheetRow({ option, styles, isFirst, onPress }: ActionSheet
       <PressableExt
         accessibilityRole="button"
         accessibilityLabel={label}
-        accessibilityState={{ disabled }}
         disabled={disabled}
         onPress={onPress}
         style={({ pressed }) => [

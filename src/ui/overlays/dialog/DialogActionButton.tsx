@@ -37,7 +37,6 @@ export function DialogActionButton({
       <PressableExt
         accessibilityRole="button"
         accessibilityLabel={label}
-        accessibilityState={{ disabled }}
         disabled={disabled}
         loading={isBusy}
         loadingColor={

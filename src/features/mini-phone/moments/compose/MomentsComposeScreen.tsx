@@ -42,7 +42,6 @@ function MomentsComposer() {
         <PressableExt
           accessibilityRole="button"
           accessibilityLabel="发表"
-          accessibilityState={{ disabled: isDisabled }}
           disabled={isDisabled}
           loading={composer.isPosting}
           loadingColor="#FFFFFF"

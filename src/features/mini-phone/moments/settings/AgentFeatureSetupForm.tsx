@@ -92,7 +92,7 @@ export function AgentFeatureSetupForm({
           <PressableExt
             accessibilityRole="button"
             accessibilityLabel="保存配置"
-            accessibilityState={{ busy: isSaving, disabled: isSaving }}
+            accessibilityState={{ busy: isSaving }}
             disabled={isSaving}
             onPress={() => guard(save)}
             style={[
