@@ -1,5 +1,4 @@
-import { useFocusEffect } from 'expo-router';
-import { Fragment, memo, useCallback, useEffect, useRef, useState } from 'react';
+import { Fragment, memo, useEffect, useRef, useState } from 'react';
 import { type ScrollViewInstance, StyleSheet, Text } from 'react-native';
 import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
 import { DraftInputDialog } from '@/features/creation-kit/form/DraftInputDialog';
@@ -43,8 +42,6 @@ export const DraftRelationshipSection = memo(function DraftRelationshipSection({
   useEffect(() => () => closeMenu.current(), []);
   const scrollView = useRef<ScrollViewInstance>(null);
   const hasAdded = useRef(false);
-  // The dialog covers all pages, so it closes when this page loses focus.
-  useFocusEffect(useCallback(() => () => setTarget(null), []));
 
   const current = readRelationship(relationship);
   const newest = useNewest(current);

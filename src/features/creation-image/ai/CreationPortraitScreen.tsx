@@ -1,5 +1,4 @@
-import { useFocusEffect } from 'expo-router';
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { AiGenerateQuotaHint } from '@/features/creation-kit/ai/AiGenerateQuotaHint';
 import { CreationAiExpandTextArea } from '@/features/creation-kit/ai/CreationAiExpandTextArea';
@@ -15,6 +14,7 @@ import { KeyboardAwareScrollViewExt } from '@/ui/controls/KeyboardAwareScrollVie
 import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
 import { useBottomPadding } from '@/ui/navigation/systemButtons';
 import { message } from '@/ui/overlays/toast/message';
+import { useCloseWithPage } from '@/ui/overlays/useCloseWithPage';
 import { StylePickerSheet } from '@/ui/pickers/StylePickerSheet';
 import { useTheme } from '@/ui/theme/useTheme';
 import { useCreationImagePickStore } from '../pick/useCreationImagePickStore';
@@ -36,8 +36,7 @@ export function CreationPortraitScreen() {
   const { pickId, scene, ratio, copy, proposedText } = pick;
   const { artStyle, chooseArtStyle } = useCreationArtStyle();
   const [isStyleSheetOpen, setIsStyleSheetOpen] = useState(false);
-  // The sheet covers all pages, so it closes when this page loses focus.
-  useFocusEffect(useCallback(() => () => setIsStyleSheetOpen(false), []));
+  useCloseWithPage(() => setIsStyleSheetOpen(false));
   const { description, referImage, setDescription, setReferImage } = useImageInputs(pickId, {
     proposedText,
     storedDescription: pick.storedDescription,

@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 import { ThemeProvider } from 'react-native-paper';
 import { resolveSkitCharacterDisplayName } from '@/shared/creation/skit/cast';
 import { FullscreenLayer } from '@/ui/overlays/FullscreenLayer';
+import { useCloseWithPage } from '@/ui/overlays/useCloseWithPage';
 import { useExitTransition } from '@/ui/overlays/useExitTransition';
 import { DARK_THEME } from '@/ui/theme/theme';
 import { CreationFormHeader } from '../form/CreationFormHeader';
@@ -15,6 +16,7 @@ type AgentCastSnapshotPanelProps = {
 /** Shows the card of one cast member in a layer above the current page. */
 export function AgentCastSnapshotPanel({ snapshot, onClose }: AgentCastSnapshotPanelProps) {
   const { rendered } = useExitTransition(snapshot);
+  useCloseWithPage(onClose);
   return (
     <FullscreenLayer visible={snapshot !== null} onBack={onClose} style={styles.page}>
       {rendered && (

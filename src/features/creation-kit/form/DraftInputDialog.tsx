@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, Text, type TextInputProps } from 'react-native';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
 import { BaseEditDialog } from '@/ui/overlays/editDialog/BaseEditDialog';
+import { useCloseWithPage } from '@/ui/overlays/useCloseWithPage';
 
 type DraftInputDialogProps = Pick<
   TextInputProps,
@@ -29,6 +30,7 @@ export const DraftInputDialog = memo(function DraftInputDialog({
   multiline = false,
   ...field
 }: DraftInputDialogProps) {
+  useCloseWithPage(onDismiss);
   return (
     <BaseEditDialog
       usePortal

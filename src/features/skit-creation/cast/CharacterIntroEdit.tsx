@@ -1,10 +1,10 @@
+import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { DraftInputDialog } from '@/features/creation-kit/form/DraftInputDialog';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import { DARK_THEME } from '@/ui/theme/theme';
 import { createSkitEdit } from '../createSkitEdit';
 import { EditableLine } from './EditableLine';
-import { usePageDialog } from './usePageDialog';
 
 const setIntroduction = createSkitEdit((draft, characterId: string, introduction: string) => {
   const slot = SkitDraftHelper.getProfile(draft).characters.find(({ id }) => id === characterId);
@@ -21,14 +21,18 @@ export function CharacterIntroEdit({
   introduction,
   nickname,
 }: CharacterIntroEditProps) {
-  const { isOpen, open, close } = usePageDialog();
+  const [isOpen, setIsOpen] = useState(false);
   const save = (text: string) => {
     setIntroduction(characterId, text);
-    close();
+    setIsOpen(false);
   };
   return (
     <>
-      <EditableLine accessibilityLabel={`编辑${nickname}简介`} onPress={open} style={styles.line}>
+      <EditableLine
+        accessibilityLabel={`编辑${nickname}简介`}
+        onPress={() => setIsOpen(true)}
+        style={styles.line}
+      >
         <Text numberOfLines={3} style={[styles.text, !introduction && styles.empty]}>
           {introduction || '点击编辑简介'}
         </Text>
@@ -41,7 +45,7 @@ export function CharacterIntroEdit({
         multiline
         initialValue={introduction}
         onConfirm={save}
-        onDismiss={close}
+        onDismiss={() => setIsOpen(false)}
       />
     </>
   );

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { DraftInputDialog } from '@/features/creation-kit/form/DraftInputDialog';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
@@ -5,7 +6,6 @@ import { truncateText } from '@/shared/util/text';
 import { DARK_THEME } from '@/ui/theme/theme';
 import { createSkitEdit } from '../createSkitEdit';
 import { EditableLine } from './EditableLine';
-import { usePageDialog } from './usePageDialog';
 
 const ROLE_MAX_LEN = 16;
 
@@ -15,15 +15,18 @@ type CharacterRoleEditProps = { characterId: string; role: string; nickname: str
 
 /** Shows and edits the role that a cast member has in this story. */
 export function CharacterRoleEdit({ characterId, role, nickname }: CharacterRoleEditProps) {
-  const { isOpen, open, close } = usePageDialog();
+  const [isOpen, setIsOpen] = useState(false);
   const shown = role || '角色定位';
   const save = (text: string) => {
     setRole(characterId, truncateText(text, ROLE_MAX_LEN));
-    close();
+    setIsOpen(false);
   };
   return (
     <>
-      <EditableLine accessibilityLabel={`编辑${nickname}定位，当前${shown}`} onPress={open}>
+      <EditableLine
+        accessibilityLabel={`编辑${nickname}定位，当前${shown}`}
+        onPress={() => setIsOpen(true)}
+      >
         <Text numberOfLines={1} style={[styles.tag, !role && styles.empty]}>
           {shown}
         </Text>
@@ -35,7 +38,7 @@ export function CharacterRoleEdit({ characterId, role, nickname }: CharacterRole
         placeholder="如：男/女主、前任、上司"
         initialValue={role}
         onConfirm={save}
-        onDismiss={close}
+        onDismiss={() => setIsOpen(false)}
       />
     </>
   );

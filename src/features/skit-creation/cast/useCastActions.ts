@@ -1,5 +1,5 @@
-import { router, useFocusEffect, useLocalSearchParams } from 'expo-router';
-import { useCallback, useState } from 'react';
+import { router, useLocalSearchParams } from 'expo-router';
+import { useState } from 'react';
 import { checkRoomInCast } from '@/features/creation/open-editor/checkRoomInCast';
 import { useOpenCreationEditor } from '@/features/creation/open-editor/useOpenCreationEditor';
 import type { CastSnapshot } from '@/features/creation-kit/cast-snapshot/AgentCastSnapshotView';
@@ -29,8 +29,6 @@ export function useCastActions() {
   // Also passed to the picker, so that it can load the story after a page reload.
   const { forkUserId, workId } = useLocalSearchParams<{ forkUserId?: string; workId?: string }>();
   const [snapshot, setSnapshot] = useState<CastSnapshot | null>(null);
-  // Closes the details when the page loses focus, because they would cover the next page.
-  useFocusEffect(useCallback(() => () => setSnapshot(null), []));
 
   /** Opens the picker to add characters, or to replace the given member. */
   const openCastPicker = (replaceCharacterId?: string) => {

@@ -10,7 +10,6 @@ import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { askDialog } from '@/ui/overlays/dialog/askDialog';
 import { message } from '@/ui/overlays/toast/message';
 import { createSkitEdit } from '../createSkitEdit';
-import { usePageDialog } from './usePageDialog';
 
 const setNickname = createSkitEdit(SkitDraftHelper.updateCharacterNickname);
 
@@ -22,13 +21,13 @@ const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve))
  */
 export function useCharacterRename(characterId: string, nickname: string) {
   const navigation = useNavigation();
-  const dialog = usePageDialog();
+  const [isOpen, setIsOpen] = useState(false);
   const guard = usePressGuard();
   const [unsavedName, setUnsavedName] = useState<string | null>(null);
 
   const rename = async (typed: string) => {
     const name = truncateText(typed, SKIT_TITLE_MAX_LEN).trim();
-    dialog.close();
+    setIsOpen(false);
     if (name === nickname) return;
     const isSameSkit = captureOpening(useSkitCreateStore);
     await nextFrame();
@@ -37,17 +36,17 @@ export function useCharacterRename(characterId: string, nickname: string) {
     if (isConfirmed && applyName(characterId, name)) return;
     if (!navigation.isFocused()) return;
     setUnsavedName(name);
-    dialog.open();
+    setIsOpen(true);
   };
 
   return {
-    isOpen: dialog.isOpen,
+    isOpen,
     initialName: unsavedName ?? nickname,
     open: () => {
       setUnsavedName(null);
-      dialog.open();
+      setIsOpen(true);
     },
-    close: dialog.close,
+    close: () => setIsOpen(false),
     confirm: (name: string) => void guard(() => rename(name)),
   };
 }
