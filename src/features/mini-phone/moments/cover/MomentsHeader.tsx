@@ -1,5 +1,5 @@
-import { useIsFocused, useNavigation } from 'expo-router';
-import { useEffect, useState } from 'react';
+import { useNavigation } from 'expo-router';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { openMomentsOf } from '@/features/posts/openMomentsOf';
 import { DiyAppearance } from '@/features/sessions/appearance/DiyAppearance';
@@ -12,6 +12,7 @@ import { PressableExt } from '@/ui/controls/PressableExt';
 import { ImageExt } from '@/ui/media/ImageExt';
 import { UserAvatar } from '@/ui/media/UserAvatar';
 import { FullscreenLayer } from '@/ui/overlays/FullscreenLayer';
+import { useCloseWithPage } from '@/ui/overlays/useCloseWithPage';
 import { MomentsCoverPreview } from './MomentsCoverPreview';
 import type { useMomentsHeaderUser } from './useMomentsHeaderUser';
 
@@ -24,11 +25,8 @@ type MomentsHeaderProps = {
 export function MomentsHeader({ userId, owner, topSafeInset = 0 }: MomentsHeaderProps) {
   const { headerUser, canChangeCover, displayName, avatarUrl, coverUri, refresh } = owner;
   const navigation = useNavigation();
-  const isFocused = useIsFocused();
   const [isPreviewOpen, setIsPreviewOpen] = useState(false);
-  useEffect(() => {
-    if (!isFocused) setIsPreviewOpen(false);
-  }, [isFocused]);
+  useCloseWithPage(() => setIsPreviewOpen(false));
 
   const changeCover = () => {
     setIsPreviewOpen(false);
@@ -86,7 +84,7 @@ export function MomentsHeader({ userId, owner, topSafeInset = 0 }: MomentsHeader
       </View>
       <FullscreenLayer
         fades
-        visible={isPreviewOpen && isFocused}
+        visible={isPreviewOpen}
         onBack={() => setIsPreviewOpen(false)}
         style={styles.preview}
       >

@@ -1,10 +1,11 @@
 import { useQuery } from '@tanstack/react-query';
-import { useFocusEffect, useNavigation } from 'expo-router';
-import { useCallback, useState } from 'react';
+import { useNavigation } from 'expo-router';
+import { useState } from 'react';
 import { queryClient } from '@/platform/server/queryClient';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import type { AgentFeatureSettings } from '@/shared/social/settings';
+import { useCloseWithPage } from '@/ui/overlays/useCloseWithPage';
 import { apiAgentFeaturesGetSettings } from './api';
 
 const QUERY_KEY = ['agent-feature-settings'];
@@ -19,9 +20,7 @@ export function useAgentFeatureSettings({ onSettingsSaved }: { onSettingsSaved: 
   });
   const navigation = useNavigation();
   const [setupSettingsSnapshot, setSnapshot] = useState<AgentFeatureSettings>();
-
-  // Closes the dialog when the user leaves the page, because it would stay above the next one.
-  useFocusEffect(useCallback(() => () => setSnapshot(undefined), []));
+  useCloseWithPage(() => setSnapshot(undefined));
 
   return {
     featureSettings,
