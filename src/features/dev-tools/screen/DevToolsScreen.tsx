@@ -11,8 +11,6 @@ import { HomeView } from './HomeView';
 import { InfoView } from './InfoView';
 import { StorageEditView } from './StorageEditView';
 import { StorageListView } from './StorageListView';
-import { useStoredKeys } from './useStoredKeys';
-import { useVersionRows } from './useVersionRows';
 import { VersionUpdateView } from './VersionUpdateView';
 
 const HOME: DevToolsPage = { view: DevToolsView.Home };
@@ -21,15 +19,14 @@ export function DevToolsScreen() {
   const { colors } = useTheme();
   const authData = useGlobalAuthStore((state) => state.authData);
   const [page, setPage] = useState(HOME);
-  const storedKeys = useStoredKeys();
-  const versionRows = useVersionRows();
+  const [searchText, setSearchText] = useState('');
 
   /** Opens the next view, unless the developer has left this one in the meantime. */
   const openPage = (next: DevToolsPage) => setPage((shown) => (shown === page ? next : shown));
   const showKeys = () => openPage({ view: DevToolsView.StorageList });
   const goHome = () => {
     setPage(HOME);
-    storedKeys.setSearchText('');
+    setSearchText('');
   };
 
   const openKey = (key: string) => {
@@ -48,13 +45,18 @@ export function DevToolsScreen() {
   const views: Record<DevToolsView, () => ReactNode> = {
     [DevToolsView.Home]: () => <HomeView onOpen={(view) => openPage({ view })} />,
     [DevToolsView.StorageList]: () => (
-      <StorageListView storedKeys={storedKeys} onCreate={createKey} onOpen={openKey} />
+      <StorageListView
+        searchText={searchText}
+        onSearch={setSearchText}
+        onCreate={createKey}
+        onOpen={openKey}
+      />
     ),
     [DevToolsView.StorageEdit]: () =>
       page.entry && <StorageEditView entry={page.entry} onDone={showKeys} />,
     [DevToolsView.EnvInfo]: () => <InfoView items={DevTools.collectEnvInfo()} />,
     [DevToolsView.AccountInfo]: () => <InfoView items={DevTools.collectAccountInfo(authData)} />,
-    [DevToolsView.VersionUpdate]: () => <VersionUpdateView {...versionRows} />,
+    [DevToolsView.VersionUpdate]: () => <VersionUpdateView />,
     [DevToolsView.ApiEnv]: () => <ApiEnvView />,
   };
   const goBack = page.entry ? showKeys : goHome;

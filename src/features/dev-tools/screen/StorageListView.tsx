@@ -1,5 +1,7 @@
-import { useEffect } from 'react';
+import { useQuery } from '@tanstack/react-query';
 import { StyleSheet, View } from 'react-native';
+import { queryClient } from '@/platform/server/queryClient';
+import { showFailure } from '@/platform/server/showFailure';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
 import { EmptyState } from '@/ui/display/EmptyState';
 import { FlatListExt } from '@/ui/list/FlatListExt';
@@ -9,22 +11,27 @@ import { useTheme } from '@/ui/theme/useTheme';
 import { DevTools } from '../DevTools';
 import { STORAGE_PACKAGE } from '../info/infoItems';
 import { ActionRow, RowDivider, RowGroup } from './RowGroup';
-import type { StoredKeys } from './useStoredKeys';
 
 type StorageListViewProps = {
-  storedKeys: StoredKeys;
+  searchText: string;
+  onSearch: (text: string) => void;
   onCreate: () => void;
   onOpen: (key: string) => void;
 };
 
-export function StorageListView({ storedKeys, onCreate, onOpen }: StorageListViewProps) {
+export function StorageListView({ searchText, onSearch, onCreate, onOpen }: StorageListViewProps) {
   const { colors } = useTheme();
-  useEffect(() => void storedKeys.reload(), []);
+  const { data: keys, refetch } = useQuery(
+    { queryKey: ['stored-keys'], queryFn: listKeys, refetchOnMount: 'always' },
+    queryClient,
+  );
+  const query = searchText.trim().toLowerCase();
+  const found = keys?.filter((key) => key.toLowerCase().includes(query));
 
   return (
     <FlatListExt
       style={styles.list}
-      data={storedKeys.found}
+      data={found}
       keyExtractor={(key) => key}
       renderItem={({ item }) => (
         <View style={styles.row}>
@@ -32,7 +39,7 @@ export function StorageListView({ storedKeys, onCreate, onOpen }: StorageListVie
         </View>
       )}
       ItemSeparatorComponent={RowDivider}
-      ListEmptyComponent={storedKeys.isLoaded ? <EmptyState text="暂无数据" /> : undefined}
+      ListEmptyComponent={found ? <EmptyState text="暂无数据" /> : undefined}
       ListHeaderComponent={
         <View style={styles.head}>
           <TextInputExt
@@ -42,8 +49,8 @@ export function StorageListView({ storedKeys, onCreate, onOpen }: StorageListVie
             placeholder="搜索 key"
             autoCapitalize="none"
             autoCorrect={false}
-            value={storedKeys.searchText}
-            onChangeText={storedKeys.setSearchText}
+            value={searchText}
+            onChangeText={onSearch}
             style={styles.search}
           />
           <RowGroup>
@@ -51,7 +58,7 @@ export function StorageListView({ storedKeys, onCreate, onOpen }: StorageListVie
             <ActionRow
               title="清空全部"
               color={colors.menuDelete}
-              onPress={() => askToClear(storedKeys.reload)}
+              onPress={() => askToClear(refetch)}
             />
           </RowGroup>
         </View>
@@ -60,7 +67,16 @@ export function StorageListView({ storedKeys, onCreate, onOpen }: StorageListVie
   );
 }
 
-function askToClear(reload: () => Promise<void>): void {
+async function listKeys(): Promise<string[]> {
+  try {
+    return await DevTools.storage.listKeys();
+  } catch (error) {
+    showFailure(error, '读取 key 列表失败');
+    throw error;
+  }
+}
+
+function askToClear(reload: () => Promise<unknown>): void {
   dialog.confirm({
     title: `清空全部 ${STORAGE_PACKAGE}？`,
     content: '可能导致登出、引导与偏好丢失，且不可恢复。',

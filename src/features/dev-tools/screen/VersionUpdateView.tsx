@@ -1,6 +1,7 @@
-import { useEffect } from 'react';
+import { useQuery } from '@tanstack/react-query';
 import { StyleSheet, View } from 'react-native';
 import { VersionCheckService } from '@/features/updates/VersionCheckService';
+import { queryClient } from '@/platform/server/queryClient';
 import { showFailure } from '@/platform/server/showFailure';
 import { EmptyState } from '@/ui/display/EmptyState';
 import { useIsLate } from '@/ui/hooks/useIsLate';
@@ -8,14 +9,21 @@ import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { copyWithNotice } from '@/ui/overlays/toast/copyWithNotice';
 import { message } from '@/ui/overlays/toast/message';
 import { DevTools } from '../DevTools';
+import type { DevToolsInfoItem } from '../info/infoItems';
 import { BarButton, BottomBar } from './BottomBar';
 import { InfoList } from './InfoList';
-import type { VersionRows } from './useVersionRows';
 
-export function VersionUpdateView({ items, loading, refresh }: VersionRows) {
-  const isSlow = useIsLate(loading);
+export function VersionUpdateView() {
+  const {
+    data: items = [],
+    isFetching,
+    refetch,
+  } = useQuery(
+    { queryKey: ['version-state'], queryFn: loadItems, refetchOnMount: 'always' },
+    queryClient,
+  );
+  const isSlow = useIsLate(isFetching);
   const guard = usePressGuard();
-  useEffect(() => void refresh(), []);
 
   const checkNow = async () => {
     try {
@@ -24,30 +32,38 @@ export function VersionUpdateView({ items, loading, refresh }: VersionRows) {
     } catch (error) {
       showFailure(error, '检测失败');
     }
-    await refresh();
+    await refetch();
   };
 
-  const isReading = loading || items === null;
   return (
     <>
-      {items?.length ? (
+      {items.length > 0 ? (
         <InfoList items={items} />
       ) : (
         <View style={styles.empty}>
-          {isReading ? isSlow && <EmptyState text="加载中…" /> : <EmptyState text="暂无数据" />}
+          {isFetching ? isSlow && <EmptyState text="加载中…" /> : <EmptyState text="暂无数据" />}
         </View>
       )}
       <BottomBar>
-        <BarButton mode="outlined" label="刷新状态" loading={isSlow} onPress={refresh} />
+        <BarButton mode="outlined" label="刷新状态" loading={isSlow} onPress={() => refetch()} />
         <BarButton mode="contained" label="立即检测" onPress={() => guard(checkNow)} />
         <BarButton
           mode="text"
           label="复制"
-          onPress={() => copyWithNotice(DevTools.formatInfoItemsText(items ?? []))}
+          onPress={() => copyWithNotice(DevTools.formatInfoItemsText(items))}
         />
       </BottomBar>
     </>
   );
+}
+
+async function loadItems(): Promise<DevToolsInfoItem[]> {
+  try {
+    return await DevTools.collectVersionUpdateInfo();
+  } catch (error) {
+    showFailure(error, '读取版本状态失败');
+    throw error;
+  }
 }
 
 const styles = StyleSheet.create({ empty: { flex: 1 } });
