@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import {
   VOICE_MATERIAL_DEFAULT_PAGE_SIZE,
   type VoiceMaterial,
@@ -21,14 +21,11 @@ export function useVoiceLists({ keyword, gender, ageGroup }: VoiceFilters) {
   });
   const own = useVoiceList('加载我的音色失败', { source: VoiceMaterialSource.User, keyword });
 
-  const filterKey = JSON.stringify([keyword, gender, ageGroup]);
-  const loadedKey = useRef(filterKey);
+  // On mount, this merges with the first requests of the lists.
   useEffect(() => {
-    if (loadedKey.current === filterKey) return;
-    loadedKey.current = filterKey;
     official.refresh();
     own.refresh();
-  }, [filterKey]);
+  }, [keyword, gender, ageGroup]);
   return { official, own };
 }
 
