@@ -7,9 +7,11 @@ import { FORCE_RELOAD_KEY } from '@/ui/navigation/forceReload';
 import { makePage } from './makePage';
 
 const started: string[] = [];
+const rendered: string[] = [];
 
 function pageNamed(name: string, options?: Parameters<typeof makePage>[1]) {
   const Page = makePage(({ searchParams }: { searchParams: object }) => {
+    rendered.push(name);
     useEffect(() => void started.push(name), []);
     return <Text>{`${name} ${JSON.stringify(searchParams)}`}</Text>;
   }, options);
@@ -56,6 +58,14 @@ test('shows guests nothing on a page that requires a sign-in', async () => {
   expect(screen.queryByText(/notifications/)).toBeNull();
   await signIn(7);
   expect(screen.getByText(/notifications/)).toBeTruthy();
+});
+
+test('a navigation does not render the screens of other open pages again', async () => {
+  await signIn(7);
+  rendered.length = 0;
+  await testRouter.push('/notifications');
+  await testRouter.back();
+  expect(rendered).not.toContain('article');
 });
 
 test('when the user returns, only pages that unmount on blur restart', async () => {

@@ -1,5 +1,5 @@
 import { useFocusEffect, useIsFocused, useLocalSearchParams, useRoute } from 'expo-router';
-import { type ComponentType, useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { type ComponentType, memo, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ThemeProvider } from 'react-native-paper';
 import { getTrackRoutePath, TrackPathRootProvider } from '@/platform/analytics/trackPath';
@@ -29,6 +29,8 @@ export function makePage<SearchParams extends object>(
   Screen: ComponentType<{ searchParams: SearchParams }>,
   { unmountOnBlur = false, enablePullRefresh = false }: MakePageOptions = {},
 ) {
+  // Memoized, because every navigation re-renders all open pages.
+  const PageScreen = memo(Screen);
   return function Page(props: object) {
     const isFocused = useIsFocused();
     const isHiddenForLogin = useIsHiddenForLogin() && isFocused;
@@ -62,7 +64,7 @@ export function makePage<SearchParams extends object>(
     const screen = (
       <TrackPathRootProvider name={trackPath}>
         <ErrorBoundary key={pageKey}>
-          <Screen {...props} searchParams={searchParams} />
+          <PageScreen {...props} searchParams={searchParams} />
         </ErrorBoundary>
       </TrackPathRootProvider>
     );

@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { CreationFormHeader } from '@/features/creation-kit/form/CreationFormHeader';
@@ -21,6 +22,9 @@ const goBack = () => routerBackOrReplace({ fallbackRoute: '/' });
 /** The page where the AI writes a whole draft. */
 export function CreationAutoGenerateScreen({ searchParams }: CreationAutoGenerateScreenProps) {
   const { colors } = useTheme();
+  // Renders the page again on return, because the AI may have filled the draft in the meantime. With
+  // a subscription, the page would also change while it closes.
+  useIsFocused();
   const mode = Object.values(AgentMode).find((known) => known === searchParams.mode);
   useEffect(() => {
     if (mode) return;
