@@ -17,7 +17,7 @@ export function WorkHero({ work }: { work: WorkOverview }) {
         uri={resolveHeroImage(work)}
         preset="gallery"
         contentFit="cover"
-        // Shows a character's whole head. Stories have lower faces, which the name would then cover.
+        // Shows a character's whole head. In a story's picture, the name would then cover the faces.
         contentPosition={work.agent_mode === AgentMode.Skit ? 'center' : { top: '22%' }}
         style={StyleSheet.absoluteFill}
       />
