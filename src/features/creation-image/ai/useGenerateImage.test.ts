@@ -64,7 +64,10 @@ const libraryItem = (media_id: string, created_from: string = MediaCreatedFrom.A
   source_url: `${media_id}.png`,
   created_from,
 });
-/** Starts a new image pick and generates an image in it, as if the page had been reopened. */
+/**
+ * Starts a new image pick and generates an image in it, as if the page had been reopened. Each test
+ * needs its own prompt, because a retry of a failed request first looks for its image.
+ */
 async function generate(prompt: string) {
   const { result } = await renderHook(useGenerateImage, { initialProps: beginPick() });
   await act(async () => void result.current.generate({ ...REQUEST, prompt }));
