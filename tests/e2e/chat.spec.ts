@@ -96,7 +96,11 @@ test("two users see each other's messages and recalls, even after leaving the ch
 test('a message can be sent and recalled with the keyboard alone', async ({ page }) => {
   await openChat(page, (await createAccount(page)).userId);
   await tabTo(page, page.getByPlaceholder('输入消息'));
-  await page.keyboard.type('说错了');
+  await page.keyboard.type('说了');
+  await page.keyboard.press('ArrowLeft');
+  // The cursor stays between the characters, even if a line break is removed and inserted again.
+  for (const key of ['Enter', 'Backspace', 'Enter', 'Backspace']) await page.keyboard.press(key);
+  await page.keyboard.type('错');
   await tabTo(page, button(page, '发送消息'));
   await page.keyboard.press('Enter');
   await expect(page.getByPlaceholder('输入消息')).toBeFocused();

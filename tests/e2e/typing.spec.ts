@@ -38,7 +38,9 @@ test('a crash loses at most the last second of typing', async ({ page, context }
   await expect(field(second, '昵称')).toHaveValue('海边的阿初');
 
   await button(second, '全屏编辑').first().click();
-  await field(second, '性格描述').fill('写了很久');
+  await field(second, '性格描述').fill('很久');
+  await field(second, '性格描述').press('Home');
+  await second.keyboard.type('写了'); // the cursor stays between the characters
   const third = await crash(second);
   await expect(field(third, '人格档案内容-性格描述')).toHaveValue('写了很久');
   await expect(field(third, '昵称')).toHaveValue('海边的阿初');

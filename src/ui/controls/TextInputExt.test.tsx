@@ -1,19 +1,23 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { useState } from 'react';
+import { Fragment, useState } from 'react';
 import { Dimensions, Text } from 'react-native';
+import { PaperProvider, Portal } from 'react-native-paper';
 import { TextInputExt } from './TextInputExt';
 
-function NameForm({ accept = (text: string) => text, ...props }) {
+function NameForm({ accept = (text: string) => text, inPortal = false, ...props }) {
+  const Place = inPortal ? Portal : Fragment;
   const [name, setName] = useState('旧名');
   return (
     <>
-      <TextInputExt.Native
-        testID="name"
-        clearable
-        value={name}
-        onChangeText={(text) => setName(accept(text))}
-        {...props}
-      />
+      <Place>
+        <TextInputExt.Native
+          testID="name"
+          clearable
+          value={name}
+          onChangeText={(text) => setName(accept(text))}
+          {...props}
+        />
+      </Place>
       <Text testID="kept">{name}</Text>
       <Text onPress={() => setName('新名')}>改名</Text>
     </>
@@ -28,8 +32,9 @@ test.each([
     'a growing field',
     { autoGrow: { minHeight: 40, maxHeight: 80, lineHeight: 20, singleLineUntilNewline: true } },
   ],
+  ['a field in a portal', { inPortal: true }],
 ])('does not write typed text back to %s', async (_name, props) => {
-  await render(<NameForm {...props} />);
+  await render(<NameForm {...props} />, { wrapper: PaperProvider });
   expect(field()).toHaveProp('value', '旧名');
   await fireEvent.changeText(field(), 'ni hao');
   expect(screen.getByTestId('kept')).toHaveTextContent('ni hao');
@@ -51,6 +56,8 @@ test.each([
 test('updates the field when the value changes elsewhere or the caller alters the typed text', async () => {
   await render(<NameForm accept={(text: string) => text.slice(0, 2)} />);
   await fireEvent.changeText(field(), '太长的名字');
+  expect(field()).toHaveProp('value', '太长');
+  await fireEvent.changeText(field(), '太长了');
   expect(field()).toHaveProp('value', '太长');
   await fireEvent.press(screen.getByText('改名'));
   expect(field()).toHaveProp('value', '新名');

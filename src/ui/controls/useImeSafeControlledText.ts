@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { Platform } from 'react-native';
 import { useIsComposing } from '@/platform/device/composition';
 import { useNewest } from '@/ui/hooks/useNewest';
@@ -34,15 +34,29 @@ export function useImeSafeControlledText({
   lookKey,
 }: ControlledText) {
   const [latest, setLatest] = useState(() => textSetByCode(value ?? defaultValue ?? ''));
+  const [renderedValue, setRenderedValue] = useState(value);
   const [renderedLookKey, setRenderedLookKey] = useState(lookKey);
   const isComposing = useIsComposing();
-  const newestOnChangeText = useNewest(onChangeText);
+  const newest = useNewest({ value, onChangeText });
 
   let field = latest;
-  if (value !== undefined && value !== latest.text && !isComposing) {
-    field = textSetByCode(value);
-    setLatest(field);
+  const hasOtherValue = value !== undefined && value !== latest.text && !isComposing;
+  if (value !== renderedValue) {
+    setRenderedValue(value);
+    if (hasOtherValue) {
+      field = textSetByCode(value);
+      setLatest(field);
+    }
   }
+  // An unchanged value may be outdated, because the content of a portal is rendered with typed text
+  // before it gets the caller's new value.
+  useEffect(() => {
+    if (!hasOtherValue) return;
+    queueMicrotask(() => {
+      // If the value is still the same, the caller has rejected the typed text.
+      if (newest.current.value === value) setLatest(textSetByCode(value));
+    });
+  });
   if (lookKey !== renderedLookKey) {
     setRenderedLookKey(lookKey);
     if (field.phoneDefault !== '') {
@@ -53,12 +67,12 @@ export function useImeSafeControlledText({
 
   const handleChangeText = useCallback((text: string) => {
     setLatest(({ phoneDefault }) => ({ text, phoneDefault, isTyped: true }));
-    newestOnChangeText.current?.(text);
+    newest.current.onChangeText?.(text);
   }, []);
 
   const setTextProgrammatically = useCallback((text: string) => {
     setLatest(textSetByCode(text));
-    newestOnChangeText.current?.(text);
+    newest.current.onChangeText?.(text);
   }, []);
 
   return {
