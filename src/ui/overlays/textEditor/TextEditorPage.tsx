@@ -21,10 +21,10 @@ import {
 type TextEditorPageProps = { session: TextEditorSession; isOpen: boolean };
 
 export function TextEditorPage({ session, isOpen }: TextEditorPageProps) {
-  const { title, placeholder, maxLength } = session;
+  const { title, maxLength } = session;
   const { top } = useSafeAreaInsets();
   const bottom = useBottomInset();
-  const { text, type, complete, cancel } = useFullscreenTextEditorStore();
+  const { text, complete, cancel } = useFullscreenTextEditorStore();
   const close = () => {
     if (text === session.value) {
       cancel();
@@ -45,17 +45,6 @@ export function TextEditorPage({ session, isOpen }: TextEditorPageProps) {
   const finish = () => complete(maxLength === undefined ? text : cutText(text, maxLength));
   // If the app shows another page, the editor closes as if the user had tapped "完成".
   useRegisterOverlayCovering(OverlayCoveringId.TextEditor, isOpen, { onLeaveForRoute: finish });
-
-  // Keeps the cursor at the end of the text until the user moves it.
-  const end = session.value.length;
-  const [caret, setCaret] = useState<TextInputProps['selection']>({ start: end, end });
-  // Focuses the field only after the opening animation. Before that, the field is still below the
-  // screen, and a browser would scroll to it.
-  const input = useRef<TextInputInstance>(null);
-  useEffect(() => {
-    const timer = setTimeout(() => input.current?.focus(), FULLSCREEN_ENTER_MS);
-    return () => clearTimeout(timer);
-  }, []);
 
   return (
     <FullscreenLayer visible={isOpen} onBack={close} style={styles.screen}>
@@ -86,24 +75,45 @@ export function TextEditorPage({ session, isOpen }: TextEditorPageProps) {
           </View>
         </View>
         <View style={[styles.body, { paddingBottom: Math.max(bottom, 8) }]}>
-          <TextInputExt.Native
-            accessibilityLabel={title}
-            ref={input}
-            selection={caret}
-            onSelectionChange={() => setCaret(undefined)}
-            multiline
-            scrollEnabled
-            value={text}
-            onChangeText={type}
-            placeholder={placeholder}
-            maxLength={maxLength}
-            style={styles.input}
-          />
+          <EditorField session={session} />
           <Text style={styles.counter}>
             {maxLength === undefined ? text.length : `${text.length}/${maxLength}`}
           </Text>
         </View>
       </KeyboardAvoidingView>
     </FullscreenLayer>
+  );
+}
+
+/**
+ * Has its own state, because the content of a portal gets new props one render late. On a phone, an
+ * outdated `selection` would undo the first change of the text.
+ */
+function EditorField({ session }: { session: TextEditorSession }) {
+  const { text, type } = useFullscreenTextEditorStore();
+  // Keeps the cursor at the end of the text until the user moves it.
+  const end = session.value.length;
+  const [caret, setCaret] = useState<TextInputProps['selection']>({ start: end, end });
+  // Focuses the field only after the opening animation. Before that, the field is still below the
+  // screen, and a browser would scroll to it.
+  const input = useRef<TextInputInstance>(null);
+  useEffect(() => {
+    const timer = setTimeout(() => input.current?.focus(), FULLSCREEN_ENTER_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  return (
+    <TextInputExt.Native
+      accessibilityLabel={session.title}
+      ref={input}
+      selection={caret}
+      onSelectionChange={() => setCaret(undefined)}
+      multiline
+      scrollEnabled
+      value={text}
+      onChangeText={type}
+      placeholder={session.placeholder}
+      maxLength={session.maxLength}
+      style={styles.input}
+    />
   );
 }
