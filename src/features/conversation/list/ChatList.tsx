@@ -69,26 +69,45 @@ export function ChatList<Row>({
 }: ChatListProps<Row>) {
   const list = useRef<LegendListRef>(null);
   const newestOnResize = useNewest(onResize);
+  /** The row to which `goTo` scrolls, until the user or another method scrolls elsewhere. */
+  const goal = useRef<string>(undefined);
+  /** The animated scroll to the end, while it is running. */
+  const smoothScroll = useRef<Promise<void>>(undefined);
+
+  const scrollToEnd = async (animated: boolean) => {
+    const scroll = list.current?.scrollToEnd({ animated });
+    smoothScroll.current = animated ? scroll : undefined;
+    await scroll;
+    if (smoothScroll.current === scroll) smoothScroll.current = undefined;
+  };
 
   useImperativeHandle(
     ref,
     () => ({
       scrollToStart: () => {
+        goal.current = undefined;
         void list.current?.scrollToOffset({
           offset: 0,
           animated: canScrollSmoothly(list.current, 'start'),
         });
       },
       scrollToEnd: ({ animated = true } = {}) => {
-        void list.current?.scrollToEnd({
-          animated: animated && canScrollSmoothly(list.current, 'end'),
-        });
+        goal.current = undefined;
+        void scrollToEnd(animated && canScrollSmoothly(list.current, 'end'));
       },
       goTo: async (key) => {
         hasInitialPosition.current = true;
+        goal.current = key;
         // Without `viewPosition`, the list would align the row to the bottom if it is the last one.
-        await list.current?.scrollToKey({ key, animated: false, viewPosition: 0 });
-        list.current?.anchorVisibleContent({ key });
+        const scroll = () => list.current?.scrollToKey({ key, animated: false, viewPosition: 0 });
+        await scroll();
+        if (Platform.OS === 'android') {
+          // Android scrolls before it lays out new rows, so the first scroll may not reach them. They
+          // are laid out by the next frame.
+          await new Promise(requestAnimationFrame);
+          if (goal.current === key) await scroll();
+        }
+        if (goal.current === key) list.current?.anchorVisibleContent({ key });
       },
     }),
     [],
@@ -109,6 +128,15 @@ export function ChatList<Row>({
   // Not passed in browsers, where the list doesn't support these props.
   const phoneProps = Platform.OS !== 'web' && {
     keyboardShouldPersistTaps: 'handled' as const,
+    // Android scrolls before it lays out rows that were added at the same time, so the list may have
+    // stopped at its previous end.
+    onContentSizeChange: () =>
+      requestAnimationFrame(() => {
+        if (!list.current?.getState().isFollowingEnd) return;
+        // On Android, a scroll without animation doesn't stop a running animated one, so the list
+        // would jump to its end and back.
+        void scrollToEnd(smoothScroll.current !== undefined);
+      }),
     // Never removed, because on Android it contains the rows, which would remount.
     refreshControl: (
       <RefreshControl
@@ -147,6 +175,7 @@ export function ChatList<Row>({
       }}
       {...phoneProps}
       onUserScroll={() => {
+        goal.current = undefined;
         dismissKeyboard();
         onDrag?.();
       }}
