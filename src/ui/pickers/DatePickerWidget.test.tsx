@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import dayjs from 'dayjs';
 import { useState } from 'react';
-import { Text } from 'react-native';
+import { ScrollView, Text } from 'react-native';
 import { DatePickerWidget } from './DatePickerWidget';
 import { WHEEL_ROW_HEIGHT } from './wheelMetrics';
 
@@ -20,12 +20,15 @@ function Picker({ start }: { start: string }) {
   );
 }
 
-/** Scrolls the wheel that contains `rowText` to the given row. */
-function scrollTo(rowText: string, row: number) {
+/** Returns the wheel that contains `rowText`. */
+function getWheel(rowText: string) {
   let wheel = screen.getByText(rowText);
   while (wheel.type !== 'RCTScrollView' && wheel.parent) wheel = wheel.parent;
+  return wheel;
+}
+function scrollTo(rowText: string, row: number) {
   const contentOffset = { x: 0, y: row * WHEEL_ROW_HEIGHT };
-  return fireEvent.scroll(wheel, { nativeEvent: { contentOffset } });
+  return fireEvent.scroll(getWheel(rowText), { nativeEvent: { contentOffset } });
 }
 const waitForRest = () => act(async () => jest.advanceTimersByTime(1000));
 const expectDate = (text: string) => expect(screen.getByTestId('value')).toHaveTextContent(text);
@@ -49,4 +52,12 @@ test('keeps a tapped row selected while the wheel still reports its old position
   await scrollTo('2026年', 26);
   await waitForRest();
   expectDate('2025-12-23');
+});
+
+test('scrolls to the selected day again once Android has laid out new rows', async () => {
+  await render(<Picker start="2024-01-31" />);
+  const move = jest.spyOn(ScrollView.prototype, 'scrollTo').mockClear();
+  await fireEvent(getWheel('31日'), 'contentSizeChange');
+  await waitForRest();
+  expect(move).toHaveBeenLastCalledWith({ y: 30 * WHEEL_ROW_HEIGHT, animated: false });
 });

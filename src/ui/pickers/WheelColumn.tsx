@@ -127,6 +127,13 @@ export function WheelColumn({ label, rows, index, onIndexChange, disabled }: Whe
         contentContainerStyle={styles.rows}
         contentOffset={startOffset}
         onLayout={() => moveTo(index, false)}
+        // Android scrolls before it lays out new rows, so the wheel may have stopped at its previous
+        // last row.
+        onContentSizeChange={() =>
+          requestAnimationFrame(() => {
+            if (!isTurning.current) moveTo(selectedRow.current, false);
+          })
+        }
         nestedScrollEnabled
         scrollEnabled={!disabled}
         showsVerticalScrollIndicator={false}
