@@ -7,6 +7,10 @@ export function createAudioContext(sampleRate: number): AudioContext {
   return new AudioContext({ sampleRate });
 }
 
+/** The library keeps a sound in memory for as long as it has a handler, so the handler is removed. */
 export function onSourceEnded(source: AudioBufferSourceNode, handler: () => void): void {
-  source.onEnded = handler;
+  source.onEnded = () => {
+    source.onEnded = null;
+    handler();
+  };
 }
