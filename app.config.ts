@@ -44,11 +44,14 @@ function makeIntentFilters(): NonNullable<ExpoConfig['android']>['intentFilters'
 const NETWORK_RULES = `
     val clients = com.facebook.react.modules.network.OkHttpClientProvider
     clients.setOkHttpClientFactory {
-      // These clients have no cache, because it would keep tokens and chats after a sign-out.
+      // These clients have no cache, because it would keep tokens and chats after a sign-out. Their
+      // pings detect a connection that the network has silently dropped. Otherwise all requests would
+      // keep using it and hang.
       clients.createClientBuilder().addInterceptor { chain ->
         val request = chain.request()
         val body = request.body ?: return@addInterceptor chain.proceed(request)
-        // Keeps the client from sending the body again if the connection breaks.
+        // Keeps the client from sending the body again if the connection breaks. The app itself
+        // decides whether to retry.
         val sentOnce = object : okhttp3.RequestBody() {
           override fun contentType() = body.contentType()
           override fun contentLength() = body.contentLength()
@@ -56,13 +59,15 @@ const NETWORK_RULES = `
           override fun isOneShot() = true
         }
         chain.proceed(request.newBuilder().method(request.method, sentOnce).build())
-      }.build()
+      }.addNetworkInterceptor { chain ->
+        // A ping is sent after all buffered data. Phones may buffer 2 MB of an upload, which takes
+        // longer than 30 seconds on a slow connection, so the client would end the upload.
+        runCatching { chain.connection()?.socket()?.sendBufferSize = 131_072 }
+        chain.proceed(chain.request())
+      }.pingInterval(30, java.util.concurrent.TimeUnit.SECONDS).build()
     }`;
 
-/**
- * Keeps Android from repeating a write after a broken connection. The app itself decides whether to
- * retry.
- */
+/** Adds `NETWORK_RULES` to the code that starts the Android app. */
 const withNetworkRules: ConfigPlugin = (config) =>
   withMainApplication(config, (application) => {
     const { modResults } = application;
