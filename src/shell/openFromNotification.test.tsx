@@ -111,8 +111,10 @@ test('opens the page of each tapped push message once, above the previous page',
   await expectPath('/confession-detail');
   await act(async () => tap(makePushTap('3', NotificationType.NEW_CHAT_MESSAGE)));
   await expectPath('/messages');
-  while (router.canGoBack()) await act(() => router.back());
-  await expectPath('/confession-detail');
+  for (const path of ['/discovery', '/confession-detail', '/discovery']) {
+    await act(() => router.back());
+    await expectPath(path);
+  }
 
   await act(() => useGlobalAuthStore.getState().setAuth(null));
   await act(async () => tap(makePushTap('4', NotificationType.CREATION_PUBLISH_REJECTED)));

@@ -30,9 +30,8 @@ export async function openPushNotification(
   closeOverlaysAbovePages();
   switch (resolution.kind) {
     case 'tab':
-      // Brings the tabs to the front. A page that covered them stays open underneath and keeps its
-      // input.
-      return router.push(resolution.pathname, { dangerouslySingular: true });
+      // Opens a second copy of the tabs if a page covers them. That page stays open below the copy.
+      return router.push(resolution.pathname);
     case 'detail':
       return openDetail(resolution.notify, readPath);
     case 'list':
