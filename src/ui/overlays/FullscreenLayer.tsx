@@ -1,7 +1,8 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { type StyleProp, StyleSheet, useWindowDimensions, type ViewStyle } from 'react-native';
 import { Portal } from 'react-native-paper';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { dismissKeyboard } from '@/ui/controls/dismissKeyboard';
 import { OverlayLayer } from './OverlayLayer';
 import { OverlayPortal } from './OverlayPortal';
 import { useBackKey } from './useBackKey';
@@ -11,6 +12,8 @@ import { OVERLAY_CLOSE_MS, useOpenProgress } from './useOpenProgress';
 type FullscreenLayerProps = {
   visible: boolean;
   onBack: () => void;
+  /** Hides the layer but keeps its content, such as typed text. */
+  isSuspended?: boolean;
   /** Fades in instead of sliding up. */
   fades?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -23,6 +26,7 @@ export const FULLSCREEN_ENTER_MS = 320;
 export function FullscreenLayer({
   visible,
   onBack,
+  isSuspended = false,
   fades = false,
   style,
   children,
@@ -35,11 +39,15 @@ export function FullscreenLayer({
       ? { opacity: progress.value }
       : { transform: [{ translateY: (1 - progress.value) * height }] },
   );
-  useBackKey(isOpen, onBack);
+  useBackKey(isOpen && !isSuspended, onBack);
+  useEffect(() => {
+    // On Android, a hidden text field keeps the focus, so the keyboard could cover the other page.
+    if (isOpen && isSuspended) dismissKeyboard();
+  }, [isSuspended]);
   return (
     rendered && (
       <OverlayPortal key={opening}>
-        <OverlayLayer isOpen={isOpen}>
+        <OverlayLayer isOpen={isOpen && !isSuspended} isHidden={isSuspended}>
           <Animated.View role="dialog" style={[styles.page, style, motion]}>
             <Portal.Host>{children}</Portal.Host>
           </Animated.View>

@@ -23,6 +23,8 @@ export type EditDialogBodyState<Value> = {
 
 type BaseEditDialogProps<Value> = {
   visible: boolean;
+  /** Hides the dialog but keeps the edited value. */
+  isSuspended?: boolean;
   title: string;
   /** A smaller text after the title. */
   titleHint?: string;
@@ -46,6 +48,7 @@ type BaseEditDialogProps<Value> = {
 
 export function BaseEditDialog<Value>({
   visible,
+  isSuspended = false,
   title,
   titleHint,
   initialValue,
@@ -93,7 +96,7 @@ export function BaseEditDialog<Value>({
     }
   };
 
-  if (!rendered) return null;
+  if (!rendered || isSuspended) return null;
   const dialog = (
     <FormDialogFrame
       isOpen={isOpen}

@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { TrackReport } from '@/platform/analytics/TrackReport';
@@ -34,14 +35,16 @@ export function WeChatCredentialBindModal<Account>({
   ...formProps
 }: WeChatCredentialBindModalProps<Account>) {
   const binding = useCredentialBind(formProps.credential, onSuccess);
+  // A tapped notification can open another page. The typed text stays until the user returns.
+  const isSuspended = !useIsFocused();
   return (
     <TrackReport
       name={`凭证绑定弹框:${formProps.credential.kind}`}
       event={TrackEventType.Expose}
       enabled={visible}
     >
-      <FullscreenLayer visible={visible} onBack={formProps.onCancel}>
-        <BindForm {...formProps} binding={binding} />
+      <FullscreenLayer visible={visible} isSuspended={isSuspended} onBack={formProps.onCancel}>
+        <BindForm {...formProps} binding={binding} isSuspended={isSuspended} />
       </FullscreenLayer>
     </TrackReport>
   );
@@ -52,7 +55,11 @@ function BindForm<Account>({
   initialAccount,
   onCancel,
   binding,
-}: BindFormProps<Account> & { binding: ReturnType<typeof useCredentialBind<Account>> }) {
+  isSuspended,
+}: BindFormProps<Account> & {
+  binding: ReturnType<typeof useCredentialBind<Account>>;
+  isSuspended: boolean;
+}) {
   const [account, setAccount] = useState(initialAccount);
   const [verificationCode, setVerificationCode] = useState('');
   const submission = useEditorSubmit({
@@ -62,7 +69,7 @@ function BindForm<Account>({
   const text = credential.readText(account);
   const isTyped = text !== '' && text !== credential.readText(initialAccount);
   // Disables the back key while going back would discard typed text.
-  useBackKey(isTyped || verificationCode !== '', FN_NOOP);
+  useBackKey(!isSuspended && (isTyped || verificationCode !== ''), FN_NOOP);
   const [accountEnterKey, codeEnterKey] = useFieldOrder(2, submission.submit);
   return (
     <FullscreenEditor

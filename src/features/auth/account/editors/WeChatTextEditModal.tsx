@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, type TextInputProps } from 'react-native';
 import { TrackReport } from '@/platform/analytics/TrackReport';
@@ -25,13 +26,15 @@ export function WeChatTextEditModal({
   visible,
   ...editorProps
 }: TextEditorProps & { visible: boolean }) {
+  // A tapped notification can open another page. The typed text stays until the user returns.
+  const isSuspended = !useIsFocused();
   return (
     <TrackReport
       name={`资料编辑弹框:${editorProps.title}`}
       event={TrackEventType.Expose}
       enabled={visible}
     >
-      <FullscreenLayer visible={visible} onBack={editorProps.onCancel}>
+      <FullscreenLayer visible={visible} isSuspended={isSuspended} onBack={editorProps.onCancel}>
         <TextEditor {...editorProps} />
       </FullscreenLayer>
     </TrackReport>

@@ -1,3 +1,4 @@
+import { useIsFocused } from 'expo-router';
 import { View } from 'react-native';
 import { useUserProfile } from '@/platform/user/useUserProfile';
 import {
@@ -26,6 +27,7 @@ import { useProfileEdit } from './useProfileEdit';
 export function EditProfileScreen() {
   const { user, isLoading, updateUser, uploadAvatar, isUploadingAvatar } = useUserProfile();
   const edit = useProfileEdit(updateUser);
+  const isFocused = useIsFocused();
   if (isLoading && !user) return <PageOpening title="编辑资料" loadingTip="加载中…" />;
 
   const row = (type: EditType, label: string, value = user?.[type]) => (
@@ -42,6 +44,11 @@ export function EditProfileScreen() {
     initialValue: user?.[type],
     onConfirm: (value: string) => edit.save({ [type]: value }),
     onCancel: edit.close,
+  });
+  /** Hides the dialog while another page is in front, such as one opened by a notification. */
+  const dialogProps = (type: EditType, title: string) => ({
+    ...editorProps(type, title),
+    isSuspended: !isFocused,
   });
 
   return (
@@ -79,16 +86,16 @@ export function EditProfileScreen() {
       <WeChatTextEditModal {...editorProps(EditType.CHINESE_NAME, '设置真实姓名')} />
       <WeChatTextEditModal {...editorProps(EditType.BIRTHPLACE, '设置出生地')} />
       <DateEditDialog
-        {...editorProps(EditType.BIRTHDAY, '选择阳历生日')}
+        {...dialogProps(EditType.BIRTHDAY, '选择阳历生日')}
         maximumDate={new Date()}
       />
-      <TimeEditDialog {...editorProps(EditType.BIRTHTIME, '选择出生时刻')} />
+      <TimeEditDialog {...dialogProps(EditType.BIRTHTIME, '选择出生时刻')} />
       <OptionGridEditDialog
-        {...editorProps(EditType.RELATIONSHIP_STATUS, '选择关系状态')}
+        {...dialogProps(EditType.RELATIONSHIP_STATUS, '选择关系状态')}
         options={RELATIONSHIP_OPTIONS}
       />
       <MultiSelectGridEditDialog
-        {...editorProps(EditType.INTERESTS, '选择兴趣')}
+        {...dialogProps(EditType.INTERESTS, '选择兴趣')}
         initialValue={parseInterests(user?.interests)}
         onConfirm={(interests) => edit.save({ interests: stringifyInterests(interests) })}
         options={INTEREST_OPTIONS}
