@@ -39,6 +39,7 @@ afterEach(() => settle(message.destroy));
 test.each([
   ['granted before', granted, refused, true],
   ['granted when asked', askable, granted, true],
+  ['granted after an earlier refusal', refused, granted, true],
   ['refused for now', askable, askable, false],
 ])('shows no dialog if the permission was %s', async (_name, first, afterRequest, expected) => {
   await ensure(first, afterRequest);

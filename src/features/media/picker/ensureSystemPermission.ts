@@ -9,7 +9,7 @@ export type SystemPermission = {
   name: string;
   settingsContent: string;
   deniedMessage: string;
-  getPermission: () => Promise<PermissionStatus>;
+  getPermission: () => Promise<{ granted: boolean }>;
   requestPermission: () => Promise<PermissionStatus>;
 };
 
@@ -23,12 +23,11 @@ export async function ensureSystemPermission({
   getPermission,
   requestPermission,
 }: SystemPermission): Promise<boolean> {
-  let status = await getPermission();
-  if (!status.granted && status.canAskAgain) {
-    status = await requestPermission();
-    if (!status.granted && status.canAskAgain) return false;
-  }
-  if (status.granted) return true;
+  if ((await getPermission()).granted) return true;
+  // Also requests a permission that was refused before, because the user may have closed Android's
+  // dialog without an answer, or changed the setting since.
+  const { granted, canAskAgain } = await requestPermission();
+  if (granted || canAskAgain) return granted;
 
   const dialog = { title: `需要${name}权限`, content: settingsContent };
   if (!(await askDialog({ ...dialog, confirmText: '去设置', cancelText: '取消' }))) return false;
