@@ -1,7 +1,7 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useRef } from 'react';
 import type { FlatList, FlatListProps } from 'react-native';
-import { SCREEN_SIZE } from '@/ui/chrome/screenSize';
+import { resolveMomentsCoverHeight } from '@/features/sessions/appearance/momentsCover';
 import { useNewest } from '@/ui/hooks/useNewest';
 
 /** The number of list heights to render: the visible one, seven above and seven below. */
@@ -85,9 +85,9 @@ export function useMomentsListScrollRestore<Row>(options: ScrollRestoreOptions) 
     getScrollY: () => place.current.offset,
     scrollToTop: () => {
       cancelRestore();
-      const smoothDistance = SCREEN_SIZE().height;
-      // If the list is far down, jumps most of the way, because rows can't be rendered fast enough
-      // for a smooth scroll.
+      // Jumps to the cover first, because rows can't be rendered fast enough for a smooth scroll. On
+      // Android, new posts that arrive while the cover is out of sight would also end the scroll.
+      const smoothDistance = resolveMomentsCoverHeight() / 2;
       if (place.current.offset > smoothDistance) scrollListTo(smoothDistance, false);
       scrollListTo(0, true);
     },
