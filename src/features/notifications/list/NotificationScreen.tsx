@@ -48,6 +48,10 @@ function NotificationList({ scene, onlyUnread }: NotificationListProps) {
             onPress={open}
           />
         )}
+        listProps={{
+          // Keeps the rows of a scrolled list in place when newer notifications load above them.
+          maintainVisibleContentPosition: { minIndexForVisible: 0, autoscrollToTopThreshold: 8 },
+        }}
       />
     </View>
   );
