@@ -1,5 +1,6 @@
 import { usePathname } from 'expo-router';
 import { useEffect, useState } from 'react';
+import { onForegroundChange } from '@/platform/device/foreground';
 import { showFailure } from '@/platform/server/showFailure';
 import {
   SpeechAudioFormat,
@@ -31,6 +32,8 @@ export function useVoiceAudition() {
   // Stops the preview when the user opens another page. Watches the address, because a sheet is
   // rendered outside the pages.
   useEffect(() => leave, [usePathname()]);
+  // On a phone, speech would continue after the user has left the app.
+  useEffect(() => onForegroundChange(leave), []);
 
   const toggleAudition = async ({ voice, effect, text }: Audition) => {
     if (isAuditioning) return stop();

@@ -1,4 +1,5 @@
 import type { AudioStatus } from 'expo-audio';
+import { openFullScreenVideo } from '@/features/media/video/fullScreenVideo';
 import { useAudioProgressStore } from './useAudioProgressStore';
 
 type Listener = (status: Partial<AudioStatus>) => void;
@@ -48,6 +49,13 @@ test('plays only the sound that was tapped last, and a second tap stops it', asy
   expect(await tap(A)).toEqual({ activeId: 'a', heard: A.source });
   expect(await tap(A)).toEqual({ activeId: null, heard: null });
   expect(await tap(A, A)).toEqual({ activeId: null, heard: null });
+});
+
+test('stops the sound when a video opens', async () => {
+  await tap(A);
+  openFullScreenVideo({ uri: 'chat/a.mp4' });
+  expect(useAudioProgressStore.getState().activeId).toBeNull();
+  expect(mockPlayer.playing).toBe(false);
 });
 
 test('replays a finished sound without loading it again', async () => {

@@ -1,6 +1,8 @@
 import { type AudioPlayer, type AudioStatus, createAudioPlayer } from 'expo-audio';
 import { create } from 'zustand';
+import { useFullScreenVideo } from '@/features/media/video/useFullScreenVideo';
 import { pauseAndRewind } from '@/platform/device/audioPlayer';
+import { isForeground, onForegroundChange } from '@/platform/device/foreground';
 import { registerUserScopedReset } from '@/platform/session/userScopedStores';
 import { UrlMaker } from '@/shared/media/url-maker';
 import { createInvalidator } from '@/shared/util/timing';
@@ -85,6 +87,7 @@ export const useAudioProgressStore = create<AudioProgressState>()((set, get) => 
     ...IDLE_STATE,
     toggle: (sound) => {
       if (get().activeId === sound.id) return stop();
+      if (!isForeground()) return; // the user left the app while the server made the sound
       start(sound).catch((error) => console.warn('[useAudioProgressStore]', error));
     },
     stop: (id) => {
@@ -93,7 +96,18 @@ export const useAudioProgressStore = create<AudioProgressState>()((set, get) => 
   };
 });
 
-registerUserScopedReset(() => {
+/** Stops the sound that is playing or loading, if any. */
+export function stopActiveSound(): void {
   const { activeId, stop } = useAudioProgressStore.getState();
-  if (activeId) stop(activeId);
+  if (activeId !== null) stop(activeId);
+}
+
+registerUserScopedReset(stopActiveSound);
+// When the user leaves the app, Android pauses a sound that is playing, but not one that is loading.
+onForegroundChange((isForeground) => {
+  if (!isForeground && useAudioProgressStore.getState().loading) stopActiveSound();
+});
+// When a video opens, Android pauses the sound, but it would still look as if it were playing.
+useFullScreenVideo.subscribe(({ visible }) => {
+  if (visible) stopActiveSound();
 });
