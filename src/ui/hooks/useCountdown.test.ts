@@ -21,3 +21,10 @@ test('counts down to 0 in whole seconds and starts over when started again', asy
   await passTime(5000);
   expect(secondsLeft()).toBe(0);
 });
+
+test('includes the time during which the timers of a phone were paused', async () => {
+  const { result } = await renderHook(() => useCountdown(60));
+  jest.setSystemTime(Date.now() + 40_000);
+  await passTime(1000);
+  expect(result.current[0]).toBe(19);
+});

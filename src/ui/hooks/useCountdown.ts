@@ -6,8 +6,11 @@ export function useCountdown(initial = 0): [number, (seconds: number) => void] {
 
   useEffect(() => {
     if (countdown.secondsLeft <= 0) return;
+    const startedAt = Date.now();
     const timer = setTimeout(() => {
-      setCountdown({ secondsLeft: Math.max(0, countdown.secondsLeft - 1) });
+      // More than one if the user was in another app, because a phone's timers then pause.
+      const secondsPassed = Math.max(1, Math.floor((Date.now() - startedAt) / 1000));
+      setCountdown({ secondsLeft: Math.max(0, countdown.secondsLeft - secondsPassed) });
     }, 1000);
     return () => clearTimeout(timer);
   }, [countdown]);
