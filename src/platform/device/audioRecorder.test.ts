@@ -6,7 +6,7 @@ const mockRecorders: { isRecording: boolean; durationMs: number; isReleased: boo
 let mockPreparing = Promise.resolve();
 jest.mock('expo-audio', () => ({
   RecordingPresets: {},
-  requestRecordingPermissionsAsync: async () => ({ granted: true }),
+  getRecordingPermissionsAsync: async () => ({ granted: true }),
   AudioModule: {
     AudioRecorder: class {
       uri = 'file:///recording.m4a';

@@ -1,6 +1,7 @@
 import {
   AudioModule,
   type AudioRecorder,
+  getRecordingPermissionsAsync,
   type RecordingOptions,
   RecordingPresets,
   requestRecordingPermissionsAsync,
@@ -27,7 +28,9 @@ let maxMs = 0;
 /** Records from the microphone, one recording at a time. */
 export const audioRecorder = {
   async requestPermission(): Promise<boolean> {
-    return (await requestRecordingPermissionsAsync()).granted;
+    // Android pauses the app during a request, even if the permission is already granted.
+    const { granted } = await getRecordingPermissionsAsync();
+    return granted || (await requestRecordingPermissionsAsync()).granted;
   },
 
   /** Starts a recording of limited length. Returns false if cancelled before it has started. */
