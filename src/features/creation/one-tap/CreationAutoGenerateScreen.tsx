@@ -1,11 +1,10 @@
 import { useIsFocused } from 'expo-router';
 import { useEffect } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CreationFormHeader } from '@/features/creation-kit/form/CreationFormHeader';
 import { CreationAutoGenerateEntry } from '@/features/creation-kit/stores/CreationAutoGenerateEntry';
 import { AgentMode } from '@/shared/chat/sessions';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
-import { KeyboardAvoidingView } from '@/ui/keyboard/keyboard';
 import { message } from '@/ui/overlays/toast/message';
 import { useTheme } from '@/ui/theme/useTheme';
 import { CreationAutoGenerate } from './CreationAutoGenerate';
@@ -39,13 +38,10 @@ export function CreationAutoGenerateScreen({ searchParams }: CreationAutoGenerat
   const isModify = getCreationAutoGenerateConfig(mode).hasMeaningfulContent(draft);
   const { pageTitle } = getCreationAutoGenerateCopy({ isModify, mode, entry });
   return (
-    <KeyboardAvoidingView
-      behavior="padding"
-      style={[styles.page, { backgroundColor: colors.background }]}
-    >
+    <View style={[styles.page, { backgroundColor: colors.background }]}>
       <CreationFormHeader title={pageTitle} />
       <CreationAutoGenerateForm mode={mode} isModify={isModify} entry={entry} onSuccess={goBack} />
-    </KeyboardAvoidingView>
+    </View>
   );
 }
 

@@ -3,7 +3,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { showFailure } from '@/platform/server/showFailure';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
-import { KeyboardAvoidingView } from '@/ui/keyboard/keyboard';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { message } from '@/ui/overlays/toast/message';
 import { useTheme } from '@/ui/theme/useTheme';
@@ -49,7 +48,7 @@ export function StorageEditView({ entry, onDone }: StorageEditViewProps) {
 
   const label = [styles.label, { color: colors.textTertiaryOnLight }];
   return (
-    <KeyboardAvoidingView behavior="padding" style={styles.page}>
+    <View style={styles.page}>
       <View style={styles.block}>
         <Text style={label}>{entry.isNew ? 'key' : 'key（只读）'}</Text>
         {entry.isNew ? (
@@ -94,7 +93,7 @@ export function StorageEditView({ entry, onDone }: StorageEditViewProps) {
         )}
         <BarButton mode="contained" label="保存" onPress={() => guard(save)} />
       </BottomBar>
-    </KeyboardAvoidingView>
+    </View>
   );
 }
 

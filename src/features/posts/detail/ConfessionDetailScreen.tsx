@@ -6,7 +6,6 @@ import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
 import { Icon } from '@/ui/controls/Icon';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
-import { KeyboardAvoidingView } from '@/ui/keyboard/keyboard';
 import { CommonRefreshControl } from '@/ui/list/CommonRefreshControl';
 import { useTheme } from '@/ui/theme/useTheme';
 import { BELOW_POST_BG } from '../card/belowPostBackground';
@@ -64,59 +63,55 @@ function PostDetail(props: PostDetailProps) {
   return (
     <View style={[styles.page, { backgroundColor: colors.surface }]}>
       <ScreenHeader title={TITLE} backgroundColor={colors.surface} />
-      <KeyboardAvoidingView behavior="padding" style={styles.page}>
-        <View style={styles.page}>
-          <ScrollViewExt
-            ref={scrollView}
-            showsVerticalScrollIndicator={false}
-            refreshControl={<CommonRefreshControl onRefresh={page.refresh} />}
-            contentContainerStyle={styles.scrolled}
-          >
-            <View ref={content} collapsable={false}>
-              <PostCard
-                post={post}
-                showFullContent
-                clickable={false}
-                onCommentPress={() => focusCommentInput(postId)}
-                onAfterDelete={leaveDeletedPost}
-                onVoteChange={page.showVote}
-                onActionFail={page.renew}
-              />
-              <View style={styles.panel}>
-                <LikesRow voteScore={post.vote_score} likerAvatars={post.liker_avatars} />
-                {post.vote_score > 0 && (
-                  <View style={[styles.divider, { backgroundColor: colors.outline }]} />
+      <ScrollViewExt
+        ref={scrollView}
+        showsVerticalScrollIndicator={false}
+        refreshControl={<CommonRefreshControl onRefresh={page.refresh} />}
+        contentContainerStyle={styles.scrolled}
+      >
+        <View ref={content} collapsable={false}>
+          <PostCard
+            post={post}
+            showFullContent
+            clickable={false}
+            onCommentPress={() => focusCommentInput(postId)}
+            onAfterDelete={leaveDeletedPost}
+            onVoteChange={page.showVote}
+            onActionFail={page.renew}
+          />
+          <View style={styles.panel}>
+            <LikesRow voteScore={post.vote_score} likerAvatars={post.liker_avatars} />
+            {post.vote_score > 0 && (
+              <View style={[styles.divider, { backgroundColor: colors.outline }]} />
+            )}
+            <View style={styles.comments}>
+              <View style={styles.count}>
+                <Icon name="comment-outline" size={22} color="#666" />
+                {post.comment_count > 0 && (
+                  <Text style={styles.countText}>{post.comment_count}</Text>
                 )}
-                <View style={styles.comments}>
-                  <View style={styles.count}>
-                    <Icon name="comment-outline" size={22} color="#666" />
-                    {post.comment_count > 0 && (
-                      <Text style={styles.countText}>{post.comment_count}</Text>
-                    )}
-                  </View>
-                  <View style={styles.tree}>
-                    <CommentTree
-                      ref={treeRef}
-                      comments={tree}
-                      scrollIntoView={scrollIntoView}
-                      {...actions}
-                    />
-                    <CommentsFooter
-                      isLoading={state.isLoadingComments}
-                      hasMore={state.hasMore}
-                      isEmpty={tree.length === 0}
-                      onLoadMore={page.loadMore}
-                    />
-                  </View>
-                </View>
+              </View>
+              <View style={styles.tree}>
+                <CommentTree
+                  ref={treeRef}
+                  comments={tree}
+                  scrollIntoView={scrollIntoView}
+                  {...actions}
+                />
+                <CommentsFooter
+                  isLoading={state.isLoadingComments}
+                  hasMore={state.hasMore}
+                  isEmpty={tree.length === 0}
+                  onLoadMore={page.loadMore}
+                />
               </View>
             </View>
-          </ScrollViewExt>
-          <View style={styles.bar}>
-            <CommentInput postId={postId} onSubmit={send} />
           </View>
         </View>
-      </KeyboardAvoidingView>
+      </ScrollViewExt>
+      <View style={styles.bar}>
+        <CommentInput postId={postId} onSubmit={send} />
+      </View>
     </View>
   );
 }

@@ -6,7 +6,6 @@ import { CaptureWorkProvider } from '@/features/creation-kit/session/CaptureWork
 import { captureOpening } from '@/features/creation-kit/session/captureOpening';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { dismissKeyboard } from '@/ui/controls/dismissKeyboard';
-import { KeyboardAvoidingView } from '@/ui/keyboard/keyboard';
 import { ScrollViewWithControls } from '@/ui/list/ScrollViewWithControls';
 
 /** Keeps the scroll buttons away from the "×", the "−" and the counters at the end of the rows. */
@@ -38,7 +37,7 @@ export function SkitEditorPage({
     if (isLocked) dismissKeyboard();
   }, [isLocked]);
   return (
-    <KeyboardAvoidingView behavior="padding" style={creationFormSharedStyles.root}>
+    <View style={creationFormSharedStyles.root}>
       <CreationFormHeader title={title} onBackPress={onBackPress} rightSlot={headerRight} />
       <CaptureWorkProvider captureWork={captureWork}>
         <ScrollViewWithControls
@@ -52,7 +51,7 @@ export function SkitEditorPage({
         </ScrollViewWithControls>
       </CaptureWorkProvider>
       {footer}
-    </KeyboardAvoidingView>
+    </View>
   );
 }
 

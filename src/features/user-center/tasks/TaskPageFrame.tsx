@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
-import { KeyboardAvoidingView } from '@/ui/keyboard/keyboard';
 import { useTheme } from '@/ui/theme/useTheme';
 
 type TaskPageFrameProps = { title?: string; children: ReactNode };
@@ -9,13 +8,10 @@ type TaskPageFrameProps = { title?: string; children: ReactNode };
 export function TaskPageFrame({ title = '任务提交', children }: TaskPageFrameProps) {
   const { colors } = useTheme();
   return (
-    <KeyboardAvoidingView
-      behavior="padding"
-      style={[styles.page, { backgroundColor: colors.chatListBg }]}
-    >
+    <View style={[styles.page, { backgroundColor: colors.chatListBg }]}>
       <ScreenHeader title={title} />
       {children}
-    </KeyboardAvoidingView>
+    </View>
   );
 }
 
