@@ -23,12 +23,12 @@ export function CreationPublishMetaBar({ meta }: { meta: CreationPublishMeta | n
         <Text numberOfLines={1} style={text}>
           线上版本:{liveVersion ? `v${liveVersion}` : '-'}
         </Text>
-        {liveVersion && (
+        {Boolean(liveVersion) && (
           <CreationVersionBadge
             variant={meta.access_permit === AgentAccessPermit.Public ? 'public' : 'private'}
           />
         )}
-        {pending && (
+        {Boolean(pending) && (
           <Text numberOfLines={1} style={text}>
             审核中:v{pending}
           </Text>
