@@ -1,4 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { act, renderHook } from '@testing-library/react-native';
 import { connectNotice } from '@/platform/notice';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import {
@@ -7,7 +8,7 @@ import {
   registerOtherUserReset,
 } from '@/platform/session/userScopedStores';
 import { AppStorage } from './AppStorage';
-import { keepForUser, scheduleSave } from './keepForUser';
+import { keepForUser, scheduleSave, useIsRestored } from './keepForUser';
 
 type Text = { text: string };
 
@@ -155,4 +156,11 @@ test("keeps the stored texts if they can't be restored yet", async () => {
   });
   await pause();
   expect(await readAgain(name)).toEqual({ 雨夜: { text: '雨下了' } });
+});
+
+test('an open page stays ready while another page loads its texts', async () => {
+  const results = new Set<boolean>();
+  await renderHook(() => results.add(useIsRestored()));
+  await act(() => void start());
+  expect(results).toEqual(new Set([true]));
 });

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { create } from 'zustand';
 import { onForegroundChange } from '@/platform/device/foreground';
 import { notice } from '@/platform/notice';
@@ -41,8 +42,16 @@ const useLoads = create(() => ({ loads: 0 }));
 const changeLoadCount = (change: number) =>
   useLoads.setState(({ loads }) => ({ loads: loads + change }));
 
-/** False while unsaved work is loading from the device. A page that opens now may still lack it. */
-export const useIsRestored = (): boolean => useLoads(({ loads }) => loads === 0);
+/**
+ * False while unsaved work is loading from the device. A page that opens now may still lack it. Stays
+ * true on an open page, even if a page above it starts another load.
+ */
+export function useIsRestored(): boolean {
+  const isLoaded = useLoads(({ loads }) => loads === 0);
+  const wasLoaded = useRef(false);
+  wasLoaded.current ||= isLoaded;
+  return wasLoaded.current;
+}
 
 /** Registers a function that runs before each write, to collect text buffered in a field. */
 export function onBeforeWrite(collect: () => void): void {
