@@ -59,6 +59,31 @@ test("the app starts in a wide frame on another site's page", async ({ page }) =
   await expect(phone.getByRole('button', { name: '发现' })).toBeVisible();
 });
 
+test('"back" works in a wide window even after a reload', async ({ page }) => {
+  const phone = page.frameLocator('#phone');
+  const expectPage = (title: string) =>
+    expect(phone.getByRole('heading', { name: title })).toBeVisible();
+  await page.goto('/');
+  await button(page, '朋友圈').click();
+  await button(page, '发动态').click();
+  await expect(page).toHaveURL('/phone-login');
+  await page.setViewportSize({ width: 1280, height: 720 });
+  await page.reload();
+  await expect(phone.getByRole('textbox', { name: '手机号' })).toBeVisible();
+  // Both pages were opened in the narrow window.
+  for (const title of ['朋友圈', '发现']) {
+    await page.goBack();
+    await expectPage(title);
+  }
+
+  await phone.getByRole('button', { name: '朋友圈' }).click();
+  await expectPage('朋友圈');
+  await page.reload();
+  await expectPage('朋友圈');
+  await page.goBack();
+  await expectPage('发现');
+});
+
 test('a first visit loads a limited amount of scripts and only the icons that the app uses', async ({
   page,
 }) => {
