@@ -170,6 +170,13 @@ test('keyboard focus returns to the element that opened the page', async ({ page
   await expect(card).toBeFocused();
 });
 
+test('the space key selects a tab', async ({ page }) => {
+  await page.goto('/work-overview?userId=20020');
+  const tab = page.getByRole('tab', { name: '开场白' });
+  await tab.press('Space');
+  await expect(tab).toHaveAttribute('aria-selected', 'true');
+});
+
 test('an unknown address offers a link to the home page', async ({ page }) => {
   await page.goto('/ask');
   await page.goto('/web-app//any.site/x');

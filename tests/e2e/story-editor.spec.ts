@@ -96,6 +96,10 @@ test('a story can be generated, cast with different characters, published and pl
   await field(page, '章节1内容').fill('玩家在阁楼里找到一把伞。');
   await button(page, '选择旁白音色').click();
   await button(page, '添加沈夜').click();
+  const pitch = page.getByRole('slider', { name: '音高' });
+  await pitch.press('ArrowRight');
+  await pitch.press('Space');
+  await expect(pitch).toHaveAttribute('aria-valuenow', '1');
   await button(page, '使用音色').click();
   await expect(button(page, '选择旁白音色')).toContainText('沈夜');
 

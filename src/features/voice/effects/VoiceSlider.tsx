@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import {
   GestureDetector,
+  PointerType,
   useCompetingGestures,
   usePanGesture,
   useTapGesture,
@@ -16,6 +17,13 @@ import {
   sliderStepOf,
   sliderValueAt,
 } from './sliderGeometry';
+
+const STEPS_BY_KEY: Record<string, number> = {
+  ArrowLeft: -1,
+  ArrowDown: -1,
+  ArrowRight: 1,
+  ArrowUp: 1,
+};
 
 type VoiceSliderProps = SliderRange & {
   value: number;
@@ -49,6 +57,13 @@ export function VoiceSlider({ value, min, max, onChange, accessibilityLabel }: V
         aria-valuemin={min}
         aria-valuemax={max}
         aria-valuenow={value}
+        tabIndex={0}
+        onKeyDown={(event) => {
+          const steps = STEPS_BY_KEY[event.nativeEvent.key];
+          if (!steps) return;
+          event.preventDefault(); // otherwise, the page scrolls
+          stepBy(steps);
+        }}
         collapsable={false}
         onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
         style={styles.area}
@@ -74,7 +89,9 @@ function useSliderGesture(options: SliderGestureOptions) {
   const [{ panConfig, tapConfig }] = useState(() => {
     let valueBefore = 0;
     let isSliderGesture = false;
-    const setAt = ({ x }: { x: number }) => {
+    const setAt = ({ x, pointerType }: { x: number; pointerType?: PointerType }) => {
+      // react-native-gesture-handler treats the space and Enter keys as a tap in the middle.
+      if (pointerType === PointerType.KEY) return;
       const { width, range, onChange } = newest.current;
       onChange(sliderValueAt(x, width, range));
     };
