@@ -5,6 +5,7 @@ import { ctx } from 'expo-router/_ctx';
 import 'expo-router/build/fast-refresh';
 import { renderRootComponent } from 'expo-router/build/renderRootComponent';
 import Head from 'expo-router/head';
+import './dragRowsWithMouse';
 import './pressWithSpaceKey';
 import { retryFailedPages } from './retryFailedPages';
 

@@ -196,6 +196,11 @@ test('an update and announcements appear together, but the announcements only on
   await releaseAnnouncements();
   await expect(page.getByText('不夜客栈，今晚开张')).toBeVisible();
   await expect(page.locator('video')).toBeVisible();
+  await page.getByText('不夜客栈，今晚开张').hover();
+  await page.mouse.down();
+  await page.mouse.move(5, 300, { steps: 8 });
+  await page.mouse.up();
+  await expect(page.getByRole('img', { name: '雾港的夜' })).toBeInViewport();
   await button(page, '我知道了').click();
   await button(page, '稍后再说').click();
   await expect(page.getByText('不夜客栈，今晚开张')).toBeHidden();

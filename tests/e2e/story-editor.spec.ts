@@ -62,8 +62,12 @@ test('a story can be generated, cast with different characters, published and pl
   await openNewStory(page);
   await generate(page, '雨夜旅馆，女侦探叫林雾，旅馆老板叫沈砚');
 
+  // The row can't move further to the left, but the drag must not press the button either.
+  const add = button(page, '添加角色');
+  await add.dragTo(add, { sourcePosition: { x: 100, y: 50 }, targetPosition: { x: 40, y: 50 } });
+
   // Adds one of the user's own characters and another author's character in one step.
-  await button(page, '添加角色').click();
+  await add.click();
   await tab(page, '自建').click();
   await checkbox(page, '阿初').click();
   await tab(page, '他人公开').click();
