@@ -10,6 +10,7 @@ import { CommonRefreshControl } from './CommonRefreshControl';
 import { FlatListExt } from './FlatListExt';
 import { LoadMoreFailure } from './LoadMoreFailure';
 import type { CursorPaginationState } from './useCursorPagination';
+import { SCREENFUL } from './useRowsOnOpening';
 
 type PaginatedListProps<Row> = {
   pagination: CursorPaginationState<Row>;
@@ -24,9 +25,6 @@ type PaginatedListProps<Row> = {
   /** Overrides the list's own settings. */
   listProps?: Partial<FlatListProps<Row>>;
 };
-
-/** More rows than fit on a phone's screen. */
-const SCREENFUL = 15;
 
 export function PaginatedList<Row>({
   pagination,

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { EmptyState } from '@/ui/display/EmptyState';
 import { RowBoundary } from '@/ui/list/RowBoundary';
+import { useRowsOnOpening } from '@/ui/list/useRowsOnOpening';
 import { type CommentActions, CommentItem } from './CommentItem';
 import { CommentThread, type ThreadActions } from './CommentThread';
 import { resolveTwoLevelCommentPalette, type TwoLevelCommentPalette } from './commentPalette';
@@ -30,11 +31,12 @@ export const TwoLevelCommentTree = memo(function TwoLevelCommentTree({
   ...actions
 }: TwoLevelCommentTreeProps) {
   const palette = useMemo(() => resolveTwoLevelCommentPalette(ownColors), [ownColors]);
+  const shownRoots = useRowsOnOpening(roots);
   const faint = [styles.text, { color: palette.textFaint }];
   if (roots.length === 0) return <EmptyState icon="comment-outline" text="暂无评论" />;
   return (
     <>
-      {roots.map((root) => (
+      {shownRoots.map((root) => (
         <View key={root.comment_id}>
           <RowBoundary
             row={root}

@@ -1,6 +1,8 @@
-import { memo, type Ref, useImperativeHandle, useRef } from 'react';
+import { memo, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import { type HostInstance, StyleSheet, View } from 'react-native';
 import { RowBoundary } from '@/ui/list/RowBoundary';
+import { useRowsOnOpening } from '@/ui/list/useRowsOnOpening';
+import { SCROLL_DELAY_MS } from '../comment-bar/useScrollIntoView';
 import type { CommentTreeNode } from './buildCommentTree';
 import { type CommentActions, CommentItem } from './CommentItem';
 
@@ -19,10 +21,24 @@ export const CommentTree = memo(function CommentTree({
   ...actions
 }: CommentTreeProps) {
   const rows = useRef(new Map<string, HostInstance>());
+  const shownComments = useRowsOnOpening(comments);
+  /** The comment to scroll to, which may not be rendered yet. */
+  const targetId = useRef('');
+  const scrollToTarget = () => {
+    const row = rows.current.get(targetId.current);
+    if (!row && shownComments.length < comments.length) return;
+    // Also forgets a missing comment. Otherwise, a later reload that adds it would scroll the page.
+    targetId.current = '';
+    if (row) scrollIntoView(row);
+  };
+  useEffect(() => {
+    const timer = setTimeout(scrollToTarget, SCROLL_DELAY_MS);
+    return () => clearTimeout(timer);
+  }, [shownComments]);
   useImperativeHandle(ref, () => ({
     scrollToComment: (commentId) => {
-      const row = rows.current.get(commentId);
-      if (row) scrollIntoView(row);
+      targetId.current = commentId;
+      scrollToTarget();
     },
   }));
 
@@ -47,7 +63,7 @@ export const CommentTree = memo(function CommentTree({
       )}
     </View>
   );
-  return comments.map((root) => drawNode(root));
+  return shownComments.map((root) => drawNode(root));
 });
 
 const styles = StyleSheet.create({
