@@ -180,7 +180,17 @@ test('a published member stays locked until its cast slot is updated, unless it 
   expect(replacement.result.current.effectiveDraft.userFields.nickname).toBe('新角色');
 });
 
-test('a library character stays in the slot if its previous member is published later', async () => {
+test.each([
+  [
+    'stays replaced by a library character',
+    (draft: SkitDraft) => {
+      const chosen = { agent_user_id: 'b1', card: createSkitCharacterCard({ nickname: '小满' }) };
+      return SkitDraftHelper.replaceCharacterFromAgent(draft, 'slot', chosen);
+    },
+    [['slot', '阿星', 'b1']],
+  ],
+  ['stays removed', (draft: SkitDraft) => SkitDraftHelper.removeCharacter(draft, 'slot'), []],
+])('a member %s if its publish succeeds later', async (_, change, expectedCast) => {
   skitStore.getState().patchDraft(addMember('阿星', 'slot'));
   const { result } = await openMember('slot');
   await act(async () =>
@@ -189,13 +199,12 @@ test('a library character stays in the slot if its previous member is published 
   playServer();
   await act(async () => {
     const saved = result.current.handleSaveToLibrary();
-    const chosen = { agent_user_id: 'b1', card: createSkitCharacterCard({ nickname: '小满' }) };
-    skitStore
-      .getState()
-      .patchDraft((draft) => SkitDraftHelper.replaceCharacterFromAgent(draft, 'slot', chosen));
+    skitStore.getState().patchDraft(change);
     await saved;
   });
-  expect(cast()).toEqual([['slot', '阿星', 'b1']]);
+  expect(cast()).toEqual(expectedCast);
+  await act(() => sleep(5));
+  expect(toast()).toBe('已发布且生效可用');
 });
 
 test("a character created in the user's own slot becomes the player, under an unused name", async () => {

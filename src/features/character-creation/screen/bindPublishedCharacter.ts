@@ -64,9 +64,6 @@ async function bindSlot(slotId: string, userId: string, isWanted: () => boolean)
   const [source] = items;
   if (!source) throw new Error('没有找到该角色');
   if (!isWanted()) return;
-  const { draft, patchDraft } = useSkitCreateStore.getState();
-  if (!SkitDraftHelper.getProfile(draft).characters.some(({ id }) => id === slotId)) {
-    throw new Error('参演角色已移除');
-  }
-  patchDraft((current) => SkitDraftHelper.bindAgentUserId(current, slotId, source));
+  const { patchDraft } = useSkitCreateStore.getState();
+  patchDraft((draft) => SkitDraftHelper.bindAgentUserId(draft, slotId, source));
 }
