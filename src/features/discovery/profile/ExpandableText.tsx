@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 
@@ -22,7 +22,8 @@ export function ExpandableText({
   const [isExpanded, setIsExpanded] = useState(false);
   const [fullHeight, setFullHeight] = useState(0);
   useEffect(() => setIsExpanded(false), [text, collapsedLines]);
-  const isCut = !isExpanded && fullHeight > lineHeight * collapsedLines + 1;
+  const { fontScale } = useWindowDimensions();
+  const isCut = !isExpanded && fullHeight > lineHeight * fontScale * collapsedLines + 1;
   const textStyle = [styles.text, { fontSize, lineHeight }];
 
   return (
