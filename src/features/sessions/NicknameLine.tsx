@@ -31,6 +31,7 @@ export function NicknameLine({
   return (
     <View style={[styles.line, layout === 'header' && styles.headerLine, style]}>
       <Text
+        accessibilityRole={layout === 'header' ? 'header' : undefined}
         style={[styles.nickname, { color: colors.onSurface }, styles[layout], nicknameStyle]}
         numberOfLines={numberOfLines}
       >

@@ -75,6 +75,7 @@ export function SwipeableListItem({
       <View onStartShouldSetResponderCapture={touch.begin}>
         <TouchableOpacityExt
           activeOpacity={0.7}
+          accessibilityRole={onPress && 'button'}
           disabled={!onPress}
           onPress={() => touch.isSwipe() || onPress?.()}
           style={[styles.row, containerStyle]}

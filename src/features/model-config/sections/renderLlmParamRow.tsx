@@ -1,5 +1,7 @@
+import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
+import { useSpokenValue } from '@/ui/controls/useSpokenValue';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { useTheme } from '@/ui/theme/useTheme';
 import { ParamTexts, paramRowStyles } from './ParamTexts';
@@ -17,15 +19,21 @@ export const renderLlmParamRow = (row: LlmParamRowProps) => <LlmParamRow {...row
 function LlmParamRow({ title, value, accessibilityLabel, onPress }: LlmParamRowProps) {
   const { colors } = useTheme();
   const guard = usePressGuard();
+  const { control, source } = useSpokenValue(value);
   return (
     <PressableExt
       accessibilityRole="button"
       accessibilityLabel={accessibilityLabel}
+      {...control}
       onPress={() => void guard(onPress)}
       style={paramRowStyles.row}
     >
-      <ParamTexts title={title} text={value} textLines={1} />
+      <View {...source} style={styles.texts}>
+        <ParamTexts title={title} text={value} textLines={1} />
+      </View>
       <Icon name="chevron-right" size={20} color={colors.textTertiaryOnLight} />
     </PressableExt>
   );
 }
+
+const styles = StyleSheet.create({ texts: { flex: 1, flexDirection: 'row' } });

@@ -88,7 +88,7 @@ export function ConfessInput({
           <PressableExt
             aria-hidden
             accessible={false}
-            focusable={false}
+            tabIndex={-1}
             dismissKeyboard={false}
             style={styles.footRest}
             onPress={() => field.current?.focus()}

@@ -5,6 +5,7 @@ import { FormSection } from '@/features/creation-kit/form/FormSection';
 import type { VoiceChoice } from '@/shared/creation/types';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
+import { useSpokenValue } from '@/ui/controls/useSpokenValue';
 import { useNewest } from '@/ui/hooks/useNewest';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
@@ -52,6 +53,7 @@ export function CreationVoiceSection({
     : undefined;
   const name = chosen?.display_name ?? fallbackLabel;
   const isClearable = Boolean(chosen && onClear);
+  const spoken = useSpokenValue(name ?? '');
 
   const choose = async () => {
     const result = await openVoicePickerSheet({
@@ -75,11 +77,13 @@ export function CreationVoiceSection({
         <PressableExt
           accessibilityRole="button"
           accessibilityLabel={accessibilityLabel}
+          {...spoken.control}
           disabled={disabled}
           onPress={() => void guard(choose)}
           style={[creationFormSharedStyles.inputWrap, styles.row]}
         >
           <Text
+            {...spoken.source}
             numberOfLines={1}
             style={[
               styles.text,
