@@ -178,7 +178,7 @@ test('saving changes to a copy as a new character leaves the copy unchanged', as
   await openSignedIn(page, phone, `/user-profile?userId=${toUserId}`);
   await button(page, '修改设定').click();
   await field(page, '昵称').fill('外婆');
-  await button(page, '另存为新角色').dblclick();
+  await button(page, '另存为新角色').dblclick({ delay: 50 }); // the second tap hits the new page
   await expect(page.getByRole('heading', { name: '创建角色' })).toBeVisible();
   await expect(field(page, '昵称')).toHaveValue('外婆');
   await button(page, '返回').click();

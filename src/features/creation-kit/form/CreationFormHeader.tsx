@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { HeaderBackButton } from '@/ui/chrome/HeaderBackButton';
+import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { useTitleSpace } from '@/ui/overlays/toast/useTitleSpace';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -26,7 +27,10 @@ export function CreationFormHeader({ title, onBackPress, rightSlot }: CreationFo
       >
         {title}
       </Text>
-      <View style={[styles.side, styles.right]}>{rightSlot}</View>
+      <View style={[styles.side, styles.right]}>
+        {rightSlot}
+        <DoubleTapShield />
+      </View>
     </View>
   );
 }
