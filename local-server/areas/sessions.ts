@@ -27,7 +27,7 @@ import { requireUser } from '../requireUser';
 import type { World } from '../world';
 import { leaveSession } from '../world/leaveSession';
 import { hasVoice } from '../world/replies/persona';
-import { countUnread, historyOf, markRead, peerIdOf, type Session } from '../world/sessions';
+import { countUnread, historyOf, peerIdOf, readAtOf, type Session } from '../world/sessions';
 import { countUnreadByScene } from '../world/unreadScenes';
 import type { ServerUser } from '../world/users';
 import { describeLikes, describeUpgrade, type Work } from '../world/works';
@@ -69,7 +69,7 @@ export function sessionsRoutes(world: World) {
     })
     .post('/chat/markSessionRead', (c) => {
       const viewer = requireUser(c, world);
-      markRead(sessions.get(c.req.query('sessionId'), viewer), viewer.user_id);
+      sessions.markOpened(sessions.get(c.req.query('sessionId'), viewer), viewer.user_id);
       return reply(c, {
         unread_count_by_scene: countUnreadByScene(world, viewer.user_id, CHAT_SCENES),
       });
@@ -110,7 +110,7 @@ function describeListItem(world: World, session: Session, viewer: ServerUser) {
     avatar_url: peer.avatar_url ?? null,
     nameBadges: peer.nameBadges,
     lastMessage: last ? previewMessage(last.content) : null,
-    lastTime: last?.created_at ?? createdAt,
+    lastTime: Math.max(last?.created_at ?? createdAt, readAtOf(session, viewer.user_id)),
     unreadCount: countUnread(session, viewer.user_id),
     sessionMode: mode,
     agentMode: peer.agent_mode ?? AgentMode.Character,

@@ -25,7 +25,7 @@ export type Session = {
    * party who has deleted the chat has no entry until the next message.
    */
   histories: Map<string, ServerChatMessage[]>;
-  /** The time of the last message that each party has read. */
+  /** The time up to which each party has read the messages. */
   readAt: Map<string, number>;
   lastTime?: number;
   /** Whether the last two messages have the same time. */
@@ -115,6 +115,11 @@ export class Sessions {
     return message;
   }
 
+  /** Marks the session as read and moves it to the top of the user's list. */
+  markOpened(session: Session, userId: string): void {
+    session.readAt.set(userId, this.tick());
+  }
+
   /** Adds messages before all existing ones. `messages` is sorted from newest to oldest. */
   addHistory(
     session: Session,
@@ -192,11 +197,16 @@ export function historyOf(session: Session, userId: string): ServerChatMessage[]
 }
 
 export function markRead(session: Session, userId: string): void {
-  session.readAt.set(userId, historyOf(session, userId).at(-1)?.created_at ?? 0);
+  const lastTime = historyOf(session, userId).at(-1)?.created_at ?? 0;
+  session.readAt.set(userId, Math.max(lastTime, readAtOf(session, userId)));
+}
+
+export function readAtOf({ readAt }: Session, userId: string): number {
+  return readAt.get(userId) ?? 0;
 }
 
 export function countUnread(session: Session, userId: string): number {
-  const readAt = session.readAt.get(userId) ?? 0;
+  const readAt = readAtOf(session, userId);
   return historyOf(session, userId).filter(
     ({ created_at, from_user_id, content }) =>
       created_at > readAt && from_user_id !== userId && isUserFacingMessage(content),

@@ -4,7 +4,7 @@ import { type AgentMode, isInSessionList } from '@/shared/chat/sessions';
 import { mayHaveMore } from '@/ui/list/mayHaveMore';
 
 /**
- * Opening a session moves its row up by changing `lastTime` on this device only. `$serverTime`
+ * Opening a session moves its row up at once by changing `lastTime` on this device. `$serverTime`
  * keeps the server's value, which determines the page that the row belongs to.
  */
 type ListedSession = ChatSessionListItem & { $serverTime?: number | null };
