@@ -136,6 +136,9 @@ test.each(['lin-xia', 'last-bus'])(
     for (const turn of ['一', '二', '三']) {
       expect(getText(await player.play(SkitInputType.Continue, turn))).not.toContain('{name}');
     }
+    for (let turn = 1; turn <= 20; turn += 1) {
+      expect(getText(await player.play(SkitInputType.Dialogue, `第${turn}句`))).not.toBe('');
+    }
   },
 );
 

@@ -137,6 +137,10 @@ export class Storyteller {
     const memories = retelling?.tale.memories ?? before.memories;
     const isRetold = retelling !== undefined;
     const section = composeSection(plot, { ...before, memories }, { ...move, isRetold });
+    // Without characters, the story may have nothing to add, but the player waits for a section.
+    if (section.contents.length === 0) {
+      section.contents.push({ type: ContentItemType.Narrator, value: '……' });
+    }
     const isAtStart = !this.findLastSection(session, stage);
     const contents = isAtStart
       ? [...structuredClone(draft.prologue.contents), ...section.contents]
