@@ -170,10 +170,7 @@ function drawSticker({
     </g>`;
 }
 
-/**
- * Returns the smallest square that contains the drawing. A drawing narrower than the square is at
- * its left edge.
- */
+/** Returns the smallest square that contains the drawing, with the drawing in its centre. */
 async function frame(studio: Studio, drawing: string): Promise<View> {
   const { size, data } = await studio.pixels(drawing);
   const columns: number[] = [];
@@ -188,9 +185,10 @@ async function frame(studio: Studio, drawing: string): Promise<View> {
     return { first: sorted[0] ?? 0, last: sorted.at(-1) ?? size };
   };
   const [x, y] = [range(columns), range(rows)];
+  const width = x.last - x.first + 1;
   const height = y.last - y.first + 1;
-  const side = Math.max(x.last - x.first + 1, height);
-  return [x.first, y.first - (side - height) / 2, side, side];
+  const side = Math.max(width, height);
+  return [x.first - (side - width) / 2, y.first - (side - height) / 2, side, side];
 }
 
 /** Draws the official stickers of the local server. */
