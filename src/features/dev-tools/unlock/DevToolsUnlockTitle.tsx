@@ -13,5 +13,11 @@ export function DevToolsUnlockTitle({ title }: { title: string }) {
 }
 
 const styles = StyleSheet.create({
-  title: { fontSize: 18, fontWeight: '600', textAlign: 'center', color: '#000000' },
+  title: {
+    fontSize: 18,
+    lineHeight: 24,
+    fontWeight: '600',
+    textAlign: 'center',
+    color: '#000000',
+  },
 });

@@ -104,18 +104,19 @@ const styles = StyleSheet.create({
     color: CURRENT_THEME.colors.textTertiaryOnLight,
   },
   /** The width of a tag with two characters. */
-  placeholder: { width: 58 },
-  row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8 },
+  placeholder: { width: 50 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 4 },
   /** The touch area, which is taller than the visible chip. */
   box: { height: 44, minWidth: 44, maxWidth: '100%', justifyContent: 'center' },
   chip: {
     flexDirection: 'row',
     alignItems: 'center',
+    justifyContent: 'center',
     height: 32,
     borderRadius: 16,
-    paddingHorizontal: 12,
+    paddingHorizontal: 8,
   },
-  toggle: { flexDirection: 'row', alignItems: 'center' },
+  toggle: { flexDirection: 'row', alignItems: 'center', marginLeft: 4 },
   label: {
     flexShrink: 1,
     fontSize: 13,

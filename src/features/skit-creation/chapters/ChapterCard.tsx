@@ -62,7 +62,7 @@ export const ChapterCard = memo(function ChapterCard({
         onChangeText={(text) => onChange(chapter.id, 'content', text)}
         placeholder={CONTENT_PLACEHOLDER}
         maxLength={SKIT_PLOT_CHAPTER_CONTENT_MAX_LEN}
-        minLines={4}
+        minLines={6}
       />
       {!UNSUPPORT_FEATURES.CREATION.SKIT_SUCCESS_CONDITION && (
         <LongText

@@ -71,5 +71,6 @@ const styles = StyleSheet.create({
     opacity: 0.5,
   },
   label: { fontSize: 11, lineHeight: 15, fontWeight: '600', color: SKIT_COLORS.textPrimary },
-  backLabel: { fontSize: 9 },
+  // Moved down, so that the front chip doesn't cover it.
+  backLabel: { top: 2, fontSize: 9 },
 });

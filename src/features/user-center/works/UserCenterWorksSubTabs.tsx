@@ -95,7 +95,13 @@ function ModeFilterMenu({ modeFilter, onModeFilterChange }: ModeFilterMenuProps)
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'flex-start', gap: 8, paddingHorizontal: 12 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    gap: 8,
+    paddingLeft: 16,
+    paddingRight: 12,
+  },
   // Chips with long numbers wrap to a second line instead of being cut off.
   chips: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: 4 },
   /** The tap area is taller than the visible chip. */

@@ -114,7 +114,7 @@ export function BaseEditDialog<Value>({
           </>
         )
       }
-      titleStyle={styles.title}
+      titleStyle={[styles.title, layout === 'wide' && styles.wideTitle]}
       style={
         // Rounded down, because a fractional width could make the card grids inside drop a column.
         layout === 'wide' && [styles.wide, { width: Math.floor(window.width * 0.92) }]
@@ -171,6 +171,7 @@ type Edit<Value> = { opening: number; value: Value; error?: string };
 const styles = StyleSheet.create({
   wide: { alignSelf: 'center', maxWidth: 520, marginHorizontal: 0 },
   title: { opacity: 0.8 },
+  wideTitle: { paddingHorizontal: 12 },
   titleHint: { fontSize: 14 },
   actionLabel: { fontSize: 16 },
 });

@@ -81,8 +81,15 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: 12,
   },
-  cancelText: { fontSize: 17, color: COLORS.label },
-  title: { flex: 1, fontSize: 18, fontWeight: '600', textAlign: 'center', color: COLORS.label },
+  cancelText: { fontSize: 17, lineHeight: 24, color: COLORS.label },
+  title: {
+    flex: 1,
+    fontSize: 18,
+    lineHeight: 24,
+    fontWeight: '600',
+    textAlign: 'center',
+    color: COLORS.label,
+  },
   /** The tap area is taller than the visible pill. */
   done: { minHeight: 44, justifyContent: 'center' },
   donePill: {
@@ -95,7 +102,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#E8E8E8',
   },
   readyPill: { backgroundColor: CURRENT_THEME.colors.primary },
-  doneText: { fontSize: 15, fontWeight: '600', color: '#999999' },
+  doneText: { fontSize: 15, lineHeight: 22, fontWeight: '600', color: '#999999' },
   readyText: { color: '#FFFFFF' },
   /** Leaves room above the first field for a two-line toast. */
   fields: { paddingTop: 80 },
