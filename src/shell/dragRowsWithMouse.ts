@@ -17,7 +17,7 @@ window.addEventListener('pointermove', ({ buttons, clientX }) => {
   const distance = startX - clientX;
   if (row.scrollLeft === startOffset && Math.abs(distance) < DRAG_START_PX) return;
   row.scrollLeft = startOffset + distance;
-  // Releases a pressed button, even if the row can't move further.
+  // A scroll event releases a pressed button. The browser sends none if the row can't move further.
   row.dispatchEvent(new Event('scroll'));
   ignoreTouchEnd();
 });
