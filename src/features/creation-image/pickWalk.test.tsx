@@ -1,5 +1,5 @@
 import { QueryClientProvider } from '@tanstack/react-query';
-import { userEvent, waitFor } from '@testing-library/react-native';
+import { fireEvent, userEvent, waitFor } from '@testing-library/react-native';
 import { Stack } from 'expo-router';
 import { act, renderRouter, screen, testRouter } from 'expo-router/testing-library';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
@@ -20,6 +20,7 @@ import { useCreationImagePickStore } from './pick/useCreationImagePickStore';
 jest.mock('@/platform/device/imagePicker');
 jest.mock('@/platform/device/imageEditor');
 
+const PHOTO_URI = 'file:///photo.jpg';
 const LIBRARY_PICTURE = { media_id: '7', title: '雪夜', source_url: 'snow.jpg', created_at: 1 };
 const onPortraitPicked = jest.fn();
 const onCoverPicked = jest.fn();
@@ -64,9 +65,7 @@ const pickFromAlbum = async (label: string) => {
 
 beforeEach(async () => {
   jest.clearAllMocks();
-  jest
-    .mocked(chooseFromSystem)
-    .mockResolvedValue([{ uri: 'file:///photo.jpg', width: 900, height: 1600 }]);
+  jest.mocked(chooseFromSystem).mockResolvedValue([{ uri: PHOTO_URI, width: 900, height: 1600 }]);
   jest.mocked(measureImage).mockResolvedValue({ width: 900, height: 1600 });
   jest.mocked(editImage).mockResolvedValue({ uri: 'file:///cut.jpg', width: 900, height: 900 });
   let uploadCount = 0;
@@ -102,6 +101,17 @@ test('returns an image from the album to its form after both crops', async () =>
   expect(onPortraitPicked.mock.calls).toEqual([
     [{ image_url: 'stored-1.jpg', avatar_url: 'stored-2.jpg' }],
   ]);
+});
+
+test('returns to the form if the phone cannot show the image', async () => {
+  await pickFromAlbum('选择立绘');
+  const picture = await waitFor(() => {
+    const [shown] = screen.container.queryAll(({ props }) => props.source?.[0]?.uri === PHOTO_URI);
+    if (!shown) throw new Error('no picture');
+    return shown;
+  });
+  await fireEvent(picture, 'error', { nativeEvent: { error: 'Failed to load resource' } });
+  await waitFor(() => expect(screen).toHavePathname('/'));
 });
 
 test('ignores the late result of a pick if the user has started another one', async () => {

@@ -7,11 +7,12 @@ import type { EditedImage, ImageEdit, ImageSize } from './imageRecords';
  * which would crash the app.
  */
 const MAX_PIXELS = 40_000_000;
+/** Android decodes images into graphics memory, where a longer side fails on some phones. */
+const MAX_SIDE = 8000;
 /** The maximum side length of the small copy from which an image's proportions are read. */
 const PROBE_SIDE = 256;
 /** Formats that support transparency, which a JPEG would show in black. */
 const TRANSPARENT_FORMATS = ['png', 'webp', 'gif'];
-const WEBP_MAX_SIDE = 16383;
 
 /**
  * Returns the size of the upright image. Huge images are scaled down first. `crop` in `editImage`
@@ -27,19 +28,18 @@ export async function editImage(
   { crop, width, quality }: ImageEdit,
 ): Promise<EditedImage> {
   const bounds = await findBounds(uri);
+  // Without a crop, the image is decoded at its final size, which takes far less memory.
+  if (width && !crop) bounds.maxWidth = Math.min(width, bounds.maxWidth);
   const context = ImageManipulator.manipulate(uri, bounds);
   try {
     if (crop) context.crop(crop);
-    if (width) {
-      const { maxWidth } = crop ? boundsOf(crop) : bounds;
-      context.resize({ width: Math.min(width, maxWidth) } as ImageSize); // keeps the proportions
-    }
+    const { maxWidth } = crop ? boundsOf(crop) : bounds;
+    // A long screenshot stays narrower, because it would be too high at this width.
+    if (width && width <= maxWidth) context.resize({ width } as ImageSize); // keeps the proportions
     const picture = await context.renderAsync();
     try {
-      const isWebp =
-        TRANSPARENT_FORMATS.includes(getUrlPathExtension(uri) ?? '') &&
-        Math.max(picture.width, picture.height) <= WEBP_MAX_SIDE;
-      const format = isWebp ? SaveFormat.WEBP : SaveFormat.JPEG;
+      const isTransparent = TRANSPARENT_FORMATS.includes(getUrlPathExtension(uri) ?? '');
+      const format = isTransparent ? SaveFormat.WEBP : SaveFormat.JPEG;
       const saved = await picture.saveAsync({ format, compress: quality });
       return { uri: saved.uri, width: saved.width, height: saved.height };
     } finally {
@@ -56,13 +56,13 @@ async function findBounds(uri: string): Promise<Bounds> {
   return boundsOf(await measureWithin(uri, { maxWidth: PROBE_SIDE, maxHeight: PROBE_SIDE }));
 }
 
-/** Returns a size with the same proportions and about `MAX_PIXELS` pixels. */
+/** Returns the largest allowed size with the same proportions. */
 function boundsOf({ width, height }: ImageSize): Bounds {
-  const ratio = width / height;
-  return {
-    maxWidth: Math.ceil(Math.sqrt(MAX_PIXELS * ratio)),
-    maxHeight: Math.ceil(Math.sqrt(MAX_PIXELS / ratio)),
-  };
+  const scale = Math.min(
+    Math.sqrt(MAX_PIXELS / (width * height)),
+    MAX_SIDE / Math.max(width, height),
+  );
+  return { maxWidth: Math.ceil(width * scale), maxHeight: Math.ceil(height * scale) };
 }
 
 async function measureWithin(uri: string, bounds: Bounds): Promise<ImageSize> {

@@ -142,6 +142,8 @@ export function CreationImageCropper({
                 cachePolicy="memory"
                 style={styles.pixels}
                 onDisplay={() => setRenderedUri(image.localUri)}
+                // Some phones can measure a long image but not show it.
+                onError={onImageLoadError}
               />
             </Animated.View>
           )}

@@ -8,7 +8,7 @@ jest.mock('expo-image-manipulator', () => ({
 
 /** Fakes the phone's image editor for an image with the given proportions. */
 function fakeImageEditor(heightToWidthRatio: number) {
-  let width = 100;
+  let width = 1080;
   const picture = () => ({
     width,
     height: width * heightToWidthRatio,
@@ -19,10 +19,18 @@ function fakeImageEditor(heightToWidthRatio: number) {
     resize: (size: { width: number }) => {
       width = size.width;
     },
-    renderAsync: async () => picture(),
+    renderAsync: async () => {
+      // The limit of some phones' graphics memory.
+      if (picture().height > 8192) throw new Error('failed to allocate a hardware Bitmap');
+      return picture();
+    },
     release: () => {},
   };
-  jest.mocked(ImageManipulator.manipulate).mockReturnValue(context as never);
+  jest.mocked(ImageManipulator.manipulate).mockImplementation((_uri, bounds) => {
+    const { maxWidth = 1080, maxHeight = Infinity } = bounds ?? {};
+    width = Math.min(1080, maxWidth, maxHeight / heightToWidthRatio);
+    return context as never;
+  });
 }
 
 test.each([
@@ -30,8 +38,7 @@ test.each([
   ['content://media/1', 1, 'image.jpg', 'image/jpeg'],
   ['file:///Pictures/sticker.PNG', 1, 'image.webp', 'image/webp'],
   ['file:///Pictures/wave.gif', 1, 'image.webp', 'image/webp'],
-  // WebP images can't have a side longer than 16383 pixels.
-  ['file:///Screenshots/long.png', 15, 'image.jpg', 'image/jpeg'],
+  ['file:///Screenshots/long.png', 15, 'image.webp', 'image/webp'],
 ])('sends %s, %i times as high as wide, as %s', async (uri, heightToWidthRatio, name, type) => {
   fakeImageEditor(heightToWidthRatio);
   expect(await normalizeImageForUpload(uri)).toMatchObject({ name, type });
