@@ -29,7 +29,10 @@ export async function takePhoto(): Promise<PickedMediaAsset | null> {
   return assets?.[0] ?? null;
 }
 
-/** Opens the system's picker. Returns an empty list if the user cancels. */
+/**
+ * Opens the system's picker. Returns an empty list if the user cancels. With a `quality` below 1, a
+ * phone decodes each image at full size, and only PNG files stay transparent.
+ */
 export async function chooseFromSystem(options: ImagePickerOptions): Promise<PickedMediaAsset[]> {
   return (await launchImageLibraryAsync(options)).assets ?? [];
 }

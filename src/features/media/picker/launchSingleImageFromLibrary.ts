@@ -1,5 +1,4 @@
 import { chooseFromSystem, type PickedMediaAsset } from '@/platform/device/imagePicker';
-import { IMAGE_JPEG_QUALITY } from './constants';
 import type { AspectRatio } from './types';
 
 /** Lets the user choose one image in the system's own dialog. Returns null if they cancel. */
@@ -12,7 +11,6 @@ export async function launchSingleImageFromLibrary({
 } = {}): Promise<PickedMediaAsset | null> {
   const [picture = null] = await chooseFromSystem({
     mediaTypes: ['images'],
-    quality: IMAGE_JPEG_QUALITY,
     allowsEditing: !skipSystemEditing,
     aspect: aspectRatio && [...aspectRatio],
   });

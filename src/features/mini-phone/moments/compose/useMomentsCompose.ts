@@ -15,8 +15,6 @@ import {
   resolveMomentsPickerOptions,
 } from './momentsMedia';
 
-const PICTURE_QUALITY = 0.85;
-
 type Moment = { text: string; media: readonly MomentsComposeMedia[] };
 
 const hasContent = ({ text, media }: Moment) => text !== '' || media.length > 0;
@@ -64,7 +62,6 @@ async function addMedia(): Promise<void> {
     const picked = await chooseFromSystem({
       ...options,
       allowsMultipleSelection: options.selectionLimit > 1,
-      quality: PICTURE_QUALITY,
     });
     if (picked.length === 0 || readCaller() !== caller) return;
     const existing = momentDrafts.read(DRAFT_KEY).media;
