@@ -49,6 +49,8 @@ export function ImagePager({ pages, shownIndex, onPageChange, onClose }: ImagePa
           {pages.map(({ key, url }, index) => {
             if (Math.abs(index - shownIndex) > 1) return null;
             const isDetailed = index === shownIndex && Platform.OS !== 'web';
+            // An image that the user has just selected is on the device and has no stored path yet.
+            const isLocal = LOCAL_ASSET_URI_PATTERN.test(url);
             return (
               <Animated.View
                 key={key}
@@ -60,9 +62,9 @@ export function ImagePager({ pages, shownIndex, onPageChange, onClose }: ImagePa
               >
                 <ImageExt
                   uri={url}
-                  // An image that the user has just selected is on the device and has no stored
-                  // path yet.
-                  source={LOCAL_ASSET_URI_PATTERN.test(url) ? { uri: url } : undefined}
+                  source={isLocal ? { uri: url } : undefined}
+                  // Large copies of local images would displace all others from the disk cache.
+                  cachePolicy={isLocal ? 'memory' : undefined}
                   preset="gallery"
                   contentFit="contain"
                   style={isDetailed ? styles.detailedImage : styles.image}
