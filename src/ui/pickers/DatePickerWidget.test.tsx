@@ -26,10 +26,11 @@ function getWheel(rowText: string) {
   while (wheel.type !== 'RCTScrollView' && wheel.parent) wheel = wheel.parent;
   return wheel;
 }
-function scrollTo(rowText: string, row: number) {
-  const contentOffset = { x: 0, y: row * WHEEL_ROW_HEIGHT };
-  return fireEvent.scroll(getWheel(rowText), { nativeEvent: { contentOffset } });
-}
+const eventAt = (row: number) => ({
+  nativeEvent: { contentOffset: { x: 0, y: row * WHEEL_ROW_HEIGHT } },
+});
+const scrollTo = (rowText: string, row: number) =>
+  fireEvent.scroll(getWheel(rowText), eventAt(row));
 const waitForRest = () => act(async () => jest.advanceTimersByTime(1000));
 const expectDate = (text: string) => expect(screen.getByTestId('value')).toHaveTextContent(text);
 
@@ -43,6 +44,35 @@ test('restores the day after a turning month wheel has passed a shorter month', 
   expectDate('2024-03-31');
   await waitForRest();
   expectDate('2024-03-31');
+});
+
+test('keeps a day that the user selects while the month wheel is still turning', async () => {
+  await render(<Picker start="2024-01-10" />);
+  await scrollTo('1月', 1);
+  await scrollTo('15日', 14);
+  await scrollTo('1月', 2);
+  await waitForRest();
+  expectDate('2024-03-15');
+});
+
+test('keeps both rows if two wheels report them before the next render', async () => {
+  await render(<Picker start="2024-01-10" />);
+  await act(async () => {
+    getWheel('1月').props.onScroll(eventAt(1));
+    getWheel('15日').props.onScroll(eventAt(14));
+  });
+  await waitForRest();
+  expectDate('2024-02-15');
+});
+
+test('ignores a stale position of the day wheel after a shorter month has passed', async () => {
+  await render(<Picker start="2024-01-31" />);
+  await scrollTo('1月', 1);
+  await scrollTo('1月', 2);
+  await scrollTo('15日', 28);
+  await scrollTo('1月', 3);
+  await waitForRest();
+  expectDate('2024-04-30');
 });
 
 test('keeps a tapped row selected while the wheel still reports its old position', async () => {

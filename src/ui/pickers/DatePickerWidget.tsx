@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { clampDate, type DateBounds, dateWheelsFor, turnDate } from './dateWheels';
+import { clampDate, type DateBounds, type DateChange, dateWheelsFor, turnDate } from './dateWheels';
 import { WheelColumn } from './WheelColumn';
 import { WheelFrame } from './WheelFrame';
 
@@ -19,12 +19,18 @@ export function DatePickerWidget({
   const bounds = { minimumDate, maximumDate };
   const shown = clampDate(value, bounds);
   const { years, months, days } = dateWheelsFor(shown, bounds);
-  // While a wheel turns, each change applies to the date from before the turn. Otherwise, a turn
-  // from January 31 to March couldn't end on March 31, because it passes February.
+  // While a wheel turns, all changes apply to the date from before the turn. Otherwise, a turn from
+  // January 31 to March couldn't end on March 31, because it passes February.
   const start = useRef(shown);
-  const turn = (change: Parameters<typeof turnDate>[1], isNewTurn: boolean) => {
-    if (isNewTurn) start.current = shown;
-    onChange(turnDate(start.current, change, bounds));
+  const changes = useRef<DateChange>({});
+  // Wheels that move at the same time can report rows before the next render.
+  const newest = useRef(shown);
+  newest.current = shown;
+  const turn = (change: DateChange, isNewTurn: boolean) => {
+    if (isNewTurn) start.current = newest.current;
+    changes.current = isNewTurn ? change : { ...changes.current, ...change };
+    newest.current = turnDate(start.current, changes.current, bounds);
+    onChange(newest.current);
   };
   return (
     <WheelFrame>

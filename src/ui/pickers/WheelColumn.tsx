@@ -44,7 +44,9 @@ export function WheelColumn({ label, rows, index, onIndexChange, disabled }: Whe
 
   const moveTo = (row: number, animated: boolean) => {
     const y = row * WHEEL_ROW_HEIGHT;
-    targetOffset.current = Math.abs(offset.current - y) < 1 ? undefined : y;
+    // While the wheel is still moving to an earlier target, `offset` may be outdated.
+    const isThere = targetOffset.current === undefined && Math.abs(offset.current - y) < 1;
+    targetOffset.current = isThere ? undefined : y;
     wheel.current?.scrollTo({ y, animated });
   };
 

@@ -4,6 +4,9 @@ const LAST_YEAR = 2100;
 
 export type DateBounds = { minimumDate?: Date; maximumDate?: Date };
 
+/** Months start at 1. */
+export type DateChange = { year?: number; month?: number; day?: number };
+
 export type DateWheels = { years: number[]; months: number[]; days: number[] };
 
 const range = (first: number, last: number) =>
@@ -40,12 +43,8 @@ export function dateWheelsFor(value: Date, { minimumDate, maximumDate }: DateBou
   };
 }
 
-/** Changes one part of a date. An invalid result becomes the nearest allowed date. */
-export function turnDate(
-  value: Date,
-  change: { year?: number; month?: number; day?: number },
-  bounds: DateBounds,
-): Date {
+/** Changes parts of a date. An invalid result becomes the nearest allowed date. */
+export function turnDate(value: Date, change: DateChange, bounds: DateBounds): Date {
   const year = change.year ?? value.getFullYear();
   const month = change.month ?? value.getMonth() + 1;
   const day = Math.min(change.day ?? value.getDate(), daysInMonth(year, month));
