@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { closeFullScreenVideo, openFullScreenVideo } from '@/features/media/video/fullScreenVideo';
 import { SpeechPlayback } from '@/features/voice/playback/SpeechPlayback';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { UserHabit } from '@/platform/user/habit/UserHabit';
@@ -113,6 +114,15 @@ test('stops when the player leaves the story, and skips what arrives before they
   await show({ messages: [OPENING, REPLY, section(3, say('雨停了。'))] });
   mockIsInFront = true;
   await show({ messages: [OPENING, REPLY, section(3, say('雨停了。'))] });
+  expect(spoken).toEqual(['2:0']);
+});
+
+test('stops when a video opens, which has its own sound', async () => {
+  const { result, show } = await openStory();
+  await show({ messages: [OPENING, REPLY] });
+  await act(async () => openFullScreenVideo({ uri: 'skit/a.mp4' }));
+  expect(result.current.activeJobId).toBeNull();
+  await act(async () => closeFullScreenVideo());
   expect(spoken).toEqual(['2:0']);
 });
 

@@ -3,6 +3,7 @@ import {
   getSkitSpeechJobId,
   type SkitSpeechTarget,
 } from '@/features/conversation/story-skin/skitSpeech';
+import { useFullScreenVideo } from '@/features/media/video/useFullScreenVideo';
 import { SpeechPlayback } from '@/features/voice/playback/SpeechPlayback';
 import { showFailure } from '@/platform/server/showFailure';
 import { useUserHabit } from '@/platform/user/habit/useUserHabit';
@@ -41,7 +42,8 @@ export function useSkitSpeechPlayback({
   isRestoring = false,
 }: SkitSpeechOptions) {
   const { speechAutoplayEnabled: autoplayEnabled, setSpeechAutoplayEnabled } = useUserHabit();
-  const isInFront = useFocusedForeground();
+  const isVideoOpen = useFullScreenVideo(({ visible }) => visible);
+  const isInFront = useFocusedForeground() && !isVideoOpen;
   const [activeJob, setActiveJob] = useState<ActiveSpeechJob | null>(null);
   const [durationByJobId, setDurationByJobId] = useState<ReadonlyMap<string, number>>(new Map());
   const [queue] = useState(
