@@ -1,5 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { act, renderHook } from '@testing-library/react-native';
+import * as foreground from '@/platform/device/foreground';
 import { connectNotice } from '@/platform/notice';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import {
@@ -62,6 +63,15 @@ test('restores typed text after the app has ended, for its author only', async (
   signIn(1);
   await pause();
   expect(await readAgain(name)).toEqual({ 雨夜: { text: '雨停了' } });
+});
+
+test('stores text that arrives in the background, where timers are paused', async () => {
+  const { name, texts } = await start();
+  jest.spyOn(foreground, 'isForeground').mockReturnValueOnce(false);
+  texts.set('雨夜', { text: '雨下了' });
+  scheduleSave();
+  await jest.advanceTimersByTimeAsync(0);
+  expect(await readAgain(name)).toEqual({ 雨夜: { text: '雨下了' } });
 });
 
 test("an idle browser tab doesn't overwrite newer text", async () => {

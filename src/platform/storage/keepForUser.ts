@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { create } from 'zustand';
-import { onForegroundChange } from '@/platform/device/foreground';
+import { isForeground, onForegroundChange } from '@/platform/device/foreground';
 import { notice } from '@/platform/notice';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { registerOtherUserReset } from '@/platform/session/userScopedStores';
@@ -72,7 +72,9 @@ function writeAll(): void {
 
 /** Schedules a write. Call this after each change of the kept data. */
 export function scheduleSave(): void {
-  timer ??= setTimeout(writeAll, WRITE_DELAY_MS);
+  if (isForeground()) timer ??= setTimeout(writeAll, WRITE_DELAY_MS);
+  // Android pauses timers in the background, where an AI text may still arrive.
+  else queueMicrotask(writeAll);
 }
 
 /**
