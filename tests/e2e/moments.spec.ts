@@ -1,5 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { button, chooseFiles, closeToast, field, hold, swipeLeft, tapAndUncover } from './controls';
+import { waitUntilStored } from './creation';
 import { delayRequest, finish, planFault, test } from './flow';
 import { createAccount, get, openSignedIn, post, signIn } from './signIn';
 
@@ -80,6 +81,20 @@ test('a moment with nine images can be posted, discussed with a friend and delet
   await expect(page).not.toHaveURL(/confession-detail/);
   await page.goto('/user-moments');
   await expect(page.getByText('今天加班到十点，好累')).toBeHidden();
+});
+
+test('an unfinished moment survives a restart, and a double tap on the camera does not publish it', async ({
+  page,
+}) => {
+  const { phone, read } = await createMomentsUser(page, []);
+  await openSignedIn(page, phone, '/moments-compose');
+  await field(page, '这一刻的想法').fill('还没写完');
+  await waitUntilStored(page);
+  await page.goto('/user-moments');
+  const enabledPost = page.getByRole('button', { name: '发表', disabled: false });
+  await tapAndUncover(page, button(page, '发动态'), enabledPost);
+  await expect(field(page, '这一刻的想法')).toHaveValue('还没写完');
+  expect((await read('/confessions/getListByUserId')).items).toEqual([]);
 });
 
 test('a video and its text are kept when the session expires, and are posted only once', async ({

@@ -1,4 +1,4 @@
-import { createTypedDrafts } from './createTypedDrafts';
+import { createTypedDrafts, type DraftStorage } from './createTypedDrafts';
 
 type Sending = {
   /** Identifies the send in progress. */
@@ -12,9 +12,10 @@ type Sending = {
 export function createSendableDrafts<Content extends { text: string }>(
   empty: Content,
   hasContent?: (draft: Content) => boolean,
+  storage?: DraftStorage,
 ) {
   type Draft = Content & Sending;
-  const drafts = createTypedDrafts<Draft>({ ...empty, sending: null }, hasContent);
+  const drafts = createTypedDrafts<Draft>({ ...empty, sending: null }, hasContent, storage);
   const write = (draftKey: string, changes: Partial<Content> | Sending) =>
     drafts.write(draftKey, changes as Partial<Draft>);
 

@@ -43,3 +43,33 @@ test('keeps a draft that fails to arrive after its page was closed', async () =>
   });
   expect(drafts.read('post')).toEqual({ text: '你好', sending: null });
 });
+
+test('a text that was being sent can be sent again after a restart of the app', async () => {
+  jest.useFakeTimers();
+  signIn('A');
+  const startApp = async () => {
+    const empty = { text: '', isPublic: true };
+    const drafts = createSendableDrafts(empty, undefined, { name: 'post' });
+    await jest.advanceTimersByTimeAsync(2000);
+    return drafts;
+  };
+  const drafts = await startApp();
+  drafts.write('new', { text: '你好', isPublic: false });
+  void drafts.sendOnce('new', () => new Promise(() => {}));
+  await jest.advanceTimersByTimeAsync(2000);
+  expect((await startApp()).read('new')).toEqual({ text: '你好', isPublic: false, sending: null });
+});
+
+test('restores a text even if another user has left the same page in the meantime', async () => {
+  jest.useFakeTimers();
+  signIn('A');
+  const drafts = createSendableDrafts({ text: '' }, undefined, { name: 'moment' });
+  await jest.advanceTimersByTimeAsync(2000);
+  drafts.write('new', { text: '你好' });
+  signIn('B');
+  await jest.advanceTimersByTimeAsync(2000);
+  drafts.leave('new');
+  signIn('A');
+  await jest.advanceTimersByTimeAsync(2000);
+  expect(drafts.read('new').text).toBe('你好');
+});

@@ -6,6 +6,9 @@ import { registerOtherUserReset } from './userScopedStores';
 
 type StoredDraft<Draft> = { draft: Draft; writerId?: UserId };
 
+/** Settings for keeping drafts on the device, in case the app is closed. */
+export type DraftStorage = { name: string; isNeeded?: (place: string) => boolean };
+
 /**
  * Keeps unsent texts by the place where they were typed, even after the page closes or the session
  * expires. A user's text isn't shown to another user who signs in. A guest's text goes to the user
@@ -15,8 +18,7 @@ export function createTypedDrafts<Draft extends { text: string }>(
   empty: Draft,
   /** Whether a draft contains anything that its author would miss. */
   hasContent: (draft: Draft) => boolean = ({ text }) => text !== '',
-  /** Keeps the drafts on the device under this name, in case the app is closed. */
-  storage?: { name: string; isNeeded: (place: string) => boolean },
+  storage?: DraftStorage,
 ) {
   const store = createStore<Record<string, StoredDraft<Draft>>>(() => ({}));
   const select = (place: string) => (drafts: Record<string, StoredDraft<Draft>>) =>
@@ -24,8 +26,9 @@ export function createTypedDrafts<Draft extends { text: string }>(
   const read = (place: string) => select(place)(store.getState());
 
   registerOtherUserReset(() => {
+    // A cleared draft has no writer either. It would replace the next user's stored text.
     const guestDrafts = Object.entries(store.getState()).filter(
-      ([, { writerId }]) => writerId === undefined,
+      ([, { draft, writerId }]) => writerId === undefined && hasContent(draft),
     );
     store.setState(Object.fromEntries(guestDrafts), true);
   });
@@ -40,15 +43,27 @@ export function createTypedDrafts<Draft extends { text: string }>(
   });
 
   if (storage) {
+    const { name, isNeeded = () => true } = storage;
+    /** Restores texts and switches. Files and requests don't outlive the app. */
+    const revive = (draft: Draft): Draft => ({
+      ...empty,
+      ...Object.fromEntries(Object.entries(draft).filter(([, value]) => typeof value !== 'object')),
+    });
     keepForUser<StoredDraft<Draft>>({
-      name: storage.name,
+      name,
       read: () =>
         new Map(
           Object.entries(store.getState()).filter(
-            ([place, { draft }]) => hasContent(draft) && storage.isNeeded(place),
+            ([place, { draft }]) => hasContent(draft) && isNeeded(place),
           ),
         ),
-      restore: (drafts) => store.setState({ ...Object.fromEntries(drafts), ...store.getState() }),
+      restore: (drafts) => {
+        const restored = [...drafts].map(([place, { draft, writerId }]) => [
+          place,
+          { draft: revive(draft), writerId },
+        ]);
+        store.setState({ ...Object.fromEntries(restored), ...store.getState() });
+      },
     });
     store.subscribe(scheduleSave);
   }

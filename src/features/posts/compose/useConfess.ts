@@ -12,7 +12,11 @@ import { publishPost } from './publishPost';
 import { useEulaAgreement } from './useEulaAgreement';
 
 /** An existing post only has a draft while it is being edited. */
-const confessDrafts = createSendableDrafts({ text: '', isPublic: true, isEditing: false });
+const confessDrafts = createSendableDrafts(
+  { text: '', isPublic: true, isEditing: false },
+  undefined,
+  { name: 'post' },
+);
 
 const NEW_POST = 'new';
 

@@ -11,6 +11,7 @@ type TaskDraft = { text: string; pictures: readonly TaskPicture[] };
 export const taskDrafts = createSendableDrafts<TaskDraft>(
   { text: '', pictures: [] },
   ({ text, pictures }) => text !== '' || pictures.length > 0,
+  { name: 'task' },
 );
 
 export function addPickedPictures(

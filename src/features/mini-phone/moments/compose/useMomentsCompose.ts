@@ -19,7 +19,9 @@ type Moment = { text: string; media: readonly MomentsComposeMedia[] };
 
 const hasContent = ({ text, media }: Moment) => text !== '' || media.length > 0;
 
-const momentDrafts = createSendableDrafts<Moment>({ text: '', media: [] }, hasContent);
+const momentDrafts = createSendableDrafts<Moment>({ text: '', media: [] }, hasContent, {
+  name: 'moment',
+});
 
 /** The key of the draft. There is only one, because there is only one composer. */
 const DRAFT_KEY = 'moment';
