@@ -95,11 +95,14 @@ test('a generated portrait is cropped to an avatar and kept in the library', asy
   await expectZoom(2.5);
   await button(page, '撤销').click();
   await expectZoom(1);
-  await page.mouse.move(195, 400);
-  await page.mouse.down();
-  await page.mouse.move(195, 360, { steps: 4 });
-  await page.mouse.up();
+  for (const _ of ['first', 'second']) {
+    await page.mouse.move(195, 400);
+    await page.mouse.down();
+    await page.mouse.move(195, 350, { steps: 4 });
+    await page.mouse.up();
+  }
   await expect.poll(async () => (await box()).y).toBeLessThan(y - 20);
+  await expectZoom(1); // two quick drags aren't a double tap
 
   const upload = page.waitForResponse('**/users/uploadCreationDraftImageByFile');
   await button(page, '完成').click();

@@ -66,6 +66,8 @@ export function useCropView({ stage, ...sizes }: { stage: ImageSize } & PictureA
 
   const pan = usePanGesture({
     minDistance: 2,
+    // Otherwise on Android, the image follows only one of the fingers while they zoom.
+    averageTouches: true,
     onBegin: () => {
       // A touch stops a running animation.
       cancelAnimation(translateX);
@@ -87,6 +89,9 @@ export function useCropView({ stage, ...sizes }: { stage: ImageSize } & PictureA
 
   const doubleTap = useTapGesture({
     numberOfTaps: 2,
+    // Otherwise, two quick drags are a double tap. Android also applies this to the distance between
+    // the two taps.
+    maxDistance: 40,
     onActivate: () => {
       const nextScale = scale.value < ZOOMED_IN_FROM ? DOUBLE_TAP_SCALE : SCALE_MIN;
       moveTo({ ...readView(), scale: nextScale });
