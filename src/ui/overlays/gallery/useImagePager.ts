@@ -107,7 +107,10 @@ export function useImagePager({
   });
 
   const closeByTap = useClosingTap(onClose);
-  const tap = useTapGesture({ onActivate: () => scheduleOnRN(closeByTap) });
+  const tap = useTapGesture({
+    maxDistance: 10, // otherwise, a quick drag with two fingers is a tap
+    onActivate: () => scheduleOnRN(closeByTap),
+  });
 
   return {
     gesture: useCompetingGestures(useSimultaneousGestures(pan, pinch), tap),
