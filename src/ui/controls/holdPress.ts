@@ -1,4 +1,5 @@
 import { Platform, type ViewStyle } from 'react-native';
+import { create } from 'zustand';
 import { FN_NOOP } from '@/shared/util/timing';
 
 /** Props of a control that the user holds down. Moving the finger doesn't end the hold. */
@@ -16,3 +17,6 @@ export const HOLD_PRESS_PROPS = {
 export const HOLD_PRESS_STYLE = Platform.select({
   web: { touchAction: 'none', userSelect: 'none' },
 }) as ViewStyle | undefined;
+
+/** Whether the user is holding a `BreathingCircleButton`. */
+export const useHold = create(() => ({ isHolding: false }));

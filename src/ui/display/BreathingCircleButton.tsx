@@ -9,7 +9,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { keepScreenOn } from '@/platform/device/keepScreenOn';
-import { HOLD_PRESS_PROPS, HOLD_PRESS_STYLE } from '@/ui/controls/holdPress';
+import { HOLD_PRESS_PROPS, HOLD_PRESS_STYLE, useHold } from '@/ui/controls/holdPress';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { message } from '@/ui/overlays/toast/message';
 import { BreathingCircleAnimation } from './BreathingCircleAnimation';
@@ -88,6 +88,11 @@ export function BreathingCircleButton({
   };
 
   useEffect(() => (isHeld ? keepScreenOn() : undefined), [isHeld]);
+  useEffect(() => {
+    if (!isHeld) return;
+    useHold.setState({ isHolding: true });
+    return () => useHold.setState({ isHolding: false });
+  }, [isHeld]);
 
   // Discards the hold if the button unmounts, so that a later release isn't reported.
   useEffect(

@@ -1,5 +1,6 @@
 import { RefreshControl, type RefreshControlProps } from 'react-native';
 import { T } from '@/shared/i18n/translate';
+import { useHold } from '@/ui/controls/holdPress';
 import { useKeyboardState } from '@/ui/keyboard/keyboard';
 import { useTheme } from '@/ui/theme/useTheme';
 import { useRefreshing } from './useRefreshing';
@@ -13,13 +14,15 @@ export function CommonRefreshControl({ onRefresh, ...rest }: CommonRefreshContro
   const { colors } = useTheme();
   const [refreshing, refresh] = useRefreshing(onRefresh);
   const isKeyboardOpen = useKeyboardState((state) => state.isVisible);
+  const isHolding = useHold((state) => state.isHolding);
   return (
     <RefreshControl
       title={T('下拉刷新')}
       colors={[colors.primary]}
       progressBackgroundColor={colors.surfaceElevated}
       // While the keyboard is open, a pull should scroll the edited text, not refresh the page.
-      enabled={!isKeyboardOpen}
+      // While the user holds a button, a slight movement of the finger would count as a pull.
+      enabled={!isKeyboardOpen && !isHolding}
       {...rest}
       refreshing={refreshing}
       onRefresh={refresh}
