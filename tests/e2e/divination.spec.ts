@@ -108,6 +108,8 @@ test('past questions can be searched and deleted', async ({ page }) => {
 
   const row = page.getByText('下个月去哪里旅行比较好？');
   await swipeLeft(page, row);
+  await row.click(); // closes the row and doesn't open the question
+  await swipeLeft(page, row);
   const remove = async () => {
     await button(page, '删除').click();
     const question = page.getByRole('dialog', { name: '删除占卜记录' });

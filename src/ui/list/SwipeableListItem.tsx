@@ -1,4 +1,4 @@
-import { type ReactNode, useRef } from 'react';
+import type { ReactNode } from 'react';
 import {
   type StyleProp,
   StyleSheet,
@@ -7,8 +7,18 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import Swipeable from 'react-native-gesture-handler/ReanimatedSwipeable';
-import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
+import {
+  GestureDetector,
+  type PanGestureConfig,
+  usePanGesture,
+} from 'react-native-gesture-handler';
+import Animated, {
+  clamp,
+  type SharedValue,
+  useAnimatedStyle,
+  useSharedValue,
+  withSpring,
+} from 'react-native-reanimated';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { Icon, type MaterialIconName } from '@/ui/controls/Icon';
@@ -19,6 +29,11 @@ const RIGHT_ACTION_WIDTH = 100;
 const ACTION_BUTTON_WIDTH = 100;
 const ROW_MARGIN_VERTICAL = 2;
 const OPEN_THRESHOLD = 40;
+/** The distance after which a touch either swipes the row or scrolls the list. */
+const DRAG_START = 10;
+/** A fling counts as if the finger had moved on for this time at its final speed. */
+const FLING_SECONDS = 0.05;
+const NO_OVERSHOOT = { overshootClamping: true };
 
 export type SwipeableRightAction = {
   id: string;
@@ -60,66 +75,84 @@ export function SwipeableListItem({
   titleStyle,
   subtitleStyle,
 }: SwipeableListItemProps) {
-  const touch = useSwipeTouch();
+  const hasActions = rightActions.length > 0;
+  const swipe = useSwipe(hasActions);
   return (
-    <Swipeable
-      {...touch.swipeHandlers}
-      rightThreshold={OPEN_THRESHOLD}
-      overshootRight={false}
-      renderRightActions={
-        rightActions.length > 0
-          ? (_progress, drag) => <SwipeableRightActions actions={rightActions} drag={drag} />
-          : undefined
-      }
-    >
-      <View onStartShouldSetResponderCapture={touch.begin}>
-        <TouchableOpacityExt
-          activeOpacity={0.7}
-          accessibilityRole={onPress && 'button'}
-          disabled={!onPress}
-          onPress={() => touch.isSwipe() || onPress?.()}
-          style={[styles.row, containerStyle]}
-        >
-          {leftIcon && <View style={styles.leftIcon}>{leftIcon}</View>}
-          <View style={styles.texts}>
-            {statusText ? <Text style={[styles.status, statusTextStyle]}>{statusText}</Text> : null}
-            <Text numberOfLines={2} style={[styles.title, titleStyle]}>
-              {title}
-            </Text>
-            {subtitle ? <Text style={[styles.subtitle, subtitleStyle]}>{subtitle}</Text> : null}
-          </View>
-          {showArrow && <Text style={styles.arrow}>›</Text>}
-        </TouchableOpacityExt>
+    <GestureDetector gesture={swipe.gesture}>
+      <View collapsable={false} style={styles.clip}>
+        <View style={styles.actions}>
+          {hasActions && <SwipeableRightActions actions={rightActions} drag={swipe.drag} />}
+        </View>
+        <Animated.View style={swipe.rowStyle}>
+          <TouchableOpacityExt
+            activeOpacity={0.7}
+            accessibilityRole={onPress && 'button'}
+            disabled={!onPress}
+            onPress={() => swipe.consumeTap() || onPress?.()}
+            style={[styles.row, containerStyle]}
+          >
+            {leftIcon && <View style={styles.leftIcon}>{leftIcon}</View>}
+            <View style={styles.texts}>
+              {statusText ? (
+                <Text style={[styles.status, statusTextStyle]}>{statusText}</Text>
+              ) : null}
+              <Text numberOfLines={2} style={[styles.title, titleStyle]}>
+                {title}
+              </Text>
+              {subtitle ? <Text style={[styles.subtitle, subtitleStyle]}>{subtitle}</Text> : null}
+            </View>
+            {showArrow && <Text style={styles.arrow}>›</Text>}
+          </TouchableOpacityExt>
+        </Animated.View>
       </View>
-    </Swipeable>
+    </GestureDetector>
   );
 }
 
-/**
- * Detects touches that drag the row or close its open actions. On a phone, such touches don't reach
- * the row's content, but a browser still reports a click.
- */
-function useSwipeTouch() {
-  const isOpen = useRef(false);
-  const isSwipe = useRef(false);
-  const markAsSwipe = () => {
-    isSwipe.current = true;
+/** Lets the user drag a row to the left, which uncovers its actions. */
+function useSwipe(isEnabled: boolean) {
+  const drag = useSharedValue(0);
+  const restingDrag = useSharedValue(0);
+  const isSwipe = useSharedValue(false);
+  const settle = (target: number) => {
+    'worklet';
+    restingDrag.value = target;
+    drag.value = withSpring(target, NO_OVERSHOOT);
   };
-  return {
-    begin: () => {
-      isSwipe.current = isOpen.current;
-      return false;
+
+  const config: PanGestureConfig & { touchAction: string } = {
+    enabled: isEnabled,
+    touchAction: 'pan-y', // lets browsers scroll the list
+    activeOffsetX: [-DRAG_START, DRAG_START],
+    // Android would otherwise stop a scroll and swipe a row as soon as the finger drifts sideways.
+    failOffsetY: [-DRAG_START, DRAG_START],
+    onBegin: () => {
+      isSwipe.value = false;
     },
-    isSwipe: () => isSwipe.current,
-    swipeHandlers: {
-      onSwipeableOpenStartDrag: markAsSwipe,
-      onSwipeableCloseStartDrag: markAsSwipe,
-      onSwipeableWillOpen: () => {
-        isOpen.current = true;
-      },
-      onSwipeableWillClose: () => {
-        isOpen.current = false;
-      },
+    onActivate: () => {
+      isSwipe.value = true;
+    },
+    onUpdate: ({ translationX }) => {
+      drag.value = clamp(restingDrag.value + translationX, -RIGHT_ACTION_WIDTH, 0);
+    },
+    onDeactivate: ({ velocityX }) => {
+      const moved = drag.value + velocityX * FLING_SECONDS - restingDrag.value;
+      const isOpen = moved < (restingDrag.value === 0 ? -OPEN_THRESHOLD : OPEN_THRESHOLD);
+      settle(isOpen ? -RIGHT_ACTION_WIDTH : 0);
+    },
+  };
+
+  return {
+    gesture: usePanGesture(config),
+    drag,
+    rowStyle: useAnimatedStyle(() => ({ transform: [{ translateX: drag.value }] })),
+    /** Closes an open row. Returns whether the tap must not open the item. */
+    consumeTap: () => {
+      // On a phone, a drag doesn't reach the row's content, but a browser still reports a click.
+      if (isSwipe.value) return true;
+      if (restingDrag.value === 0) return false;
+      settle(0);
+      return true;
     },
   };
 }
@@ -179,6 +212,7 @@ function ActionButton({ action }: { action: SwipeableRightAction }) {
 }
 
 const styles = StyleSheet.create({
+  clip: { overflow: 'hidden' },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -195,6 +229,9 @@ const styles = StyleSheet.create({
   title: { marginBottom: 4, fontSize: 16, fontWeight: '600', color: '#e5e5e5' },
   subtitle: { fontSize: 12, color: '#94a3b8' },
   arrow: { paddingHorizontal: 8, fontSize: 24, color: '#64748b' },
+  // Reversed, because a browser would otherwise scroll to a hidden button that gets the focus, and
+  // the row would stay shifted.
+  actions: { ...StyleSheet.absoluteFill, flexDirection: 'row-reverse', overflow: 'hidden' },
   panel: {
     flexDirection: 'row',
     width: RIGHT_ACTION_WIDTH,
