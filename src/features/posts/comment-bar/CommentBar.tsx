@@ -57,7 +57,13 @@ export function CommentBar({
 }: CommentBarProps) {
   const maxFieldHeight = look.maxFieldHeight * Math.max(1, useWindowDimensions().fontScale);
   const input = useRef<TextInputInstance>(null);
-  useImperativeHandle(ref, () => ({ focus: () => input.current?.focus() }), []);
+  const focus = () => {
+    // After the back key has closed the keyboard, the field still has the focus. Without `blur`,
+    // `focus` would do nothing.
+    if (!Keyboard.isVisible()) input.current?.blur();
+    input.current?.focus();
+  };
+  useImperativeHandle(ref, () => ({ focus }), []);
   const isSendable = !submitting && !isTrimmedEmpty(value);
   const track = { enabled: trackNames !== undefined, event: TrackEventType.Click } as const;
 
