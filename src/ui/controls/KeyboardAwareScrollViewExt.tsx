@@ -7,6 +7,7 @@ import {
   type ScrollViewInstance,
   TextInput,
 } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useNewest } from '@/ui/hooks/useNewest';
 import {
   FocusedInputVisibilityContext,
@@ -37,6 +38,7 @@ export function KeyboardAwareScrollViewExt({
     () => scrollView.current,
   );
   const spaceAboveKeyboard = useNewest(additionalOffset);
+  const navigationBarHeight = useNewest(useSafeAreaInsets().bottom);
 
   const keyboardHeight = useRef(0);
   const offset = useRef(0);
@@ -78,7 +80,8 @@ export function KeyboardAwareScrollViewExt({
 
   useEffect(() => {
     const follow = (event: KeyboardEvent) => {
-      keyboardHeight.current = event.endCoordinates.height;
+      // React Native subtracts the navigation bar, although the keyboard covers it.
+      keyboardHeight.current = event.endCoordinates.height + navigationBarHeight.current;
       scheduleReveal();
     };
     const subscriptions = [
