@@ -2,7 +2,7 @@ import { Stack } from 'expo-router';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { KeyboardAvoidingView } from '@/ui/keyboard/keyboard';
+import { KeyboardAvoidingStack } from '@/ui/keyboard/keyboard';
 import { markRouteStackMounted } from '@/ui/navigation/routeStack';
 import type { RouteScreenConfig } from '@/ui/navigation/routeTable';
 import { useActiveTabName, useMakeTabBarVisible, useTabBarSkin } from '@/ui/navigation/tabBarHooks';
@@ -19,7 +19,7 @@ export function RouteScreen({ screenConfigs }: { screenConfigs: RouteScreenConfi
 
   return (
     <>
-      <KeyboardAvoidingView behavior="height" style={styles.fill}>
+      <KeyboardAvoidingStack style={styles.fill}>
         <Stack screenOptions={{ headerShown: false, title: '' }}>
           {screenConfigs
             .filter((config) => !config.isTabRoot)
@@ -37,7 +37,7 @@ export function RouteScreen({ screenConfigs }: { screenConfigs: RouteScreenConfi
               />
             ))}
         </Stack>
-      </KeyboardAvoidingView>
+      </KeyboardAvoidingStack>
       <View style={styles.tabBar}>
         <BottomTabBar
           tabItems={tabItems}

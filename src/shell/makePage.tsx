@@ -7,6 +7,7 @@ import { LoginRoutePolicy, resolveLoginRoutePolicy } from '@/platform/session/lo
 import { useCurrentUser, useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { ColorTone } from '@/shared/color-tone';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
+import { useOmittedInsetMargin } from '@/ui/keyboard/keyboard';
 import { CommonRefreshControl } from '@/ui/list/CommonRefreshControl';
 import { FORCE_RELOAD_KEY } from '@/ui/navigation/forceReload';
 import { resolveRouteScreenChrome } from '@/ui/navigation/routeLookups';
@@ -47,6 +48,7 @@ export function makePage<SearchParams extends object>(
     const inset = useRef(currentInset);
     if (isFocused) inset.current = currentInset;
     const padding = inset.current > 0 && { paddingBottom: inset.current };
+    const margin = useOmittedInsetMargin();
     const focusProps = useKeptFocus(isFocused);
 
     useFocusEffect(
@@ -71,7 +73,7 @@ export function makePage<SearchParams extends object>(
     const page = enablePullRefresh ? (
       <ScrollViewExt
         {...focusProps}
-        style={styles.page}
+        style={[styles.page, margin]}
         contentContainerStyle={[styles.scrolled, padding]}
         refreshControl={
           <CommonRefreshControl onRefresh={() => setRefreshCount((count) => count + 1)} />
@@ -80,7 +82,7 @@ export function makePage<SearchParams extends object>(
         {screen}
       </ScrollViewExt>
     ) : (
-      <View {...focusProps} style={[styles.page, padding]}>
+      <View {...focusProps} style={[styles.page, padding, margin]}>
         {screen}
       </View>
     );

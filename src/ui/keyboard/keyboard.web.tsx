@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import { View, type ViewProps } from 'react-native';
 
 /** A browser makes room for its keyboard itself, so the app treats it as closed. */
 const CLOSED = { isVisible: false, height: 0 };
@@ -12,15 +11,8 @@ export function KeyboardProvider({ children }: { children: ReactNode }) {
   return children;
 }
 
-type KeyboardAvoidingViewProps = ViewProps & {
-  behavior?: 'height' | 'padding' | 'position' | 'translate-with-padding';
-  keyboardVerticalOffset?: number;
-};
+export { View as KeyboardAvoidingStack, View as KeyboardAvoidingView } from 'react-native';
 
-export function KeyboardAvoidingView({
-  behavior: _,
-  keyboardVerticalOffset: __,
-  ...rest
-}: KeyboardAvoidingViewProps) {
-  return <View {...rest} />;
-}
+export const useCoveringKeyboardHeight = () => 0;
+
+export const useOmittedInsetMargin = () => ({ marginBottom: 0 });

@@ -12,11 +12,11 @@ export function getSystemButtonsHeight(bottomInset: number): number {
   return bottomInset > GESTURE_LINE_MAX ? bottomInset : 0;
 }
 
-/** Returns the bottom inset, or 0 while the keyboard is open and covers that area. */
+/** Returns the bottom inset, or 0 while the keyboard covers it. A floating keyboard doesn't. */
 export function useBottomInset(): number {
   const { bottom } = useSafeAreaInsets();
-  const isKeyboardOpen = useKeyboardState((state) => state.isVisible);
-  return isKeyboardOpen ? 0 : bottom;
+  const isCovered = useKeyboardState((state) => state.height > 0);
+  return isCovered ? 0 : bottom;
 }
 
 /**

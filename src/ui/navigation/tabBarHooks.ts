@@ -36,11 +36,11 @@ export function useTabBarHeight(configs: RouteScreenConfig[]): number {
 
 /** Returns the padding that `makePage` adds below a screen for the tab bar or the system's bar. */
 export function useMakePageBottomInset(configs: RouteScreenConfig[]): number {
-  const keyboardVisible = useKeyboardState((state) => state.isVisible);
+  const isKeyboardBelow = useKeyboardState((state) => state.height > 0);
   const { bottom } = useSafeAreaInsets();
   const remainSafeArea = useRemainSafeArea(configs);
   const skin = useTabBarSkin(configs);
   const tabBarHeight = useTabBarHeight(configs);
-  if (keyboardVisible || !remainSafeArea || skin === TabBarSkin.Immersive) return 0;
+  if (isKeyboardBelow || !remainSafeArea || skin === TabBarSkin.Immersive) return 0;
   return tabBarHeight || getTabBarBottomPadding(bottom);
 }

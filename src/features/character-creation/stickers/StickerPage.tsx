@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { KeyboardAvoidingView } from '@/ui/keyboard/keyboard';
+import { useBottomInset } from '@/ui/navigation/systemButtons';
 import { OverlayCoveringId } from '@/ui/overlays/covering/useOverlayCoveringStore';
 import { useRegisterOverlayCovering } from '@/ui/overlays/covering/useRegisterOverlayCovering';
 import { FullscreenLayer } from '@/ui/overlays/FullscreenLayer';
@@ -25,7 +26,8 @@ const { colors } = DARK_THEME;
 export function StickerPage({ visible, title, closeLabel, onClose, children }: StickerPageProps) {
   const isOpen = useIsFocused() && visible;
   useRegisterOverlayCovering(OverlayCoveringId.StickerPage, isOpen);
-  const { top, bottom } = useSafeAreaInsets();
+  const { top } = useSafeAreaInsets();
+  const bottom = useBottomInset();
   return (
     <ThemeProvider theme={DARK_THEME}>
       <FullscreenLayer visible={isOpen} onBack={onClose} style={styles.page}>
@@ -40,9 +42,7 @@ export function StickerPage({ visible, title, closeLabel, onClose, children }: S
               </PressableExt>
             }
           />
-          <KeyboardAvoidingView behavior="padding" style={styles.content}>
-            {children}
-          </KeyboardAvoidingView>
+          <KeyboardAvoidingView style={styles.content}>{children}</KeyboardAvoidingView>
         </View>
       </FullscreenLayer>
     </ThemeProvider>

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAddressedWork } from '@/features/creation/open-editor/useAddressedWork';
 import { CreationFormHeader } from '@/features/creation-kit/form/CreationFormHeader';
 import { EditorLoading } from '@/features/creation-kit/form/EditorLoading';
@@ -11,6 +10,7 @@ import { TrackEventType } from '@/shared/analytics/events';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { SearchBar } from '@/ui/controls/SearchBar';
 import { TabRow } from '@/ui/controls/TabRow';
+import { useBottomInset } from '@/ui/navigation/systemButtons';
 import { useTheme } from '@/ui/theme/useTheme';
 import { CreateNewCharacterRow } from './CreateNewCharacterRow';
 import { SelectAgentList } from './SelectAgentList';
@@ -39,7 +39,7 @@ export function SkitSelectCharacterScreen({
 function CastPicker({ replaceCharacterId, forkUserId }: CastPickerProps) {
   useWorkPage(useSkitCreateStore);
   const { colors } = useTheme();
-  const { bottom } = useSafeAreaInsets();
+  const bottom = useBottomInset();
   const [tab, setTab] = useState<SelectCharacterTab>(SelectCharacterTab.Chatted);
   const [keyword, setKeyword] = useState('');
   const { onSelect, ...selection } = useCastSelection(replaceCharacterId);

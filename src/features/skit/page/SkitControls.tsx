@@ -1,13 +1,11 @@
 import type { ComponentProps, RefObject } from 'react';
 import { type HostInstance, StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { SKIT_PAGE_GUTTER } from '@/features/conversation/story-skin/layout';
 import { useUserHabit } from '@/platform/user/habit/useUserHabit';
 import { SkitInputType } from '@/shared/chat/message-content';
 import type { ChatSessionInfo } from '@/shared/chat/session-info';
 import { AgentMode } from '@/shared/chat/sessions';
-import { useKeyboardState } from '@/ui/keyboard/keyboard';
-import { getSystemButtonsHeight } from '@/ui/navigation/systemButtons';
+import { getSystemButtonsHeight, useBottomInset } from '@/ui/navigation/systemButtons';
 import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { getSkitComposerModeConfig } from '../composer/composerModes';
 import { SkitActionBar } from '../composer/SkitActionBar';
@@ -46,8 +44,7 @@ export function SkitControls({
   minichatTourRef,
 }: SkitControlsProps) {
   const { composerMode, setComposerMode } = useUserHabit();
-  const { bottom } = useSafeAreaInsets();
-  const isKeyboardOpen = useKeyboardState((state) => state.isVisible);
+  const bottom = useBottomInset();
   const isDirection = composerMode === SkitInputType.Direction;
   // Keeps the input a little above the system's navigation buttons.
   const extraPadding = getSystemButtonsHeight(bottom) > 0 ? 8 : 0;
@@ -89,7 +86,7 @@ export function SkitControls({
       </View>
       <SkitInputBar
         sessionId={sessionId}
-        paddingBottom={isKeyboardOpen ? 0 : bottom + extraPadding}
+        paddingBottom={bottom + extraPadding}
         composerMode={composerMode}
         onComposerModeChange={setComposerMode}
         onSend={sendTurn}

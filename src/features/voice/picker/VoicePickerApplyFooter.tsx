@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
+import { useBottomInset } from '@/ui/navigation/systemButtons';
 import { useTheme } from '@/ui/theme/useTheme';
 
 type VoicePickerApplyFooterProps = { disabled: boolean; onPress: () => void };
 
 export function VoicePickerApplyFooter({ disabled, onPress }: VoicePickerApplyFooterProps) {
   const { colors } = useTheme();
-  const { bottom } = useSafeAreaInsets();
+  const bottom = useBottomInset();
   return (
     <View style={[styles.footer, { paddingBottom: 12 + bottom, borderTopColor: colors.divider }]}>
       <WeChatPrimaryButton

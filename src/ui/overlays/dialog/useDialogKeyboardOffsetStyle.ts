@@ -1,7 +1,7 @@
-import { useKeyboardState } from '@/ui/keyboard/keyboard';
+import { useCoveringKeyboardHeight } from '@/ui/keyboard/keyboard';
 
 /** Returns the style that lifts a dialog above the on-screen keyboard. */
 export function useDialogKeyboardOffsetStyle(): { marginBottom: number } {
-  const marginBottom = useKeyboardState(({ isVisible, height }) => (isVisible ? height + 8 : 0));
-  return { marginBottom };
+  const height = useCoveringKeyboardHeight();
+  return { marginBottom: height > 0 ? height + 8 : 0 };
 }

@@ -20,8 +20,7 @@ type PageSheetLayerViewProps = {
 
 export function PageSheetLayerView({ layer, isOpen, isOnTop }: PageSheetLayerViewProps) {
   const { id, title, content: Content, params, dismissable, maxHeightRatio } = layer;
-  const window = useWindowDimensions();
-  const height = window.height * maxHeightRatio;
+  const height = useWindowDimensions().height * maxHeightRatio;
   const [headerRight, setHeaderRight] = useState<ReactNode>(null);
   const { resolve, reject } = useMemo(() => {
     const { close } = usePageSheetStore.getState();
@@ -63,11 +62,7 @@ export function PageSheetLayerView({ layer, isOpen, isOnTop }: PageSheetLayerVie
           </View>
         }
       >
-        <KeyboardAvoidingView
-          behavior="padding"
-          keyboardVerticalOffset={window.height - height}
-          style={styles.body}
-        >
+        <KeyboardAvoidingView style={styles.body}>
           <Content
             params={params}
             isOpen={isOpen}

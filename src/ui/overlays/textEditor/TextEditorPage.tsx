@@ -48,7 +48,7 @@ export function TextEditorPage({ session, isOpen }: TextEditorPageProps) {
 
   return (
     <FullscreenLayer visible={isOpen} onBack={close} style={styles.screen}>
-      <KeyboardAvoidingView behavior="padding" style={styles.fill}>
+      <KeyboardAvoidingView style={styles.fill}>
         <View style={[styles.header, { paddingTop: top + 8 }]}>
           <View style={styles.headerLeft}>
             <PressableExt

@@ -76,7 +76,6 @@ export function MediaPickerScreen() {
 
   return (
     <KeyboardAvoidingView
-      behavior="padding"
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
       style={styles.fill}
     >
