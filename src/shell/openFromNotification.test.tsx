@@ -1,4 +1,4 @@
-import { router, Stack, Tabs, usePathname } from 'expo-router';
+import { router, Stack, usePathname } from 'expo-router';
 import { act, renderRouter, screen, waitFor } from 'expo-router/testing-library';
 import { useEffect } from 'react';
 import { Linking } from 'react-native';
@@ -19,6 +19,8 @@ import {
 } from '@/ui/overlays/covering/useOverlayCoveringStore';
 import { AuthProvider } from './AuthProvider';
 import { RootRedirect } from './RootRedirect';
+import { redirectSystemPath } from './redirectSystemPath';
+import { TabsLayout } from './TabsLayout';
 
 const Page = () => null;
 
@@ -64,14 +66,10 @@ async function launch({ link, launchTap }: { link?: string; launchTap?: PushTap 
     {
       _layout: App,
       index: RootRedirect,
-      '(tabs)/_layout': () => (
-        <Tabs>
-          <Tabs.Screen name="discovery" />
-          <Tabs.Screen name="messages" />
-        </Tabs>
-      ),
+      '(tabs)/_layout': TabsLayout,
       '(tabs)/discovery': Page,
       '(tabs)/messages': Page,
+      '(tabs)/user-center': Page,
       'confession-detail': Page,
       'user-profile': Page,
       notifications: Page,
@@ -111,14 +109,61 @@ test('opens the page of each tapped push message once, above the previous page',
   await expectPath('/confession-detail');
   await act(async () => tap(makePushTap('3', NotificationType.NEW_CHAT_MESSAGE)));
   await expectPath('/messages');
-  for (const path of ['/discovery', '/confession-detail', '/discovery']) {
+  for (const path of ['/confession-detail', '/discovery']) {
     await act(() => router.back());
     await expectPath(path);
   }
 
   await act(() => useGlobalAuthStore.getState().setAuth(null));
-  await act(async () => tap(makePushTap('4', NotificationType.CREATION_PUBLISH_REJECTED)));
+  for (const type of [
+    NotificationType.NEW_CHAT_MESSAGE,
+    NotificationType.CREATION_PUBLISH_REJECTED,
+  ]) {
+    await act(async () => tap(makePushTap(`guest ${type}`, type)));
+    await expectPath('/phone-login');
+    await act(() => router.back());
+    await expectPath('/discovery');
+  }
+});
+
+test('the tabs open above the open pages, and "back" returns to these', async () => {
+  await launch({});
+  await act(async () => void redirectSystemPath({ path: '/', initial: false }));
+  await act(() => router.push('/user-profile?userId=7'));
+  await act(async () => tap(makePushTap('10', NotificationType.NEW_CHAT_MESSAGE)));
+  await act(() => router.push('/user-profile?userId=8'));
+  await act(async () => void redirectSystemPath({ path: '/messages', initial: false }));
+  await expectPath('/messages');
+  for (const path of ['/user-profile', '/messages', '/user-profile', '/discovery']) {
+    await act(() => router.back());
+    await expectPath(path);
+  }
+  expect(router.canGoBack()).toBe(false);
+});
+
+test('a guest who opens a tab signs in first, and "back" returns to the open page', async () => {
+  await launch({});
+  await act(() => router.push('/user-profile?userId=7'));
+  await act(() => useGlobalAuthStore.getState().setAuth(null));
+  await act(async () => void redirectSystemPath({ path: '/messages', initial: false }));
   await expectPath('/phone-login');
+  await act(() => {
+    signIn();
+    LoginGate.complete();
+  });
+  await expectPath('/messages');
+  await act(() => router.back());
+  await expectPath('/user-profile');
+});
+
+test('a link without a page opens neither a second copy of the tabs nor another site', async () => {
+  const openUrl = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
+  await launch({});
+  await expectPath('/discovery');
+  await act(async () => void redirectSystemPath({ path: 'lumo://home?from=web', initial: false }));
+  expect(router.canGoBack()).toBe(false);
+  await act(async () => void redirectSystemPath({ path: 'lumo:https://x.site', initial: false }));
+  expect(openUrl).not.toHaveBeenCalled();
 });
 
 test('closes a menu over one post when a push message opens another post', async () => {

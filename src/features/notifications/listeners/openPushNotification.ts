@@ -29,9 +29,13 @@ export async function openPushNotification(
   refreshFocusedPage();
   closeOverlaysAbovePages();
   switch (resolution.kind) {
-    case 'tab':
+    case 'tab': {
       // Opens a second copy of the tabs if a page covers them. That page stays open below the copy.
-      return router.push(resolution.pathname);
+      const openTab = () => router.push(resolution.pathname);
+      // A guest signs in first. Otherwise, the sign-in page would replace all tabs.
+      LoginGate.ensure({ entry: LoginGateEntry.Action, onSuccess: openTab });
+      return;
+    }
     case 'detail':
       return openDetail(resolution.notify, readPath);
     case 'list':
