@@ -221,8 +221,9 @@ function withoutDisc(adornment: ReactNode): ReactNode {
 
 const styles = StyleSheet.create({
   outline: { borderRadius: 12 },
-  // Removes the focus outline and the minimum width that browsers give every field.
-  plain: { outlineStyle: 'solid', outlineWidth: 0, minWidth: 0 },
+  // Removes the focus outline and the minimum width that browsers give every field, and Android's
+  // padding, which leaves too little height for large text.
+  plain: { outlineStyle: 'solid', outlineWidth: 0, minWidth: 0, padding: 0 },
   // Without this, react-native-paper uses a smaller line height in a browser.
   paragraph: { lineHeight: DEFAULT_MULTILINE_AUTO_GROW.lineHeight },
   adornment: { width: 44, height: 44 },

@@ -46,6 +46,7 @@ export function PickerCard({
       <Text
         variant={isLarge ? 'titleMedium' : 'bodyMedium'}
         numberOfLines={isLarge ? 1 : 2}
+        maxFontSizeMultiplier={1.3} // the card doesn't grow with its label
         style={[isLarge ? styles.largeLabel : styles.smallLabel, { color: contentColor }]}
       >
         {option.label}

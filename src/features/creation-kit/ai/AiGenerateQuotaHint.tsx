@@ -13,7 +13,7 @@ export function AiGenerateQuotaHint({
 }: AiGenerateQuotaHintProps) {
   const { colors } = useTheme();
   return (
-    <Text numberOfLines={1} style={[styles.hint, { color: colors.textMuted }, style]}>
+    <Text textBreakStrategy="balanced" style={[styles.hint, { color: colors.textMuted }, style]}>
       {formatAiGenerateQuotaPlainText(useGenerateQuota(kind), kind)}
     </Text>
   );

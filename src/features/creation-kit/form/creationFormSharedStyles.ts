@@ -17,7 +17,7 @@ export const creationFormSharedStyles = StyleSheet.create({
   sectionStack: { gap: CREATION_FORM_SECTION_GAP },
   section: { gap: 12 },
 
-  sectionTitleRow: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  sectionTitleRow: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   sectionTitle: { fontSize: 17, lineHeight: 22, fontWeight: '600', color: colors.onSurface },
   requiredMark: { fontSize: 13, fontWeight: '400', color: colors.primary },
   optionalMark: { fontSize: 13, fontWeight: '400', color: colors.textMuted },
