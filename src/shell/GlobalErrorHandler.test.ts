@@ -1,6 +1,7 @@
 import { captureException } from '@/platform/crash/crashReporting';
 import { env } from '@/platform/env/env';
 import { ApiClientError } from '@/platform/server/ApiClientError';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { nextTick } from '@/shared/util/timing';
 import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
 import { systemAlert } from '@/ui/overlays/systemAlert';
@@ -72,13 +73,17 @@ test('asks for a reload once if a new deployment has removed scripts, but not wh
   expect(systemAlert).not.toHaveBeenCalled();
 });
 
-test('also passes an uncaught error to the previous handler', () => {
+test.each([
+  ['ends the app during the start', true],
+  ["doesn't end a running app", false],
+])('an uncaught error %s', (_name, isStarting) => {
+  useGlobalAuthStore.getState().setLoading(isStarting);
   const previousHandler = jest.fn();
   ErrorUtils.setGlobalHandler(previousHandler);
   GlobalErrorHandler.initialize();
   const error = new TypeError('x is undefined');
-  ErrorUtils.getGlobalHandler()(error, false);
-  expect(previousHandler).toHaveBeenCalledWith(error, false);
+  ErrorUtils.getGlobalHandler()(error, true);
+  expect(previousHandler).toHaveBeenCalledWith(error, isStarting);
   expect(captureException).toHaveBeenCalledWith(error, expect.objectContaining({ level: 'fatal' }));
   expect(systemAlert).toHaveBeenCalledTimes(1);
 });

@@ -13,6 +13,7 @@ import {
 } from '@/platform/device/unhandledRejections';
 import { env } from '@/platform/env/env';
 import { ApiClientError } from '@/platform/server/ApiClientError';
+import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { toError } from '@/shared/util/errors';
 import { waitForRouteStack } from '@/ui/navigation/routeStack';
 import { systemAlert } from '@/ui/overlays/systemAlert';
@@ -39,10 +40,14 @@ export class GlobalErrorHandler {
   static initialize(): void {
     if (typeof ErrorUtils !== 'undefined') {
       const previousHandler = ErrorUtils.getGlobalHandler();
-      ErrorUtils.setGlobalHandler((reason, isFatal = false) => {
+      ErrorUtils.setGlobalHandler((reason, canEndApp = false) => {
         // `previousHandler` and `catchNativeError` get the same error object, so that the crash
         // service reports the error only once.
         const error = toError(reason);
+        // On Android, a fatal error stops all scripts and leaves an empty page. So errors are fatal
+        // only during the start, because `expo-updates` then looks for an update that works, and
+        // during development, because React Native then just shows its error view.
+        const isFatal = canEndApp && (env.IS_DEV || useGlobalAuthStore.getState().isLoading);
         previousHandler?.(error, isFatal);
         GlobalErrorHandler.catchNativeError(error, isFatal);
       });
