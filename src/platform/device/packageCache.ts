@@ -32,8 +32,10 @@ export const packageCache = {
   },
 
   /** Downloads a package and returns its size and its last bytes. */
-  async download(url: string, endLength: number, signal: AbortSignal) {
-    const file = await File.downloadFileAsync(url, downloadedFile(), { idempotent: true, signal });
+  async download(url: string, endLength: number) {
+    const file = downloadedFile();
+    // A plain `downloadFileAsync` would block Expo's other async functions until it ends.
+    await File.createDownloadTask(url, file).downloadAsync();
     const handle = file.open(FileMode.ReadOnly);
     try {
       const size = handle.size ?? 0;

@@ -14,8 +14,8 @@ export const packageCache = {
 
   async open(): Promise<void> {},
 
-  async download(url: string, endLength: number, signal: AbortSignal) {
-    const response = await fetch(url, { signal });
+  async download(url: string, endLength: number) {
+    const response = await fetch(url);
     if (!response.ok) throw new Error(`fetch package failed: ${response.status}`);
     downloaded = await response.blob();
     const end = new Uint8Array(await downloaded.slice(-endLength).arrayBuffer());

@@ -12,7 +12,7 @@ import {
 const COMPLETE_ARCHIVE = new Uint8Array(22);
 COMPLETE_ARCHIVE.set([0x50, 0x4b, 5, 6]);
 
-type Transfer = { url: string; signal: AbortSignal; arrived: PromiseDefer<Uint8Array> };
+type Transfer = { url: string; arrived: PromiseDefer<Uint8Array> };
 let transfers: Transfer[] = [];
 let stored: { uri: string; note: string } | null = null;
 
@@ -23,10 +23,9 @@ jest.mock('@/platform/device/packageCache', () => ({
       stored = null;
     },
     open: async () => {},
-    download: async (url: string, _endLength: number, signal: AbortSignal) => {
+    download: async (url: string) => {
       const arrived = new PromiseDefer<Uint8Array>();
-      signal.addEventListener('abort', () => arrived.reject(new Error('aborted')));
-      transfers.push({ url, signal, arrived });
+      transfers.push({ url, arrived });
       const end = await arrived.promise;
       return { size: end.length, end };
     },
@@ -72,7 +71,7 @@ test('downloads each version once, one after another, and keeps only the last on
   expect(transfers).toHaveLength(2);
 });
 
-test('keeps nothing of a download that is incomplete or too slow', async () => {
+test('deletes an incomplete download, but finishes a slow one', async () => {
   const broken = fetchAndroidApkIfNeeded(apkOf('2.0.0'));
   await settle();
   transfers[0]?.arrived.resolve(COMPLETE_ARCHIVE.subarray(1));
@@ -80,9 +79,11 @@ test('keeps nothing of a download that is incomplete or too slow', async () => {
 
   const slow = fetchAndroidApkIfNeeded(apkOf('2.0.0'));
   await jest.advanceTimersByTimeAsync(180_000);
-  expect(transfers[1]?.signal.aborted).toBe(true);
   expect(await slow).toEqual({ ready: false, errorMessage: '下载安装包超时，请检查网络后重试' });
-  expect(stored).toBeNull();
+  const later = fetchAndroidApkIfNeeded(apkOf('2.0.0'));
+  transfers[1]?.arrived.resolve(COMPLETE_ARCHIVE);
+  expect(await later).toMatchObject({ ready: true });
+  expect(transfers).toHaveLength(2);
 });
 
 test.each([

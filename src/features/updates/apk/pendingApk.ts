@@ -3,9 +3,10 @@ import { packageCache } from '@/platform/device/packageCache';
 import { ANDROID_EMULATOR_HOST_LOOPBACK } from '@/shared/config/settings';
 import { isCompleteArchive, MAX_ARCHIVE_END_LENGTH } from '@/shared/updates/isCompleteArchive';
 import { isTrimmedEmpty } from '@/shared/util/text';
-import { FN_NOOP } from '@/shared/util/timing';
+import { FN_NOOP, withTimeout } from '@/shared/util/timing';
 
-const DOWNLOAD_TIMEOUT_MS = 180_000;
+/** How long callers wait for a download, which then continues for later calls. */
+const DOWNLOAD_WAIT_MS = 180_000;
 const FAILED_TEXT = '下载安装包失败，请稍后重试';
 const LOCAL_HOSTS = ['localhost', '127.0.0.1', ANDROID_EMULATOR_HOST_LOOPBACK];
 
@@ -35,11 +36,16 @@ export async function isAndroidApkReady(version: string): Promise<boolean> {
 
 let running: { target: string; result: Promise<ApkFetchResult> } | null = null;
 
-/**
- * Downloads the package of a version unless it is ready. Only one package fits into the cache, so
- * downloads run one after another.
- */
-export function fetchAndroidApkIfNeeded(wanted: ApkTarget): Promise<ApkFetchResult> {
+/** Downloads the package of a version unless it is ready. */
+export function fetchAndroidApkIfNeeded(target: ApkTarget): Promise<ApkFetchResult> {
+  return withTimeout(startOrJoinDownload(target), DOWNLOAD_WAIT_MS).catch(() => ({
+    ready: false,
+    errorMessage: '下载安装包超时，请检查网络后重试',
+  }));
+}
+
+/** Only one package fits into the cache, so downloads run one after another. */
+function startOrJoinDownload(wanted: ApkTarget): Promise<ApkFetchResult> {
   const target = JSON.stringify(wanted);
   if (running?.target === target) return running.result;
   const fetchInTurn = async () => {
@@ -54,8 +60,6 @@ export function fetchAndroidApkIfNeeded(wanted: ApkTarget): Promise<ApkFetchResu
 }
 
 async function fetchApk({ targetVersion, apkUrl }: ApkTarget): Promise<ApkFetchResult> {
-  const transfer = new AbortController();
-  const timer = setTimeout(() => transfer.abort(), DOWNLOAD_TIMEOUT_MS);
   let errorMessage = '无法访问本地缓存目录';
   try {
     if (await isAndroidApkReady(targetVersion)) return { ready: true, targetVersion };
@@ -63,20 +67,14 @@ async function fetchApk({ targetVersion, apkUrl }: ApkTarget): Promise<ApkFetchR
     await packageCache.clear();
     errorMessage = FAILED_TEXT;
     if (!isTrustedAddress(apkUrl)) throw new Error(`Not loaded over https: ${apkUrl}`);
-    const { size, end } = await packageCache.download(
-      apkUrl,
-      MAX_ARCHIVE_END_LENGTH,
-      transfer.signal,
-    );
+    const { size, end } = await packageCache.download(apkUrl, MAX_ARCHIVE_END_LENGTH);
     if (!isCompleteArchive(size, end)) throw new Error(`Incomplete package: ${size} bytes`);
     await packageCache.store(JSON.stringify({ version: targetVersion, downloaded_at: Date.now() }));
     return { ready: true, targetVersion };
   } catch (error) {
     console.warn('[APK] 下载失败', error);
-    if (transfer.signal.aborted) errorMessage = '下载安装包超时，请检查网络后重试';
     return { ready: false, errorMessage };
   } finally {
-    clearTimeout(timer);
     await packageCache.deleteDownload().catch(FN_NOOP); // the next download overwrites the file
   }
 }
