@@ -1,15 +1,20 @@
 import { renderRouter, screen } from 'expo-router/testing-library';
 import { hideAsync } from 'expo-splash-screen';
 import * as device from '@/platform/device/pushService';
+import * as runtime from '@/platform/device/updateRuntime';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { NotificationType } from '@/shared/social/notifications';
+import * as chrome from '@/ui/chrome/SystemBars';
 
 jest.mock('expo-splash-screen', () => ({ preventAutoHideAsync: jest.fn(), hideAsync: jest.fn() }));
 
-test('opens the post of the push message that launched the app on a phone', async () => {
+beforeEach(() => {
   for (const level of ['log', 'warn', 'error'] as const) {
     jest.spyOn(console, level).mockReturnValue();
   }
+});
+
+test('opens the post of the push message that launched the app on a phone', async () => {
   const answers: Record<string, object> = {
     '/users/tryRenewToken': {},
     '/confessions/getPublicById': {
@@ -32,4 +37,21 @@ test('opens the post of the push message that launched the app on a phone', asyn
   await renderRouter('./src/routes');
   await screen.findByText('下雨了');
   expect(hideAsync).toHaveBeenCalled();
+});
+
+test('downloads an update if the app fails to render', async () => {
+  fakeServer(() => ({ success: false, silentError: true }));
+  jest.spyOn(chrome, 'SystemBars').mockImplementation(() => {
+    throw new Error('A bug in the newest update');
+  });
+  const download = jest.fn(async () => true);
+  jest.replaceProperty(runtime, 'updateRuntime', {
+    running: { id: null, channel: null, extra: {}, isEmbedded: false, isEmergencyLaunch: false },
+    check: async () => ({ isAvailable: true }),
+    download,
+    restart: jest.fn(),
+  });
+  await renderRouter('./src/routes');
+  await screen.findByText('糟糕！出错了');
+  expect(download).toHaveBeenCalled();
 });

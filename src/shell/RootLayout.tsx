@@ -16,6 +16,7 @@ import { useInitializeDataTracker } from '@/platform/analytics/useInitializeData
 import { initialize as initializeCrashReporting, wrap } from '@/platform/crash/crashReporting';
 import { queryClient } from '@/platform/server/queryClient';
 import { useAuthBootstrapGate } from '@/platform/session/useAuthBootstrapGate';
+import { fetchOtaUpdate } from '@/platform/updates/ota';
 import { sharedConfig } from '@/shared/config/settings';
 import { SystemBars } from '@/ui/chrome/SystemBars';
 import { loadIconFonts } from '@/ui/controls/Icon';
@@ -61,7 +62,8 @@ export const RootLayout = wrap(function RootLayout() {
         <title>{documentTitle}</title>
       </Head>
       <QueryClientProvider client={queryClient}>
-        <ErrorBoundary>
+        {/* Looks for an update that repairs the app, because the error page replaces `VersionCheck`. */}
+        <ErrorBoundary onError={() => void fetchOtaUpdate()}>
           <KeyboardProvider>
             <PaperProvider theme={CURRENT_THEME}>
               <GestureRoot
