@@ -20,9 +20,10 @@ function Picker({ start }: { start: string }) {
   );
 }
 
+const getRow = (text: string) => screen.getByText(text, { includeHiddenElements: true });
 /** Returns the wheel that contains `rowText`. */
 function getWheel(rowText: string) {
-  let wheel = screen.getByText(rowText);
+  let wheel = getRow(rowText);
   while (wheel.type !== 'RCTScrollView' && wheel.parent) wheel = wheel.parent;
   return wheel;
 }
@@ -78,7 +79,7 @@ test('ignores a stale position of the day wheel after a shorter month has passed
 test('keeps a tapped row selected while the wheel still reports its old position', async () => {
   await render(<Picker start="2026-12-23" />);
   await scrollTo('2026年', 26);
-  await fireEvent.press(screen.getByText('2025年'));
+  await fireEvent.press(getRow('2025年'));
   await scrollTo('2026年', 26);
   await waitForRest();
   expectDate('2025-12-23');

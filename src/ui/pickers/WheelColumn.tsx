@@ -150,7 +150,12 @@ export function WheelColumn({ label, rows, index, onIndexChange, disabled }: Whe
               onTouchEnd: release,
               onTouchCancel: release,
             }
-          : { onScrollBeginDrag: hold, onScrollEndDrag: release })}
+          : {
+              onScrollBeginDrag: hold,
+              onScrollEndDrag: release,
+              // Otherwise, Android's screen reader would stop at each row and turn the wheel with it.
+              importantForAccessibility: 'no-hide-descendants',
+            })}
       >
         {rows.map((text, row) => (
           <WheelRow
