@@ -70,13 +70,15 @@ export const RootLayout = wrap(function RootLayout() {
                 onClickCapture={recordPressedView}
                 style={[styles.root, { backgroundColor }]}
               >
+                <ThemeProvider value={NAVIGATION_THEME}>
+                  <AuthProvider bootstrapGate={bootstrapGate}>
+                    <SystemBars tone={statusBarStyle} isStatusBarHidden={isStatusBarHidden} />
+                    <RouteScreen screenConfigs={TABS_SCREEN_CONFIGS} />
+                  </AuthProvider>
+                </ThemeProvider>
+                {/* Excludes the pages. They have their own path (`makePage`), but React would still
+                    re-render their tracked controls whenever this one changes. */}
                 <TrackPathRootProvider name={pathname}>
-                  <ThemeProvider value={NAVIGATION_THEME}>
-                    <AuthProvider bootstrapGate={bootstrapGate}>
-                      <SystemBars tone={statusBarStyle} isStatusBarHidden={isStatusBarHidden} />
-                      <RouteScreen screenConfigs={TABS_SCREEN_CONFIGS} />
-                    </AuthProvider>
-                  </ThemeProvider>
                   <LateHosts isPageShown={!isStarting} />
                 </TrackPathRootProvider>
               </GestureRoot>
