@@ -30,7 +30,7 @@ export function useExitTransition<Shown>(current: Shown | null) {
   }
 
   useEffect(() => {
-    if (isOpen) return;
+    if (isOpen || state.rendered === null) return;
     // Longer than the closing animation.
     const timer = setTimeout(() => setState((now) => ({ ...now, rendered: null })), DOUBLE_TAP_MS);
     return () => clearTimeout(timer);

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { AgentCastSnapshotPanel } from '@/features/creation-kit/cast-snapshot/AgentCastSnapshotPanel';
 import { STANDING_PORTRAIT_ASPECT_RATIO } from '@/features/creation-kit/cast-snapshot/standingPortrait';
@@ -12,7 +13,7 @@ import { CAST_CARD_WIDTH, CastCard } from './CastCard';
 import { listShownCast } from './castRules';
 import { askToRemoveMember, useCastActions } from './useCastActions';
 
-export function CharactersSection() {
+export const CharactersSection = memo(function CharactersSection() {
   const slots = useSkitCreateStore(({ draft }) => draft.profile.characters);
   const { openCastPicker, openActions, snapshot, closeSnapshot } = useCastActions();
   return (
@@ -44,7 +45,7 @@ export function CharactersSection() {
       <AgentCastSnapshotPanel snapshot={snapshot} onClose={closeSnapshot} />
     </FormSection>
   );
-}
+});
 
 const { colors } = DARK_THEME;
 
