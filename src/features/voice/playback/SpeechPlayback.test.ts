@@ -143,6 +143,17 @@ test('plays chunks of any size without gaps, and reports the duration', async ()
   expect(mockSpeaker.isAwake).toBe(false);
 });
 
+test('schedules only the next seconds of a long speech', async () => {
+  const server = startServer();
+  SpeechPlayback.play({ body: BODY });
+  await settle();
+  await server.send(new Uint8Array(200 * 4800));
+  expect(mockSpeaker.sources).toHaveLength(50);
+  mockSpeaker.sources[0]?.end();
+  await jest.advanceTimersByTimeAsync(100);
+  expect(mockSpeaker.sources).toHaveLength(51);
+});
+
 test('stops the current speech when a new one starts', async () => {
   const older = startServer();
   const overtaken = SpeechPlayback.play({ body: BODY });

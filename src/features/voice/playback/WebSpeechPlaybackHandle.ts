@@ -5,10 +5,16 @@ import {
 } from '@/platform/device/audioContext';
 import type { SpeechStream } from '@/shared/speech/speech-client';
 import type { SpeechPlaybackHandle } from '@/shared/speech/speech-playback-controller';
+import { sleep } from '@/shared/util/timing';
 import { borrowSpeechAudioContext, returnSpeechAudioContext } from './speechAudioContext';
 
 const BYTES_PER_SAMPLE = 2;
 const FRAME_MS = 100;
+/**
+ * Limits how far ahead frames are scheduled. On phones, a scheduled frame uses memory and power
+ * until its start time, even if the speech has been stopped.
+ */
+const MAX_SCHEDULED_FRAMES = 50;
 
 /** Plays a stream of signed 16-bit little-endian mono samples while it arrives. */
 export class WebSpeechPlaybackHandle implements SpeechPlaybackHandle {
@@ -16,7 +22,7 @@ export class WebSpeechPlaybackHandle implements SpeechPlaybackHandle {
   private readonly activeSources = new Set<AudioBufferSourceNode>();
   private nextStartTime = 0;
   private stagedBytes = new Uint8Array();
-  private scheduledFrameCount = 0;
+  private scheduledSampleCount = 0;
   private networkFinished = false;
   private paused = false;
   private stopped = false;
@@ -87,14 +93,17 @@ export class WebSpeechPlaybackHandle implements SpeechPlaybackHandle {
     return new Promise((resolve, reject) => {
       const consume = async () => {
         for await (const bytes of this.stream.chunks) {
-          if (this.stopped) return resolve();
-          this.appendPcmBytes(bytes);
-          if (this.scheduledFrameCount > 0) resolve();
+          for (const frame of this.cutFrames(bytes)) {
+            while (this.activeSources.size >= MAX_SCHEDULED_FRAMES) await sleep(FRAME_MS);
+            if (this.stopped) return resolve();
+            this.schedulePcmFrame(frame);
+            resolve();
+          }
         }
         if (this.stopped) return resolve();
         this.networkFinished = true;
         this.schedulePcmFrame(this.stagedBytes);
-        if (this.scheduledFrameCount === 0) throw new Error('未收到音频数据');
+        if (this.scheduledSampleCount === 0) throw new Error('未收到音频数据');
         resolve();
         this.finishWhenReady();
       };
@@ -105,17 +114,20 @@ export class WebSpeechPlaybackHandle implements SpeechPlaybackHandle {
     });
   }
 
-  private appendPcmBytes(bytes: Uint8Array): void {
+  /** Returns the frames that `bytes` completes, and keeps the remaining bytes for the next call. */
+  private cutFrames(bytes: Uint8Array): Uint8Array[] {
     const samplesPerFrame = Math.max(1, Math.floor((this.sampleRate * FRAME_MS) / 1000));
     const frameSize = samplesPerFrame * BYTES_PER_SAMPLE;
     const staged = new Uint8Array(this.stagedBytes.length + bytes.length);
     staged.set(this.stagedBytes);
     staged.set(bytes, this.stagedBytes.length);
+    const frames: Uint8Array[] = [];
     let cut = 0;
     for (; cut + frameSize <= staged.length; cut += frameSize) {
-      this.schedulePcmFrame(staged.subarray(cut, cut + frameSize));
+      frames.push(staged.subarray(cut, cut + frameSize));
     }
     this.stagedBytes = staged.subarray(cut);
+    return frames;
   }
 
   /** Ignores an odd last byte, which isn't a complete sample. */
@@ -141,14 +153,14 @@ export class WebSpeechPlaybackHandle implements SpeechPlaybackHandle {
     source.start(startTime);
     this.activeSources.add(source);
     this.nextStartTime = startTime + length / this.sampleRate;
-    this.scheduledFrameCount += length;
+    this.scheduledSampleCount += length;
   }
 
   private finishWhenReady(): void {
     if (!this.networkFinished || this.activeSources.size > 0 || this.stopped) return;
     const handlers = this.endedHandlers;
     this.stop();
-    const playedMs = (this.scheduledFrameCount / this.sampleRate) * 1000;
+    const playedMs = (this.scheduledSampleCount / this.sampleRate) * 1000;
     for (const handler of handlers) handler(playedMs);
   }
 
