@@ -152,7 +152,9 @@ export function ChatList<Row>({
       style={styles.list}
       contentContainerStyle={contentPadding}
       data={rows}
-      keyExtractor={getRowKey}
+      // Not `getRowKey` itself: after a list has closed, the library keeps its rows in memory for as
+      // long as this function exists.
+      keyExtractor={(row) => getRowKey(row)}
       renderItem={({ item }) => <RowBoundary row={item} render={() => renderRow(item)} />}
       extraData={renderRow}
       estimatedItemSize={160}
