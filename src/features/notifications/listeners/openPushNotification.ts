@@ -1,8 +1,8 @@
-import { router } from 'expo-router';
 import { ROUTE_CONFIG } from '@/platform/navigation/routeConfig';
 import type { PushTap } from '@/platform/push/PushService';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import { refreshFocusedPage } from '@/ui/hooks/useReturn';
+import { openLinkedPage } from '@/ui/navigation/openLinkedPage';
 import { waitForRouteStack } from '@/ui/navigation/routeStack';
 import { closeOverlaysAbovePages } from '@/ui/overlays/closeOverlaysAbovePages';
 import { navigateFromNotification } from '../destinations/navigateFromNotification';
@@ -25,22 +25,13 @@ export async function openPushNotification(
   const resolution = readResolution(data);
   if (resolution.kind === 'none') return;
   openedTapIds.add(id);
+  // Opens a second copy of the tabs if a page covers them. That page stays open below the copy.
+  if (resolution.kind === 'tab') return openLinkedPage(resolution.pathname);
   await waitForRouteStack();
   refreshFocusedPage();
   closeOverlaysAbovePages();
-  switch (resolution.kind) {
-    case 'tab': {
-      // Opens a second copy of the tabs if a page covers them. That page stays open below the copy.
-      const openTab = () => router.push(resolution.pathname);
-      // A guest signs in first. Otherwise, the sign-in page would replace all tabs.
-      LoginGate.ensure({ entry: LoginGateEntry.Action, onSuccess: openTab });
-      return;
-    }
-    case 'detail':
-      return openDetail(resolution.notify, readPath);
-    case 'list':
-      return openNotificationList(resolution.scene);
-  }
+  if (resolution.kind === 'detail') return openDetail(resolution.notify, readPath);
+  return openNotificationList(resolution.scene);
 }
 
 async function openDetail(target: NotificationTarget, readPath: () => string): Promise<void> {
