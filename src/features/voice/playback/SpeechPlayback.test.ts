@@ -10,17 +10,21 @@ type Source = {
   end: () => void;
 };
 
-/** A fake speaker. The test decides when each sound ends. */
-const mockSpeaker = { currentTime: 0, isAwake: false, sources: [] as Source[] };
+/**
+ * A fake speaker. The test decides when each sound ends. A context can be resumed only while
+ * `output` is the same as when it was created.
+ */
+const mockSpeaker = { output: 'phone', currentTime: 0, isAwake: false, sources: [] as Source[] };
 jest.mock('@/platform/device/audioContext', () => ({
   onSourceEnded: (source: Source, handler: () => void) => {
     source.end = handler;
   },
-  createAudioContext: () => ({
+  createAudioContext: (_sampleRate: number, output = mockSpeaker.output) => ({
     get currentTime() {
       return mockSpeaker.currentTime;
     },
     resume: async () => {
+      if (output !== mockSpeaker.output) throw new Error('Failed to resume audio context.');
       mockSpeaker.isAwake = true;
     },
     suspend: async () => {
@@ -141,6 +145,18 @@ test('plays chunks of any size without gaps, and reports the duration', async ()
   expect(mockSpeaker.isAwake).toBe(true); // the last sounds may still be audible
   jest.runAllTimers();
   expect(mockSpeaker.isAwake).toBe(false);
+});
+
+test('plays after the user has connected earphones', async () => {
+  mockSpeaker.output = 'earphones';
+  const server = startServer();
+  const played = SpeechPlayback.play({ body: BODY });
+  await settle();
+  await server.send(new Uint8Array(4800));
+  await server.send(null);
+  mockSpeaker.sources[0]?.end();
+  await played;
+  expect(mockSpeaker).toMatchObject({ isAwake: true, sources: [{ isStopped: false }] });
 });
 
 test('schedules only the next seconds of a long speech', async () => {

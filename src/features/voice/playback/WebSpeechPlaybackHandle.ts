@@ -18,7 +18,6 @@ const MAX_SCHEDULED_FRAMES = 50;
 
 /** Plays a stream of signed 16-bit little-endian mono samples while it arrives. */
 export class WebSpeechPlaybackHandle implements SpeechPlaybackHandle {
-  private readonly context: AudioContext = borrowSpeechAudioContext();
   private readonly activeSources = new Set<AudioBufferSourceNode>();
   private nextStartTime = 0;
   private stagedBytes = new Uint8Array();
@@ -35,7 +34,8 @@ export class WebSpeechPlaybackHandle implements SpeechPlaybackHandle {
     stream: SpeechStream,
     { sampleRate }: { sampleRate: number },
   ): Promise<WebSpeechPlaybackHandle> {
-    const handle = new WebSpeechPlaybackHandle(stream, sampleRate);
+    const context = await borrowSpeechAudioContext();
+    const handle = new WebSpeechPlaybackHandle(context, stream, sampleRate);
     try {
       await handle.consumeStreamUntilFirstBuffer();
     } catch (error) {
@@ -46,6 +46,7 @@ export class WebSpeechPlaybackHandle implements SpeechPlaybackHandle {
   }
 
   private constructor(
+    private readonly context: AudioContext,
     private readonly stream: SpeechStream,
     private readonly sampleRate: number,
   ) {}

@@ -20,10 +20,17 @@ export function primeWebSpeechAudioContext(): AudioContext {
  * Resumes and returns the shared context. Call `returnSpeechAudioContext` when the speech has
  * ended, because a running context uses power even in silence.
  */
-export function borrowSpeechAudioContext(): AudioContext {
+export async function borrowSpeechAudioContext(): Promise<AudioContext> {
   const borrowed = primeWebSpeechAudioContext();
   users += 1;
-  return borrowed;
+  try {
+    await borrowed.resume();
+    return borrowed;
+  } catch {
+    // Some phones can't resume a context after the user has connected or removed earphones.
+    if (context === borrowed) context = null;
+    return primeWebSpeechAudioContext();
+  }
 }
 
 export function returnSpeechAudioContext(): void {
