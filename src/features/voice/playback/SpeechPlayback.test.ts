@@ -1,3 +1,4 @@
+import { AppState } from 'react-native';
 import { PromiseDefer } from '@/shared/util/promise-defer';
 import { SpeechPlayback } from './SpeechPlayback';
 
@@ -204,5 +205,18 @@ test('rejects if the stream is empty or breaks off, and stops the sound', async 
   await broken;
   expect(mockSpeaker.sources).toMatchObject([{ isStopped: true }]);
   jest.runAllTimers();
+  expect(mockSpeaker.isAwake).toBe(false);
+});
+
+test('suspends the context at once if the user leaves the app', async () => {
+  const server = startServer();
+  SpeechPlayback.play({ body: BODY });
+  await settle();
+  await server.send(new Uint8Array(4800));
+  expect(mockSpeaker.isAwake).toBe(true);
+  Object.assign(AppState, { currentState: 'background' });
+  for (const [, listener] of jest.mocked(AppState.addEventListener).mock.calls) {
+    listener('background');
+  }
   expect(mockSpeaker.isAwake).toBe(false);
 });

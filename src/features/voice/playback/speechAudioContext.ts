@@ -1,4 +1,5 @@
 import { type AudioContext, createAudioContext } from '@/platform/device/audioContext';
+import { onForegroundChange } from '@/platform/device/foreground';
 import { VOICE_MATERIAL_DEFAULT_SAMPLE_RATE } from '@/shared/speech/voice-material';
 
 /** How long the context keeps running after a speech, whose last sounds may still be audible. */
@@ -37,5 +38,14 @@ export function returnSpeechAudioContext(): void {
   users -= 1;
   if (users > 0) return;
   clearTimeout(suspendTimer);
-  suspendTimer = setTimeout(() => context?.suspend().catch(() => {}), SUSPEND_DELAY_MS);
+  suspendTimer = setTimeout(suspend, SUSPEND_DELAY_MS);
 }
+
+function suspend(): void {
+  context?.suspend().catch(() => {});
+}
+
+// On a phone, timers pause in the background, so the context would keep running.
+onForegroundChange((isForeground) => {
+  if (!isForeground) suspend();
+});
