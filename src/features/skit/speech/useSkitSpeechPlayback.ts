@@ -5,6 +5,7 @@ import {
 } from '@/features/conversation/story-skin/skitSpeech';
 import { useFullScreenVideo } from '@/features/media/video/useFullScreenVideo';
 import { SpeechPlayback } from '@/features/voice/playback/SpeechPlayback';
+import { keepScreenOn } from '@/platform/device/keepScreenOn';
 import { showFailure } from '@/platform/server/showFailure';
 import { useUserHabit } from '@/platform/user/habit/useUserHabit';
 import type { ContentItem } from '@/shared/chat/message-content';
@@ -76,6 +77,9 @@ export function useSkitSpeechPlayback({
     return { jobId, play, onError };
   };
 
+  const isReading = activeJob !== null;
+  // The speech would stop when the screen turns off.
+  useEffect(() => (isReading ? keepScreenOn() : undefined), [isReading]);
   useEffect(() => () => queue.clear(), [sessionId]);
   useEffect(() => {
     if (!isInFront) queue.clear();
