@@ -3,6 +3,7 @@ import { StyleSheet, Text } from 'react-native';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { useTrackReport } from '@/platform/analytics/useTrackReport';
 import { audioRecorder } from '@/platform/device/audioRecorder';
+import { keepScreenOn } from '@/platform/device/keepScreenOn';
 import { TrackEventType } from '@/shared/analytics/events';
 import { HOLD_PRESS_PROPS, HOLD_PRESS_STYLE } from '@/ui/controls/holdPress';
 import { PressableExt } from '@/ui/controls/PressableExt';
@@ -19,6 +20,7 @@ export function RecordButton({ phase, onHold, onRelease }: RecordButtonProps) {
   const isRecording = phase === 'recording';
   const isSubmitting = phase === 'submitting';
   const seconds = useRecordedSeconds(isRecording);
+  useEffect(() => (isRecording ? keepScreenOn() : undefined), [isRecording]);
   const text = isRecording ? `录制中 ${seconds}s · 松开结束` : '长按开始录制';
   return (
     <TrackReport name="录制音色" event={TrackEventType.Expose}>
