@@ -1,4 +1,5 @@
 import type { AudioStatus } from 'expo-audio';
+import { AppState } from 'react-native';
 import { openFullScreenVideo } from '@/features/media/video/fullScreenVideo';
 import { useAudioProgressStore } from './useAudioProgressStore';
 
@@ -51,9 +52,21 @@ test('plays only the sound that was tapped last, and a second tap stops it', asy
   expect(await tap(A, A)).toEqual({ activeId: null, heard: null });
 });
 
-test('stops the sound when a video opens', async () => {
+function leaveApp(): void {
+  Object.assign(AppState, { currentState: 'background' });
+  for (const [, listener] of jest.mocked(AppState.addEventListener).mock.calls) {
+    listener('background');
+  }
+  Object.assign(AppState, { currentState: 'active' });
+}
+
+test.each([
+  ['a video opens', () => openFullScreenVideo({ uri: 'chat/a.mp4' })],
+  ['the user leaves the app', leaveApp],
+])('stops the sound when %s', async (_, interrupt) => {
   await tap(A);
-  openFullScreenVideo({ uri: 'chat/a.mp4' });
+  mockPlayer.emitStatus({ isLoaded: true, isBuffering: false });
+  interrupt();
   expect(useAudioProgressStore.getState().activeId).toBeNull();
   expect(mockPlayer.playing).toBe(false);
 });

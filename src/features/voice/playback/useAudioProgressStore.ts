@@ -103,9 +103,9 @@ export function stopActiveSound(): void {
 }
 
 registerUserScopedReset(stopActiveSound);
-// When the user leaves the app, Android pauses a sound that is playing, but not one that is loading.
+// Otherwise, Android would play the rest of the sound as soon as the user returns to the app.
 onForegroundChange((isForeground) => {
-  if (!isForeground && useAudioProgressStore.getState().loading) stopActiveSound();
+  if (!isForeground) stopActiveSound();
 });
 // When a video opens, Android pauses the sound, but it would still look as if it were playing.
 useFullScreenVideo.subscribe(({ visible }) => {
