@@ -6,13 +6,16 @@ import { useAudioProgressStore } from './useAudioProgressStore';
 type Listener = (status: Partial<AudioStatus>) => void;
 
 /**
- * Like the real player, keeps playing when its sound is replaced. After a failure, it stays silent
- * until the sound has been replaced.
+ * Like the real player, keeps playing when its sound is replaced, and reports the end of the
+ * previous sound late. After a failure, it stays silent until the sound has been replaced.
  */
 const mockPlayer = {
   sound: '',
   isBroken: false,
   playing: false,
+  get paused() {
+    return !mockPlayer.playing;
+  },
   loads: 0,
   emitStatus: (() => {}) as Listener,
   addListener: (_: string, listener: Listener) => {
@@ -24,7 +27,7 @@ const mockPlayer = {
   replace: (sound: string) => {
     Object.assign(mockPlayer, { sound, isBroken: false, loads: mockPlayer.loads + 1 });
   },
-  seekTo: () => Promise.resolve(),
+  seekTo: async () => mockPlayer.emitStatus({ didJustFinish: true }),
   play: () => {
     mockPlayer.playing = !mockPlayer.isBroken;
   },
@@ -60,12 +63,20 @@ function leaveApp(): void {
   Object.assign(AppState, { currentState: 'active' });
 }
 
+const LOADED = { isLoaded: true, isBuffering: false, currentTime: 1, duration: 4 };
+
+function pauseFromOutside(): void {
+  mockPlayer.playing = false;
+  mockPlayer.emitStatus({ ...LOADED, playing: false });
+}
+
 test.each([
   ['a video opens', () => openFullScreenVideo({ uri: 'chat/a.mp4' })],
   ['the user leaves the app', leaveApp],
+  ['Android pauses it', pauseFromOutside],
 ])('stops the sound when %s', async (_, interrupt) => {
   await tap(A);
-  mockPlayer.emitStatus({ isLoaded: true, isBuffering: false });
+  mockPlayer.emitStatus({ ...LOADED, playing: true });
   interrupt();
   expect(useAudioProgressStore.getState().activeId).toBeNull();
   expect(mockPlayer.playing).toBe(false);
@@ -74,7 +85,7 @@ test.each([
 test('replays a finished sound without loading it again', async () => {
   await tap(A);
   const { loads } = mockPlayer;
-  mockPlayer.emitStatus({ isLoaded: true, isBuffering: false, currentTime: 1, duration: 4 });
+  mockPlayer.emitStatus({ ...LOADED, playing: true });
   expect(useAudioProgressStore.getState()).toMatchObject({ loading: false, progress: 0.25 });
   mockPlayer.emitStatus({ didJustFinish: true });
   expect(useAudioProgressStore.getState()).toMatchObject({ activeId: null, progress: 0 });

@@ -26,6 +26,8 @@ const IDLE_STATE = { activeId: null, loading: false, progress: 0 };
 export const useAudioProgressStore = create<AudioProgressState>()((set, get) => {
   let player: AudioPlayer | null = null;
   let loadedAddress: string | null = null;
+  /** False while a sound is prepared, because the player may still report on the previous one. */
+  let isStarted = false;
   /**
    * Called whenever a sound starts or ends, so that an earlier sound that is still loading doesn't
    * play.
@@ -47,7 +49,10 @@ export const useAudioProgressStore = create<AudioProgressState>()((set, get) => 
   const followPlayer = (status: AudioStatus) => {
     if (get().activeId === null) return;
     if (status.error) return fail(status.error);
+    if (!isStarted) return;
     if (status.didJustFinish) return end();
+    // Android pauses the sound if the user removes the earphones or starts music in another app.
+    if (!status.playing && !status.isBuffering && player?.paused) return stop();
     set({
       loading: !status.isLoaded || status.isBuffering,
       progress: status.duration > 0 ? status.currentTime / status.duration : 0,
@@ -63,6 +68,7 @@ export const useAudioProgressStore = create<AudioProgressState>()((set, get) => 
   const start = async ({ id, source }: Sound) => {
     const address = UrlMaker.asset(source);
     const isNewest = invalidateEarlier();
+    isStarted = false;
     set({ activeId: id, loading: true, progress: 0 });
     try {
       player ??= makePlayer();
@@ -72,7 +78,9 @@ export const useAudioProgressStore = create<AudioProgressState>()((set, get) => 
         loadedAddress = address;
       }
       await player.seekTo(0);
-      if (isNewest()) player.play();
+      if (!isNewest()) return;
+      isStarted = true;
+      player.play();
     } catch (error) {
       if (isNewest()) fail(error);
     }
@@ -103,11 +111,11 @@ export function stopActiveSound(): void {
 }
 
 registerUserScopedReset(stopActiveSound);
-// Otherwise, Android would play the rest of the sound as soon as the user returns to the app.
+// When the user leaves the app, Android pauses a sound that is playing, but not one that is loading.
 onForegroundChange((isForeground) => {
   if (!isForeground) stopActiveSound();
 });
-// When a video opens, Android pauses the sound, but it would still look as if it were playing.
+// Android pauses the sound only once the video plays, and a browser doesn't pause it at all.
 useFullScreenVideo.subscribe(({ visible }) => {
   if (visible) stopActiveSound();
 });
