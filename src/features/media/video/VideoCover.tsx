@@ -59,6 +59,8 @@ type PausedVideoProps = {
 function PausedVideo({ address, onReady, onError }: PausedVideoProps) {
   const player = useVideoPlayer(address, (created) => {
     created.muted = true;
+    // On Android, a player that has never played would keep the screen on.
+    created.keepScreenOnWhilePlaying = false;
     // Enough for a still image. By default, a player on Android buffers up to 50 seconds.
     created.bufferOptions = { preferredForwardBufferDuration: 1 };
     created.pause();
