@@ -1,5 +1,5 @@
 import { useVideoPlayer } from 'expo-video';
-import { memo, useEffect, useEffectEvent } from 'react';
+import { createContext, memo, use, useEffect, useEffectEvent } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
@@ -7,6 +7,12 @@ import { vs } from '@/ui/theme/visualScale';
 import { openFullScreenVideo } from './fullScreenVideo';
 import { PlayerView } from './PlayerView';
 import { resolveVideoAddress } from './resolveVideoAddress';
+
+/**
+ * Whether covers load their video. A long list turns this off for distant rows, because a phone can
+ * decode only a few videos at once.
+ */
+export const LoadsVideoCoversContext = createContext(true);
 
 type VideoCoverProps = {
   uri: string;
@@ -32,6 +38,7 @@ export const VideoCover = memo(function VideoCover({
   onError,
 }: VideoCoverProps) {
   const address = resolveVideoAddress(uri);
+  const loadsVideo = use(LoadsVideoCoversContext);
   return (
     <PressableExt
       style={[styles.tile, style]}
@@ -42,7 +49,9 @@ export const VideoCover = memo(function VideoCover({
       onLongPress={onLongPress}
     >
       {/* Each address gets a new player, because a browser plays a changed source automatically. */}
-      <PausedVideo key={address} address={address} onReady={onReady} onError={onError} />
+      {loadsVideo && (
+        <PausedVideo key={address} address={address} onReady={onReady} onError={onError} />
+      )}
       <View style={styles.overlay}>
         <Icon name="play-circle" size={vs(playIconSize)} color="#FFFFFF" style={styles.playIcon} />
       </View>

@@ -26,6 +26,7 @@ import { useMomentsFeedSync } from '../sync/useMomentsFeedSync';
 import { useMomentsListScrollRestore } from '../sync/useMomentsListScrollRestore';
 import { ConfessionPostItem } from './ConfessionPostItem';
 import { MomentsTopBar } from './MomentsTopBar';
+import { PostNearView } from './PostNearView';
 import { useMomentsFeed } from './useMomentsFeed';
 import { useTopBarAnimation } from './useTopBarAnimation';
 
@@ -47,7 +48,7 @@ export function ConfessionForumScreen({
   const topSafeInset = edgeToEdgeTop ? insets.top : 0;
   const query = { sort, userId };
   const owner = useMomentsHeaderUser(userId);
-  const { pagination, showVote, onViewableItemsChanged } = useMomentsFeed(query);
+  const { pagination, showVote, onViewableItemsChanged, idsNearView } = useMomentsFeed(query);
   const { data: posts, loading } = pagination;
   useRecordFeedView(loading, sort);
 
@@ -98,7 +99,11 @@ export function ConfessionForumScreen({
       <PaginatedList
         pagination={{ ...pagination, refresh }}
         keyExtractor={(post) => post.confession_id}
-        renderItem={(post) => <ConfessionPostItem post={post} onVote={showVote} />}
+        renderItem={(post) => (
+          <PostNearView id={post.confession_id} idsNearView={idsNearView}>
+            <ConfessionPostItem post={post} onVote={showVote} />
+          </PostNearView>
+        )}
         emptyIcon="compass-outline"
         emptyText="加好友后，过一天TA们就会发动态啦～"
         emptyComponent={

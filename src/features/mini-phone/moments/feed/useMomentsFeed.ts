@@ -1,5 +1,6 @@
-import { useCallback, useRef } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import type { FlatListProps } from 'react-native';
+import { createStore } from 'zustand';
 import { applyVote } from '@/features/posts/card/applyVote';
 import { usePostChanges } from '@/features/posts/postChanges';
 import type { ReadOptions } from '@/platform/server/readOptions';
@@ -10,6 +11,9 @@ import { useNewest } from '@/ui/hooks/useNewest';
 import { useReturn } from '@/ui/hooks/useReturn';
 import { useCursorPagination } from '@/ui/list/useCursorPagination';
 import { apiConfessionsGetPublicList, type MomentsFeedQuery } from './api';
+
+/** How many posts above and below the visible ones load their video as well. */
+const VIDEOS_AHEAD = 3;
 
 /** Loads a feed's posts, and updates them after a like, comment or deletion on any page. */
 export function useMomentsFeed({ sort, userId }: MomentsFeedQuery) {
@@ -55,13 +59,21 @@ export function useMomentsFeed({ sort, userId }: MomentsFeedQuery) {
       getStart: ({ created_at }) => created_at + 1,
     }),
   );
+  const posts = useNewest(pagination.data);
+  const [idsNearView] = useState(() => createStore<readonly string[]>(() => []));
   const onViewableItemsChanged = useCallback<
     NonNullable<FlatListProps<PostRecord>['onViewableItemsChanged']>
-  >(({ viewableItems: [first] }) => {
-    if (first?.index != null) reportPosition(first.index);
+  >(({ viewableItems }) => {
+    const first = viewableItems[0]?.index;
+    const last = viewableItems.at(-1)?.index;
+    if (first == null || last == null) return;
+    reportPosition(first);
+    const ids = posts.current.map(({ confession_id }) => confession_id);
+    const nearIds = ids.slice(Math.max(0, first - VIDEOS_AHEAD), last + VIDEOS_AHEAD + 1);
+    idsNearView.setState(nearIds, true);
   }, []);
 
-  return { pagination, showVote, onViewableItemsChanged };
+  return { pagination, showVote, onViewableItemsChanged, idsNearView };
 }
 
 const isPost = (id: string) => (row: PostRecord) => row.confession_id === id;
