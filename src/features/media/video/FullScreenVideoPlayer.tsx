@@ -1,12 +1,13 @@
 import { useVideoPlayer } from 'expo-video';
-import { useEffect } from 'react';
-import { StyleSheet } from 'react-native';
+import { useEffect, useState } from 'react';
+import { Platform, StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ColorTone } from '@/shared/color-tone';
 import { SystemBars } from '@/ui/chrome/SystemBars';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
+import { MediaLoadLoading } from '@/ui/media/MediaLoadLoading';
 import { getSystemButtonsHeight } from '@/ui/navigation/systemButtons';
 import { OverlayCoveringId } from '@/ui/overlays/covering/useOverlayCoveringStore';
 import { useRegisterOverlayCovering } from '@/ui/overlays/covering/useRegisterOverlayCovering';
@@ -48,12 +49,24 @@ export function FullScreenVideoPlayer({ uri, onClose }: FullScreenVideoPlayerPro
 
 function PlayingVideo({ uri }: { uri: string }) {
   const player = useVideoPlayer(resolveVideoAddress(uri));
+  const [status, setStatus] = useState(player.status);
   // Starts playback in an effect, because a browser ignores `play` before the view exists.
   useEffect(() => {
+    const subscription = player.addListener('statusChange', (change) => setStatus(change.status));
+    setStatus(player.status);
     player.currentTime = 0;
     player.play();
+    return () => subscription.remove();
   }, [player]);
-  return <PlayerView player={player} style={styles.video} contentFit="contain" nativeControls />;
+  return (
+    <>
+      <PlayerView player={player} style={styles.video} contentFit="contain" nativeControls />
+      {/* A browser's own controls include a spinner. */}
+      {status === 'loading' && Platform.OS !== 'web' && (
+        <MediaLoadLoading style={StyleSheet.absoluteFill} />
+      )}
+    </>
+  );
 }
 
 const styles = StyleSheet.create({
