@@ -6,6 +6,7 @@ import { watchVideoSize } from '@/platform/device/videoSize';
 import { TrackEventType } from '@/shared/analytics/events';
 import type { AnnouncementMediaDisplaySize } from '@/shared/media/announcement-size';
 import { PlayerView } from '../video/PlayerView';
+import { PLAYING_BUFFER } from '../video/playingBuffer';
 import { MediaFrame } from './MediaFrame';
 import { DEFAULT_MEDIA_ASPECT_RATIO, readAspectRatio } from './resolveMediaLayout';
 
@@ -20,6 +21,7 @@ type AnnouncementVideoProps = {
 export function AnnouncementVideo({ uri, active, displaySize }: AnnouncementVideoProps) {
   const player = useVideoPlayer(uri, (created) => {
     created.loop = true;
+    created.bufferOptions = PLAYING_BUFFER;
   });
   const [aspectRatio, setAspectRatio] = useState(
     readAspectRatio(displaySize) ?? DEFAULT_MEDIA_ASPECT_RATIO,

@@ -15,6 +15,7 @@ import { useBackKey } from '@/ui/overlays/useBackKey';
 import { useOpenProgress } from '@/ui/overlays/useOpenProgress';
 import { vs } from '@/ui/theme/visualScale';
 import { PlayerView } from './PlayerView';
+import { PLAYING_BUFFER } from './playingBuffer';
 import { resolveVideoAddress } from './resolveVideoAddress';
 
 type FullScreenVideoPlayerProps = { uri: string; onClose: () => void };
@@ -48,7 +49,9 @@ export function FullScreenVideoPlayer({ uri, onClose }: FullScreenVideoPlayerPro
 }
 
 function PlayingVideo({ uri }: { uri: string }) {
-  const player = useVideoPlayer(resolveVideoAddress(uri));
+  const player = useVideoPlayer(resolveVideoAddress(uri), (created) => {
+    created.bufferOptions = PLAYING_BUFFER;
+  });
   const [status, setStatus] = useState(player.status);
   // Starts playback in an effect, because a browser ignores `play` before the view exists.
   useEffect(() => {
