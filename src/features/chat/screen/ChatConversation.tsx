@@ -12,7 +12,7 @@ import { resolveChatBackgroundUrl } from '@/shared/creation/draft-images';
 import { T } from '@/shared/i18n/translate';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { displayNickname } from '@/ui/display/displayNickname';
-import { ImageExt } from '@/ui/media/ImageExt';
+import { BackgroundImage } from '@/ui/media/BackgroundImage';
 import { getSystemButtonsHeight, useBottomInset } from '@/ui/navigation/systemButtons';
 import { useBackKey } from '@/ui/overlays/useBackKey';
 import { CURRENT_THEME } from '@/ui/theme/theme';
@@ -87,14 +87,7 @@ export function ChatConversation({ sessionId, toUserId }: ChatConversationProps)
       />
       <MessageAnnouncer messages={messages} isFresh={chat.isFresh} speaker={otherNickname} />
       <View style={styles.messages}>
-        {backgroundUrl !== '' && (
-          <ImageExt
-            uri={backgroundUrl}
-            preset="gallery"
-            contentFit="cover"
-            style={StyleSheet.absoluteFill}
-          />
-        )}
+        {backgroundUrl !== '' && <BackgroundImage uri={backgroundUrl} />}
         {/* Keeps the newest messages visible above the suggestions. */}
         <View
           style={[styles.messages, quickRepliesExpanded && { marginBottom: repliesHeight + 8 }]}

@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import { SKIT_COLORS } from '@/features/conversation/story-skin/colors';
-import { ImageExt } from '@/ui/media/ImageExt';
+import { BackgroundImage } from '@/ui/media/BackgroundImage';
 
 const SCRIM_COLORS = [
   'rgba(0, 0, 0, 0.16)',
@@ -15,7 +15,9 @@ const SCRIM_LOCATIONS = [0, 0.32, 0.7, 1] as const;
 export function SkitBackground({ background_url }: { background_url: string }) {
   return (
     <View style={styles.layer}>
-      <ImageExt uri={background_url} preset="gallery" contentFit="cover" style={styles.picture} />
+      <View style={styles.picture}>
+        <BackgroundImage uri={background_url} />
+      </View>
       <LinearGradient
         colors={SCRIM_COLORS}
         locations={SCRIM_LOCATIONS}
