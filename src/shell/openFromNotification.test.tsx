@@ -141,20 +141,28 @@ test('the tabs open above the open pages, and "back" returns to these', async ()
   expect(router.canGoBack()).toBe(false);
 });
 
-test('a guest who opens a tab signs in first, and "back" returns to the open page', async () => {
-  await launch({});
-  await act(() => router.push('/user-profile?userId=7'));
-  await act(() => useGlobalAuthStore.getState().setAuth(null));
-  await act(async () => void redirectSystemPath({ path: '/messages', initial: false }));
-  await expectPath('/phone-login');
-  await act(() => {
-    signIn();
-    LoginGate.complete();
-  });
-  await expectPath('/messages');
-  await act(() => router.back());
-  await expectPath('/user-profile');
-});
+test.each(['/messages', '/notifications'])(
+  'a guest who opens %s signs in first, and "back" returns to the open page',
+  async (path) => {
+    await launch({});
+    await act(() => router.push('/user-profile?userId=7'));
+    await act(() => useGlobalAuthStore.getState().setAuth(null));
+    const openLink = () => act(async () => void redirectSystemPath({ path, initial: false }));
+    await openLink();
+    await expectPath('/phone-login');
+    await openLink(); // the sign-in is already open
+    await act(() => LoginGate.cancel());
+    await expectPath('/user-profile');
+    await openLink();
+    await act(() => {
+      signIn();
+      LoginGate.complete();
+    });
+    await expectPath(path);
+    await act(() => router.back());
+    await expectPath('/user-profile');
+  },
+);
 
 test('a link without a page opens neither a second copy of the tabs nor another site', async () => {
   const openUrl = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);

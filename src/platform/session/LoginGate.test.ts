@@ -12,7 +12,7 @@ const visited: unknown[][] = [];
 
 beforeEach(() => {
   useGlobalAuthStore.getState().setAuth(null);
-  for (const method of ['push', 'replace', 'navigate', 'dismissTo'] as const) {
+  for (const method of ['replace', 'navigate', 'dismissTo'] as const) {
     jest.spyOn(router, method).mockImplementation((...[href]) => void visited.push([method, href]));
   }
   jest.spyOn(router, 'back').mockImplementation(() => void visited.push(['back']));
@@ -70,8 +70,8 @@ test('returns to the page after the sign-in and runs only the last action there'
   expect(first).not.toHaveBeenCalled();
   expect(second).toHaveBeenCalledTimes(1);
   expect(visited).toEqual([
-    ['push', '/phone-login'],
-    ['push', '/phone-login'],
+    ['navigate', '/phone-login'],
+    ['navigate', '/phone-login'],
     ['dismissTo', '/phone-login'],
     ['dismissTo', '/work-overview?id=7'],
   ]);
@@ -139,7 +139,7 @@ test('opens a tab at once or after signing in', () => {
   LoginGate.complete();
   expect(visited).toEqual([
     ['navigate', '/mini-phone'],
-    ['push', '/phone-login'],
+    ['navigate', '/phone-login'],
     ['dismissTo', '/phone-login'],
     ['dismissTo', '/(tabs)/user-center'],
   ]);

@@ -90,7 +90,7 @@ export class LoginGate {
       notice.info(T('您需要登录后才能继续'));
     }
     if (isRouteGuard) router.replace(LOGIN_GATE_LOGIN_HREF);
-    else router.push(LOGIN_GATE_LOGIN_HREF);
+    else router.navigate(LOGIN_GATE_LOGIN_HREF);
     return false;
   }
 

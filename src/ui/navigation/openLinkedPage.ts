@@ -16,10 +16,12 @@ export async function openLinkedPage(href: Href): Promise<void> {
   refreshFocusedPage();
   closeOverlaysAbovePages();
   const open = () => router.push(href, ONE_PAGE_PER_TARGET);
-  // For a tab that requires a sign-in, guests sign in first. Otherwise, they would return to the tabs
-  // below the current page, which would close it.
-  const tab = hrefToPathname(href).replace(/^\/(\(tabs\)\/)?/, '/(tabs)/');
-  if (resolveLoginRoutePolicy(tab) === LoginRoutePolicy.RequireLogin) {
+  // Guests sign in first. If the page itself sent them to the sign-in, cancelling it would close the
+  // current page, and so would signing in for a tab.
+  const path = hrefToPathname(href);
+  const tab = path.replace(/^\/(\(tabs\)\/)?/, '/(tabs)/');
+  const policies = [path, tab].map(resolveLoginRoutePolicy);
+  if (policies.includes(LoginRoutePolicy.RequireLogin)) {
     LoginGate.ensure({ entry: LoginGateEntry.Action, onSuccess: open });
   } else open();
 }
