@@ -87,7 +87,7 @@ test('a second guarded page keeps the pending ticket, and cancelling the sign-in
   expect(visited).toEqual([
     ['replace', '/phone-login'],
     ['replace', '/phone-login'],
-    ['replace', '/(tabs)/discovery'],
+    ['dismissTo', '/(tabs)/discovery'],
   ]);
 });
 

@@ -128,7 +128,7 @@ export class LoginGate {
   static cancel(): void {
     const ticket = LoginGate.takeTicket();
     // Going back could lead to another page that requires a sign-in.
-    if (ticket?.entry === LoginGateEntry.RouteGuard) router.replace(LOGIN_GATE_FALLBACK_HREF);
+    if (ticket?.entry === LoginGateEntry.RouteGuard) router.dismissTo(LOGIN_GATE_FALLBACK_HREF);
     else if (router.canGoBack()) router.back();
     else router.replace(LOGIN_GATE_FALLBACK_HREF);
   }

@@ -1,4 +1,5 @@
 import { createTypedDrafts, type DraftStorage } from './createTypedDrafts';
+import { useGlobalAuthStore } from './useGlobalAuthStore';
 
 type Sending = {
   /** Identifies the send in progress. */
@@ -25,9 +26,13 @@ export function createSendableDrafts<Content extends { text: string }>(
     useDraft: drafts.useDraft,
     clear: drafts.clear,
 
-    /** Clears the draft when its page closes, unless it is being sent and may have to be resent. */
+    /**
+     * Clears the draft when the user closes its page, unless it is being sent and may have to be
+     * resent. The end of a session also closes pages, but their drafts stay.
+     */
     leave: (draftKey: string) => {
-      if (!drafts.read(draftKey).sending) drafts.clear(draftKey);
+      const { isAuthenticated } = useGlobalAuthStore.getState();
+      if (isAuthenticated && !drafts.read(draftKey).sending) drafts.clear(draftKey);
     },
 
     /** `send` returns whether the server has received the draft, which is then cleared. */

@@ -44,6 +44,18 @@ test('keeps a draft that fails to arrive after its page was closed', async () =>
   expect(drafts.read('post')).toEqual({ text: '你好', sending: null });
 });
 
+test('clears a draft when the user closes its page, but not when the end of the session does', () => {
+  const drafts = createSendableDrafts({ text: '' });
+  signIn('A');
+  drafts.write('post', { text: '你好' });
+  signIn('');
+  drafts.leave('post');
+  expect(drafts.read('post').text).toBe('你好');
+  signIn('A');
+  drafts.leave('post');
+  expect(drafts.read('post').text).toBe('');
+});
+
 test('a text that was being sent can be sent again after a restart of the app', async () => {
   jest.useFakeTimers();
   signIn('A');
