@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import type { TextInputInstance, TextInputSelectionChangeEvent } from 'react-native';
+import { focusField } from './focusField';
 import {
   resolveTextInsertionAtSelection,
   type TextSelection,
@@ -59,7 +60,7 @@ export function useCodeParenthesesInput({ value, onChangeText, maxLength = Infin
     insertParentheses: () => {
       insert(selectionAtPressIn.current ?? readSelection(), '（', '）');
       selectionAtPressIn.current = null;
-      inputRef.current?.focus();
+      focusField(inputRef.current);
     },
     insertNewline: () => insert(readSelection(), '\n'),
     resetSelection: () => {

@@ -11,6 +11,7 @@ import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { POST_CONFIG } from '@/shared/social/post';
 import { isTrimmedEmpty } from '@/shared/util/text';
+import { focusField } from '@/ui/controls/focusField';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
@@ -57,13 +58,7 @@ export function CommentBar({
 }: CommentBarProps) {
   const maxFieldHeight = look.maxFieldHeight * Math.max(1, useWindowDimensions().fontScale);
   const input = useRef<TextInputInstance>(null);
-  const focus = () => {
-    // After the back key has closed the keyboard, the field still has the focus. Without `blur`,
-    // `focus` would do nothing.
-    if (!Keyboard.isVisible()) input.current?.blur();
-    input.current?.focus();
-  };
-  useImperativeHandle(ref, () => ({ focus }), []);
+  useImperativeHandle(ref, () => ({ focus: () => focusField(input.current) }), []);
   const isSendable = !submitting && !isTrimmedEmpty(value);
   const track = { enabled: trackNames !== undefined, event: TrackEventType.Click } as const;
 

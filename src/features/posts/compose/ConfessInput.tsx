@@ -4,6 +4,7 @@ import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { POST_CONFIG } from '@/shared/social/post';
 import { dismissKeyboard } from '@/ui/controls/dismissKeyboard';
+import { focusField } from '@/ui/controls/focusField';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
@@ -91,7 +92,7 @@ export function ConfessInput({
             tabIndex={-1}
             dismissKeyboard={false}
             style={styles.footRest}
-            onPress={() => field.current?.focus()}
+            onPress={() => focusField(field.current)}
           />
           {isDisplayOnly ? (
             <TrackReport name="编辑帖子" event={TrackEventType.Click}>
