@@ -1,4 +1,5 @@
-import { readUploadFile } from '@/platform/device/files';
+import { normalizeImageForUpload } from '@/features/media/picker/normalizeImageForUpload';
+import type { UploadFilePart } from '@/features/media/picker/types';
 import { type Caller, readCaller } from '@/platform/server/caller';
 import { findNewEntry } from '@/platform/server/findNewEntry';
 import { showFailure } from '@/platform/server/showFailure';
@@ -46,7 +47,9 @@ const isSame = ({ text_content, image_urls }: UserTaskSubmission, { text, pictur
   trimText(text_content) === trimText(text) && image_urls.length === pictures.length;
 
 async function uploadPictures(pictures: readonly TaskPicture[], caller: Caller): Promise<string[]> {
-  const files = await Promise.all(pictures.map(readUploadFile));
+  const files: UploadFilePart[] = [];
+  // One after another, because a phone could run out of memory.
+  for (const { uri } of pictures) files.push(await normalizeImageForUpload(uri));
   const { image_urls } = await apiUserTaskUploadImages({ files, caller });
   if (!image_urls?.length) throw new Error('图片上传失败');
   return image_urls;

@@ -1,9 +1,8 @@
-import type { PickedMediaAsset } from '@/platform/device/imagePicker';
 import { createSendableDrafts } from '@/platform/session/createSendableDrafts';
 import { USER_TASK_SUBMIT_MAX_IMAGES } from '@/shared/energy/tasks';
 
 /** An image on the device, identified by its `uri`. */
-export type TaskPicture = { uri: string; name: string; type: string };
+export type TaskPicture = { uri: string };
 
 type TaskDraft = { text: string; pictures: readonly TaskPicture[] };
 
@@ -16,13 +15,8 @@ export const taskDrafts = createSendableDrafts<TaskDraft>(
 
 export function addPickedPictures(
   pictures: readonly TaskPicture[],
-  picked: readonly PickedMediaAsset[],
+  picked: readonly TaskPicture[],
 ): TaskPicture[] {
-  const added = picked.map(({ uri, fileName, mimeType }, index) => ({
-    uri,
-    name: fileName || `task-${Date.now()}-${index}.jpg`,
-    type: mimeType || 'image/jpeg',
-  }));
   // Browsers let the user choose more images than allowed.
-  return [...pictures, ...added].slice(0, USER_TASK_SUBMIT_MAX_IMAGES);
+  return [...pictures, ...picked].slice(0, USER_TASK_SUBMIT_MAX_IMAGES);
 }

@@ -1,6 +1,7 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
+import { editImage } from '@/platform/device/imageEditor';
 import { chooseFromSystem } from '@/platform/device/imagePicker';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { queryClient } from '@/platform/server/queryClient';
@@ -17,6 +18,7 @@ jest.mock('expo-router', () => ({
   useRoute: () => ({ key: 'page' }),
 }));
 jest.mock('@/platform/device/imagePicker');
+jest.mock('@/platform/device/imageEditor');
 jest.mock('@/platform/device/mediaLibrary', () => ({
   readLibraryPermission: async () => ({ granted: true }),
 }));
@@ -47,6 +49,7 @@ const open = async () => {
 
 beforeEach(async () => {
   routes = [{ key: 'page' }];
+  jest.mocked(editImage).mockResolvedValue(picture(0));
   answers = {
     '/user-task/uploadImages': { data: { image_urls: ['tasks/a.jpg'] } },
     '/user-task/getDetail': { data: { my_submissions: [OLDER] } },

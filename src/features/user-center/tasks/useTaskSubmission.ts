@@ -14,8 +14,6 @@ import { submitTask } from './submitTask';
 import { addPickedPictures, taskDrafts } from './taskDrafts';
 import { reloadUserTask } from './useUserTask';
 
-const PICTURE_QUALITY = 0.85;
-
 /** Manages the user's submission for a task, from the draft to sending it. */
 export function useTaskSubmission(taskId: string) {
   const navigation = useNavigation();
@@ -38,7 +36,6 @@ export function useTaskSubmission(taskId: string) {
         mediaTypes: ['images'],
         allowsMultipleSelection: remaining > 1,
         selectionLimit: remaining,
-        quality: PICTURE_QUALITY,
       });
       if (picked.length === 0 || hasLeft.current || readCaller() !== writer) return;
       const current = taskDrafts.read(taskId).pictures;
