@@ -3,7 +3,8 @@ import { StyleSheet, Text, useWindowDimensions } from 'react-native';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { isSignedOutError } from '@/platform/server/ApiClientError';
 import { TrackEventType } from '@/shared/analytics/events';
-import { useNewest } from '@/ui/hooks/useNewest';
+import { useIsMounted } from '@/ui/hooks/useIsMounted';
+import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { useTheme } from '@/ui/theme/useTheme';
 import { DialogButton } from '../DialogButton';
 import { FormDialogFrame } from '../FormDialogFrame';
@@ -46,8 +47,17 @@ type BaseEditDialogProps<Value> = {
   usePortal?: boolean;
 };
 
-export function BaseEditDialog<Value>({
-  visible,
+export function BaseEditDialog<Value>({ visible, ...props }: BaseEditDialogProps<Value>) {
+  const { rendered, isOpen, opening } = useExitTransition(visible || null);
+  return rendered && <OpenEditDialog key={opening} {...props} isOpen={isOpen} />;
+}
+
+/**
+ * One opening of the dialog. On a slow connection, the user may close the dialog, open it again and
+ * save another value before the first save ends.
+ */
+function OpenEditDialog<Value>({
+  isOpen,
   isSuspended = false,
   title,
   titleHint,
@@ -61,42 +71,32 @@ export function BaseEditDialog<Value>({
   children,
   isDisabled = (_value, isBusy) => isBusy,
   usePortal = false,
-}: BaseEditDialogProps<Value>) {
+}: Omit<BaseEditDialogProps<Value>, 'visible'> & { isOpen: boolean }) {
   const { colors } = useTheme();
   const window = useWindowDimensions();
-  const { rendered, isOpen, opening } = useExitTransition(visible || null);
-  const newestOpening = useNewest(opening);
-  // The numbers of the openings whose save is still running. On a slow connection, the user may
-  // close the dialog, open it again and save another value before the first save ends.
-  const [submitting, setSubmitting] = useState<readonly number[]>([]);
-  const isSubmitting = submitting.includes(opening);
-  const [edit, setEdit] = useState<Edit<Value>>({ opening, value: initialValue });
-  if (edit.opening !== opening) setEdit({ opening, value: initialValue });
+  const isMounted = useIsMounted();
+  const guard = usePressGuard();
+  const [isSubmitting, setIsSubmitting] = useState(false);
+  const [error, setError] = useState<string>();
+  const [value, setValue] = useState(initialValue);
   // The value to save. On a busy phone, the user can confirm before the last change is rendered.
-  const newestValue = useRef(edit.value);
-  newestValue.current = edit.value;
+  const newestValue = useRef(value);
+  newestValue.current = value;
 
-  const savingOpening = useRef(-1);
-  const confirm = async () => {
-    if (savingOpening.current === edit.opening) return;
-    savingOpening.current = edit.opening;
-    setSubmitting((openings) => [...openings, edit.opening]);
+  const save = async () => {
+    setIsSubmitting(true);
     try {
       await onConfirm(newestValue.current);
     } catch (failure) {
-      if (isSignedOutError(failure)) {
-        if (newestOpening.current === edit.opening) onCancel();
-        return;
-      }
-      const error = (failure instanceof Error && failure.message) || 'Failed to save';
-      setEdit((now) => (now.opening === edit.opening ? { ...now, error } : now));
-    } finally {
-      if (savingOpening.current === edit.opening) savingOpening.current = -1;
-      setSubmitting((openings) => openings.filter((opening) => opening !== edit.opening));
+      if (!isSignedOutError(failure)) {
+        setError((failure instanceof Error && failure.message) || 'Failed to save');
+      } else if (isMounted()) onCancel();
     }
+    setIsSubmitting(false);
   };
+  const confirm = () => void guard(save);
 
-  if (!rendered || isSuspended) return null;
+  if (isSuspended) return null;
   const dialog = (
     <FormDialogFrame
       isOpen={isOpen}
@@ -132,41 +132,35 @@ export function BaseEditDialog<Value>({
           <DialogButton
             label={confirmText}
             labelStyle={styles.actionLabel}
-            disabled={isDisabled(edit.value, isSubmitting)}
+            disabled={isDisabled(value, isSubmitting)}
             loading={isSubmitting}
-            onPress={() => void confirm()}
+            onPress={confirm}
           />
         </>
       }
     >
       {children({
-        value: edit.value,
-        setValue: (value) => {
-          newestValue.current = value;
-          setEdit((now) => ({ ...now, value }));
+        value,
+        setValue: (newValue) => {
+          newestValue.current = newValue;
+          setValue(newValue);
         },
-        error: edit.error,
-        setError: (error) => setEdit((now) => ({ ...now, error })),
+        error,
+        setError,
         isSubmitting,
         submit: () => {
-          if (!isDisabled(newestValue.current, isSubmitting)) void confirm();
+          if (!isDisabled(newestValue.current, isSubmitting)) confirm();
         },
       })}
     </FormDialogFrame>
   );
 
   return (
-    <TrackReport name={`编辑弹框:${title}`} event={TrackEventType.Expose} enabled={visible}>
+    <TrackReport name={`编辑弹框:${title}`} event={TrackEventType.Expose} enabled={isOpen}>
       {usePortal ? <OverlayPortal>{dialog}</OverlayPortal> : dialog}
     </TrackReport>
   );
 }
-
-/**
- * The edited value, which belongs to one opening of the dialog. The next opening starts with the
- * initial value.
- */
-type Edit<Value> = { opening: number; value: Value; error?: string };
 
 const styles = StyleSheet.create({
   wide: { alignSelf: 'center', maxWidth: 520, marginHorizontal: 0 },

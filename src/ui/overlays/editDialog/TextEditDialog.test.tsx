@@ -1,6 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { PaperProvider } from 'react-native-paper';
+import { dataTracker } from '@/platform/analytics/dataTracker';
 import { ApiClientError } from '@/platform/server/ApiClientError';
 import { PromiseDefer } from '@/shared/util/promise-defer';
 import { press, pressBackKey, settle } from '../renderOverlayHosts';
@@ -43,6 +44,13 @@ test('a changed initial value applies from the next opening', async () => {
   await update({ visible: false });
   await update({ initialValue: '大满' });
   expect(screen.getByDisplayValue('大满')).toBeOnTheScreen();
+});
+
+test('reports no exposure for a title that changes while the dialog closes', async () => {
+  const expose = jest.spyOn(dataTracker, 'trackExposeOnce');
+  const update = await renderDialog({});
+  await update({ visible: false, title: '新增昵称' });
+  expect(expose.mock.calls.map(([{ name }]) => name)).toEqual(['编辑弹框:修改昵称']);
 });
 
 test('refuses a text of spaces only but keeps spaces around other text', async () => {
