@@ -35,8 +35,6 @@ export function createSectionMediaActions(
   readStory: () => { sessionId: string; characterRefer?: CharacterRefer | null },
   storyClosedSignal: AbortSignal,
 ) {
-  let closeItemMenu = () => {};
-
   const generate = async (
     kind: SkitSectionMediaKind,
     message: ChatMessage,
@@ -91,7 +89,7 @@ export function createSectionMediaActions(
   const openItemActions = (item: SkitSectionMedia, message: ChatMessage): void => {
     const { prompt, refer_image_urls, media_id, status } = item;
     const isRetry = status === SkitSectionMediaStatus.Failed;
-    closeItemMenu = openSkitSectionMediaItemActions({
+    openSkitSectionMediaItemActions({
       item,
       onRegenerate: () =>
         void generate(toSectionMediaKind(item.type), message, {
@@ -108,7 +106,6 @@ export function createSectionMediaActions(
   return {
     generate,
     openItemActions,
-    closeItemActions: () => closeItemMenu(),
     openHabitSettings: () => openSkitSectionMediaHabitSettings({ scene: SCENE }),
   };
 }

@@ -11,13 +11,13 @@ type ItemActions = {
   onDelete: () => void;
 };
 
-/** Shows the actions for an image or video. Returns a function that closes the menu. */
+/** Shows the actions for an image or video. */
 export function openSkitSectionMediaItemActions({
   item: { media_id, status, error_message },
   onRegenerate,
   onModifyPrompt,
   onDelete,
-}: ItemActions): () => void {
+}: ItemActions): void {
   const hasFailed = status === SkitSectionMediaStatus.Failed;
   const showError = () =>
     dialog.info({ title: '生成失败', content: error_message, theme: ColorTone.Dark });
@@ -51,5 +51,5 @@ export function openSkitSectionMediaItemActions({
     },
   ];
   const options = rows.filter((row) => row !== false);
-  return actionSheet.show({ tone: ColorTone.Dark, options });
+  actionSheet.show({ tone: ColorTone.Dark, options });
 }

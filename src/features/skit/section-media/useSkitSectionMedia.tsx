@@ -1,4 +1,3 @@
-import { useIsFocused } from 'expo-router';
 import { useCallback, useEffect, useState } from 'react';
 import { showFailure } from '@/platform/server/showFailure';
 import { type ChatMessage, isStored } from '@/shared/chat/message-list';
@@ -26,8 +25,6 @@ export function useSkitSectionMedia({ sessionId, messages, characterRefer }: Sec
   const [actions] = useState(() =>
     createSectionMediaActions(() => newest.current, storyClosedController.signal),
   );
-  const isFocused = useIsFocused();
-  useEffect(() => (isFocused ? actions.closeItemActions : undefined), [isFocused]);
 
   const hasMessages = messages.some(isStored);
   const canResume = useFocusedForeground() && hasMessages;
