@@ -1,5 +1,5 @@
 import { useFocusEffect, useIsFocused, useLocalSearchParams, useRoute } from 'expo-router';
-import { type ComponentType, memo, useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { type ComponentType, memo, useCallback, useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ThemeProvider } from 'react-native-paper';
 import { getTrackRoutePath, TrackPathRootProvider } from '@/platform/analytics/trackPath';
@@ -7,6 +7,7 @@ import { LoginRoutePolicy, resolveLoginRoutePolicy } from '@/platform/session/lo
 import { useCurrentUser, useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { ColorTone } from '@/shared/color-tone';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
+import { useLastFocusedValue } from '@/ui/hooks/useLastFocusedValue';
 import { useOmittedInsetMargin } from '@/ui/keyboard/keyboard';
 import { CommonRefreshControl } from '@/ui/list/CommonRefreshControl';
 import { FORCE_RELOAD_KEY } from '@/ui/navigation/forceReload';
@@ -44,10 +45,8 @@ export function makePage<SearchParams extends object>(
     const [isMounted, setIsMounted] = useState(true);
 
     // A page that isn't focused keeps its padding, so that its scroll position stays the same.
-    const currentInset = useMakePageBottomInset(TABS_SCREEN_CONFIGS);
-    const inset = useRef(currentInset);
-    if (isFocused) inset.current = currentInset;
-    const padding = inset.current > 0 && { paddingBottom: inset.current };
+    const inset = useLastFocusedValue(useMakePageBottomInset(TABS_SCREEN_CONFIGS));
+    const padding = inset > 0 && { paddingBottom: inset };
     const margin = useOmittedInsetMargin();
     const focusProps = useKeptFocus(isFocused);
 

@@ -2,9 +2,9 @@ import { useLayoutEffect, useRef, useState } from 'react';
 import { AccessibilityInfo, Platform, StyleSheet, Text, View } from 'react-native';
 import { isVisibleMessage } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
+import { useLastFocusedValue } from '@/ui/hooks/useLastFocusedValue';
 import { hasRunSkill } from '../chat-skin/buildMessageListItems';
 import { useArrivedMessages } from '../list/useArrivedMessages';
-import { useLastFocusedValue } from '../list/useLastFocusedValue';
 import { isIncomingLlmMessage } from '../typewriter/groups';
 import { describeMessage } from './describeMessage';
 

@@ -2,10 +2,10 @@ import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
 import { type ReactElement, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import { Platform, RefreshControl, StyleSheet, View } from 'react-native';
 import { dismissKeyboard } from '@/ui/controls/dismissKeyboard';
+import { useLastFocusedValue } from '@/ui/hooks/useLastFocusedValue';
 import { useNewest } from '@/ui/hooks/useNewest';
 import { RowBoundary } from '@/ui/list/RowBoundary';
 import { useAnchoredRow } from './useAnchoredRow';
-import { useLastFocusedValue } from './useLastFocusedValue';
 
 export type ChatListPosition = {
   /** Distance from the start, in pixels. */

@@ -1,7 +1,7 @@
 import { useLayoutEffect, useState } from 'react';
 import type { ChatMessage } from '@/shared/chat/message-list';
+import { useLastFocusedValue } from '@/ui/hooks/useLastFocusedValue';
 import { findArrivedMessages } from './autoScrollRules';
-import { useLastFocusedValue } from './useLastFocusedValue';
 
 /** Calls `onArrive` with messages that were added at the end of the list, before they appear. */
 export function useArrivedMessages(
