@@ -1,4 +1,3 @@
-import { useIsFocused } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, type TextInputProps } from 'react-native';
 import { TrackReport } from '@/platform/analytics/TrackReport';
@@ -10,24 +9,20 @@ import { NO_SPELL_CHECK } from '../../form-kit/fieldHints';
 import { COLORS } from '../accountStyles';
 import { EditorInput } from './EditorInput';
 import { FullscreenEditor } from './FullscreenEditor';
+import type { FieldEditDialogProps } from './types';
 import { useEditorSubmit } from './useEditorSubmit';
 
-type TextEditorProps = {
-  title: string;
-  initialValue?: string | null;
-  /** Saves the trimmed text, and closes the editor on success. */
-  onConfirm: (text: string) => Promise<unknown>;
-  onCancel: () => void;
+type WeChatTextEditModalProps = FieldEditDialogProps<string> & {
   keyboardType?: TextInputProps['keyboardType'];
   requireNonEmpty?: boolean;
 };
 
+/** Passes the trimmed text to `onConfirm`. */
 export function WeChatTextEditModal({
   visible,
+  isSuspended,
   ...editorProps
-}: TextEditorProps & { visible: boolean }) {
-  // A tapped notification can open another page. The typed text stays until the user returns.
-  const isSuspended = !useIsFocused();
+}: WeChatTextEditModalProps) {
   return (
     <TrackReport
       name={`资料编辑弹框:${editorProps.title}`}
@@ -48,7 +43,7 @@ function TextEditor({
   onCancel,
   keyboardType,
   requireNonEmpty = true,
-}: TextEditorProps) {
+}: Omit<WeChatTextEditModalProps, 'visible' | 'isSuspended'>) {
   const [startValue] = useState(initialValue ?? '');
   const [text, setText] = useState(startValue);
   const newValue = text.trim();

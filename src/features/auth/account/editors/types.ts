@@ -1,11 +1,11 @@
-/** Props shared by the dialogs that edit one field of the profile. */
+/** Props shared by the editors for one field of the profile. */
 export type FieldEditDialogProps<Value> = {
   visible: boolean;
-  /** Hides the dialog but keeps the edited value. */
+  /** Hides the editor but keeps the edited value. */
   isSuspended?: boolean;
   title: string;
   initialValue: Value | null | undefined;
-  /** Saves the value, and closes the dialog on success. */
+  /** Saves the value, and closes the editor on success. */
   onConfirm: (value: Value) => Promise<unknown>;
   onCancel: () => void;
 };

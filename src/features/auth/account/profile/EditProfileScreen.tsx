@@ -40,15 +40,12 @@ export function EditProfileScreen() {
   );
   const editorProps = (type: EditType, title: string) => ({
     visible: edit.isEditing(type),
+    // Another page can cover this one, for example after a tap on a notification.
+    isSuspended: !isFocused,
     title,
     initialValue: user?.[type],
     onConfirm: (value: string) => edit.save({ [type]: value }),
     onCancel: edit.close,
-  });
-  /** Hides the dialog while another page is in front, such as one opened by a notification. */
-  const dialogProps = (type: EditType, title: string) => ({
-    ...editorProps(type, title),
-    isSuspended: !isFocused,
   });
 
   return (
@@ -86,16 +83,16 @@ export function EditProfileScreen() {
       <WeChatTextEditModal {...editorProps(EditType.CHINESE_NAME, '设置真实姓名')} />
       <WeChatTextEditModal {...editorProps(EditType.BIRTHPLACE, '设置出生地')} />
       <DateEditDialog
-        {...dialogProps(EditType.BIRTHDAY, '选择阳历生日')}
+        {...editorProps(EditType.BIRTHDAY, '选择阳历生日')}
         maximumDate={new Date()}
       />
-      <TimeEditDialog {...dialogProps(EditType.BIRTHTIME, '选择出生时刻')} />
+      <TimeEditDialog {...editorProps(EditType.BIRTHTIME, '选择出生时刻')} />
       <OptionGridEditDialog
-        {...dialogProps(EditType.RELATIONSHIP_STATUS, '选择关系状态')}
+        {...editorProps(EditType.RELATIONSHIP_STATUS, '选择关系状态')}
         options={RELATIONSHIP_OPTIONS}
       />
       <MultiSelectGridEditDialog
-        {...dialogProps(EditType.INTERESTS, '选择兴趣')}
+        {...editorProps(EditType.INTERESTS, '选择兴趣')}
         initialValue={parseInterests(user?.interests)}
         onConfirm={(interests) => edit.save({ interests: stringifyInterests(interests) })}
         options={INTEREST_OPTIONS}
