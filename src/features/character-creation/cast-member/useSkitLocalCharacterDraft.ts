@@ -96,8 +96,8 @@ export function useSkitLocalCharacterDraft(
     hasLeft.current = true;
     goBackToSkit();
   };
-  // `saveToLibrary` drops the draft and closes the page. It can't close a page that the user has
-  // reopened in the meantime, or that another page covers.
+  // Closes the page once `saveToLibrary` has dropped the draft. In the meantime, the user may have
+  // reopened the page, or opened another one above it.
   useFocusEffect(
     useCallback(() => {
       if (!workKey && isSameSkit()) goBack();
@@ -152,9 +152,7 @@ export function useSkitLocalCharacterDraft(
       slotId: characterId,
       isWanted: () => isSameMember() && isUnbound(),
     });
-    if (!isBound || !isSameMember()) return;
-    removeMemberDraft(characterId);
-    goBack();
+    if (isBound && isSameMember()) removeMemberDraft(characterId);
   };
 
   return {
