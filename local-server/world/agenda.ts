@@ -2,7 +2,13 @@ import { currentFlow } from '../flows';
 
 /** A planned call of a service's method. Unlike a closure, it can be saved with the world. */
 export type Task = { dueAt: number; service: object; method: string; args: unknown[] };
-type Plan = { dueAt: number; act: () => void; timer: NodeJS.Timeout; flow?: string; task?: Task };
+type Plan = { dueAt: number; act: () => void; timer?: NodeJS.Timeout; flow?: string; task?: Task };
+
+/**
+ * In a browser test, plans with a longer delay wait for `finish`. Otherwise, a review could end
+ * before a busy machine has shown that it is pending.
+ */
+const MAX_FLOW_DELAY_MS = 10_000;
 
 /** Runs what the server does on its own after a delay, such as a character's reply. */
 export class Agenda {
@@ -64,9 +70,11 @@ export class Agenda {
         console.error(error); // no client waits for the result, and the server must keep running
       }
     };
-    const timer = setTimeout(run, Math.max(0, dueAt - Date.now()));
-    timer.unref(); // lets tests end before the plan is due
-    const plan: Plan = { dueAt, act, timer, flow: currentFlow(), task };
+    const plan: Plan = { dueAt, act, flow: currentFlow(), task };
     this.#plans.add(plan);
+    const delayMs = Math.max(0, dueAt - Date.now());
+    if (plan.flow && delayMs > MAX_FLOW_DELAY_MS) return;
+    plan.timer = setTimeout(run, delayMs);
+    plan.timer.unref(); // lets tests end before the plan is due
   }
 }

@@ -276,10 +276,8 @@ test('after a cancelled review, both steps show the submitted version', async ({
   const story = makeStoryDraft('月亮邮局', true);
   story.profile.bible = '信只在有月亮的晚上送到。';
   const id = await createWork(page, author.token, story);
-  await page.goto('/messages');
-  await signIn(page, author.phone);
-  await publish(page, author.token, id); // not earlier, because the review soon ends on its own
-  await page.goto(`/work-overview?userId=${id}`);
+  await publish(page, author.token, id);
+  await openSignedIn(page, author.phone, `/work-overview?userId=${id}`);
   await button(page, '编辑').click();
   await field(page, '剧本设定').fill('审核时改的');
   await button(page, '下一步').click();
