@@ -26,9 +26,11 @@ test('`npm start` serves the development build, in which a picture opens full sc
     await openWork(page, '长安食肆', appUrl);
     await page.getByRole('tab', { name: '角色' }).click();
     await button(page, /^薛三娘/).click();
-    await button(page, '全屏查看薛三娘肖像').click();
+    const portrait = button(page, '全屏查看薛三娘肖像');
+    await portrait.click();
+    await expect(portrait).not.toBeFocused(); // the open picture has taken the focus
     await page.keyboard.press('Escape');
-    await expect(page.getByRole('dialog').getByText('人设')).toBeVisible();
+    await expect(portrait).toBeFocused();
   } finally {
     start.kill();
   }

@@ -26,8 +26,11 @@ test('a guest can browse a story, then sign in to enter it, like it and report a
   await button(page, /^薛三娘/).click();
   const card = page.getByRole('dialog');
   await expect(card.getByText('人设')).toBeVisible();
-  await button(page, '全屏查看薛三娘肖像').click();
+  const portrait = button(page, '全屏查看薛三娘肖像');
+  await portrait.click();
+  await expect(portrait).not.toBeFocused(); // the open picture has taken the focus
   await page.keyboard.press('Escape');
+  await expect(portrait).toBeFocused();
   await page.keyboard.press('Escape');
   await expect(card).toBeHidden();
 
