@@ -2,12 +2,20 @@ import { test as base, expect, type Page, type Route } from '@playwright/test';
 import type { Fault } from '../../local-server/faults';
 import { FLOW_HEADER } from '../../local-server/flows';
 
-/**
- * Sends the test's id with every request, even from browser contexts that the test opens itself, so
- * that the faults and announcements it plans don't affect other tests.
- */
-export const test = base.extend({
+export const test = base.extend<{ closeOtherPages: undefined }>({
+  /**
+   * Sends the test's id with every request, even from browser contexts that the test opens itself,
+   * so that the faults and announcements it plans don't affect other tests.
+   */
   extraHTTPHeaders: async ({ baseURL: _ }, use, { testId }) => use({ [FLOW_HEADER]: testId }),
+  /** Closes the contexts that a test opened itself, because they would slow down later tests. */
+  closeOtherPages: [
+    async ({ browser }, use) => {
+      await use(undefined);
+      for (const context of browser.contexts()) await context.close();
+    },
+    { auto: true },
+  ],
 });
 
 /** Plans a fault for the next response of a path, or for the next `times` responses. */

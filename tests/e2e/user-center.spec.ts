@@ -197,7 +197,6 @@ test('a friend enters the invitation code, and both users receive energy', async
   await expect(inviterPage.getByText('已邀请好友 1')).toBeVisible();
   await inviterPage.goto('/user-center');
   await expect(energyCard(inviterPage)).toContainText('400');
-  await inviterPage.close();
 });
 
 test('works can be published from the draft list, liked and deleted', async ({ page }) => {
