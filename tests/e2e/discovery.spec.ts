@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { listen } from '../../local-server/listen';
-import { button } from './controls';
+import { button, expectNeverVisible } from './controls';
 import { test as base, delayRequest } from './flow';
 
 /** Uses its own server, because other flows publish works. */
@@ -96,8 +96,7 @@ test('a stale response does not change the results of a newer search', async ({ 
   await searchField(page).press('Enter');
   await expect(cards(page)).toHaveCount(1);
   await releaseNextPage();
-  await page.waitForTimeout(100);
-  await expect(cards(page)).toHaveCount(1);
+  await expectNeverVisible(cards(page).nth(1));
 
   await searchField(page).fill('查无此作');
   await button(page, '搜索').click();

@@ -264,7 +264,7 @@ test('ten taps on the logo open the page that shows stored values and switches t
     data: { contents: ['这里是第二台服务器'] },
   });
   await page.goto('/welcome');
-  for (let tap = 0; tap < 10; tap += 1) await page.getByText('遇见有趣的角色').click();
+  await page.getByText('遇见有趣的角色').click({ clickCount: 10 }); // a pause would start a new count
   await expect(page).toHaveURL('/dev-tools');
 
   await button(page, /^本地 Storage/).click();

@@ -134,6 +134,7 @@ test('"back" closes a sheet on the first page of a browser tab, even after a rel
   await page.goBack();
   await expect(choice).toBeHidden();
   await opener.click();
+  await expect(choice).toBeVisible();
   await page.reload();
   await opener.click();
   await expect(choice).toBeVisible();
