@@ -146,9 +146,12 @@ test('drops a call if another user signs in before it is sent', async () => {
 });
 
 describe('when the server refuses the session', () => {
-  test('signs the user out without a message and rejects the call', async () => {
+  test.each([
+    { status: 401, error: '登录已失效' },
+    { status: 401, body: '<html>' },
+  ])('signs the user out without a message and rejects the call (%j)', async (reply) => {
     signIn('current');
-    fakeServer(() => ({ status: 401, error: '登录已失效' }));
+    fakeServer(() => reply);
     await expect(apiClient.post('/posts/delete')).rejects.toMatchObject({ signedOut: true });
     expect(useGlobalAuthStore.getState().isAuthenticated).toBe(false);
     expect(toast).not.toHaveBeenCalled();
@@ -162,6 +165,13 @@ describe('when the server refuses the session', () => {
     });
     await expect(apiClient.get('/x')).rejects.toMatchObject({ signedOut: true });
     expect(useGlobalAuthStore.getState().authData?.token).toBe('current');
+  });
+
+  test('keeps the session if a firewall rejects the request', async () => {
+    signIn('current');
+    fakeServer(() => ({ status: 403, body: '<html>' }));
+    await expect(apiClient.get('/x')).rejects.toMatchObject({ signedOut: false });
+    expect(useGlobalAuthStore.getState().isAuthenticated).toBe(true);
   });
 });
 

@@ -10,7 +10,6 @@ import { type ApiCallOptions, NETWORK_FAILURE_TEXT } from './httpClient';
 import { reportUnauthorized } from './onUnauthorized';
 import { retryTransientRequest, shouldRetryTransientError } from './transientRetry';
 
-const SIGNED_OUT_STATUS_CODES = [401, 403];
 const OUT_OF_SERVICE_STATUS_CODES = [412, 502, 503, 504];
 
 /**
@@ -23,7 +22,7 @@ export async function handleResponse(
 ): Promise<unknown> {
   const options: ApiCallOptions =
     reply?.config ?? (axios.isAxiosError(error) ? error.config : undefined) ?? {};
-  const isSignedOut = SIGNED_OUT_STATUS_CODES.includes(reply?.status ?? 0);
+  const isSignedOut = reply?.status === 401 || (reply?.status === 403 && !isWebPage(reply.data));
   const kind = isSignedOut ? 'signedOut' : 'abandoned';
   assertCallerPresent(options.caller, await readSession(), kind);
   if (!reply) return rejectMissingApiResponse({ error });
@@ -47,6 +46,9 @@ export async function handleResponse(
     kind: envelope.success === false ? resolveFailureKind(reply, text === envelope.error) : 'lost',
   });
 }
+
+/** Firewalls reject requests with a web page, which says nothing about the session. */
+const isWebPage = (body: unknown) => typeof body === 'string' && body.trimStart().startsWith('<');
 
 /**
  * A server error (5xx) counts as lost, unless it answers a write and the server itself gives a
