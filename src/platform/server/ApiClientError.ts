@@ -7,7 +7,7 @@ export type FailureKind =
   | 'signedOut'
   /** The user signed out before the response arrived. The request may have taken effect. */
   | 'abandoned'
-  /** The request never left the device. */
+  /** The request never reached the server. */
   | 'unsent'
   /** No usable response arrived. The request may have taken effect. */
   | 'lost'

@@ -8,7 +8,11 @@ import { assertCallerPresent } from './caller';
 import { dropNullRows } from './dropNullRows';
 import { type ApiCallOptions, NETWORK_FAILURE_TEXT } from './httpClient';
 import { reportUnauthorized } from './onUnauthorized';
-import { retryTransientRequest, shouldRetryTransientError } from './transientRetry';
+import {
+  retryTransientRequest,
+  shouldRetryTransientError,
+  TRANSIENT_RETRY_STATUS_CODES,
+} from './transientRetry';
 
 const OUT_OF_SERVICE_STATUS_CODES = [412, 502, 503, 504];
 
@@ -43,12 +47,24 @@ export async function handleResponse(
   return rejectWith(text, config, {
     errorCode,
     isSilent: envelope.silentError === true,
-    kind: envelope.success === false ? resolveFailureKind(reply, text === envelope.error) : 'lost',
+    kind:
+      envelope.success === false
+        ? resolveFailureKind(reply, text === envelope.error)
+        : resolveGatewayFailureKind(status),
   });
 }
 
 /** Firewalls reject requests with a web page, which says nothing about the session. */
 const isWebPage = (body: unknown) => typeof body === 'string' && body.trimStart().startsWith('<');
+
+/**
+ * If a gateway rejects a request (4xx), for example as too large, the server never gets it. After a
+ * temporary failure, such as a timeout (408), the server may still be processing it.
+ */
+function resolveGatewayFailureKind(status: number): FailureKind {
+  const isTemporary = TRANSIENT_RETRY_STATUS_CODES.includes(status);
+  return status >= 400 && status < 500 && !isTemporary ? 'unsent' : 'lost';
+}
 
 /**
  * A server error (5xx) counts as lost, unless it answers a write and the server itself gives a

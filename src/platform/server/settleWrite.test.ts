@@ -19,8 +19,10 @@ type Entry = { id: number; text: string };
 type ServerBehavior =
   | 'fine'
   | 'refuses'
+  | 'never gets it'
   | 'breaks'
   | 'writes and breaks'
+  | 'writes and times out'
   | 'breaks and writes'
   | 'returns no entry'
   | 'returns no entry and writes'
@@ -65,6 +67,7 @@ beforeEach(() => {
     }
     request.onUploadProgress?.({ loaded: 1, bytes: 1, lengthComputable: true });
     if (behavior === 'refuses') return { success: false, error: '内容太短' };
+    if (behavior === 'never gets it') return { status: 413, body: '<html>' };
     const write = () => {
       const entry = { id: entries.length + 1, text: JSON.parse(request.data).text };
       entries.push(entry);
@@ -72,6 +75,10 @@ beforeEach(() => {
     };
     if (behavior === 'fine') return { data: write() };
     if (behavior === 'writes and breaks') write();
+    if (behavior === 'writes and times out') {
+      write();
+      return { status: 408, body: '<html>' };
+    }
     if (behavior === 'breaks and writes') setTimeout(write, 2000);
     if (behavior === 'returns no entry') {
       write();
@@ -121,8 +128,10 @@ const findAdded = (text: string, earlier?: { knownIds: number[]; sentAt: number 
 test.each<[ServerBehavior, object, { id: number | null; seconds: number }, unknown[]]>([
   ['fine', {}, { id: 2, seconds: 0 }, []],
   ['refuses', {}, { id: null, seconds: 0 }, ['内容太短']],
+  ['never gets it', {}, { id: null, seconds: 0 }, [expect.stringContaining('413')]],
   ['breaks', {}, { id: null, seconds: 0 }, ['内容太短']],
   ['writes and breaks', {}, { id: 2, seconds: 0 }, []],
+  ['writes and times out', {}, { id: 2, seconds: 0 }, []],
   ['returns no entry', { requiredField: 'id' }, { id: 2, seconds: 0 }, []],
   [{ lateMs: 0 }, {}, { id: 2, seconds: 0 }, []],
   [{ lateMs: 5000 }, {}, { id: 2, seconds: 7 }, []],

@@ -4,7 +4,7 @@ import { sleep } from '@/shared/util/timing';
 import { type ApiCallOptions, httpClient } from './httpClient';
 
 const TRANSIENT_RETRY_SAFE_METHODS = ['GET', 'HEAD', 'OPTIONS'];
-const TRANSIENT_RETRY_STATUS_CODES = [408, 412, 429, 502, 503, 504];
+export const TRANSIENT_RETRY_STATUS_CODES = [408, 412, 429, 502, 503, 504];
 /** The delays between attempts, 30 seconds in total. */
 const TRANSIENT_RETRY_DELAYS_MS = [2000, 5000, 10_000, 13_000];
 
