@@ -31,26 +31,41 @@ test('a session lasts until the server refuses it, and leaves no data to the nex
   await expect(row(page, '昵称周远')).toBeVisible();
 });
 
-test('with full storage, a session works until the page is reloaded', async ({ page }) => {
-  await page.addInitScript(() => {
-    for (let size = 2 ** 22; size >= 1; size /= 2) {
-      try {
-        localStorage.setItem(`filler-${size}`, 'x'.repeat(size));
-      } catch {} // this piece is too long, but the next one may fit
-    }
-  });
-  const phone = await openChat(page, '1003');
-  await page.getByPlaceholder('输入消息').fill('还在吗');
-  await button(page, '发送消息').click();
-  await expect(page.getByText('还在吗', { exact: true })).toBeVisible();
-  await expect(page.getByRole('progressbar')).toHaveCount(0);
+const fillStorage = () => {
+  for (let size = 2 ** 22; size >= 1; size /= 2) {
+    try {
+      localStorage.setItem(`filler-${size}`, 'x'.repeat(size));
+    } catch {} // this piece is too long, but the next one may fit
+  }
+};
+const blockStorage = () => {
+  for (const name of ['localStorage', 'sessionStorage', 'indexedDB']) {
+    const get = () => {
+      throw new DOMException(`Access to ${name} is denied`, 'SecurityError');
+    };
+    Object.defineProperty(window, name, { get });
+  }
+};
 
-  await page.reload();
-  await expect(page).toHaveURL('/phone-login');
-  await signIn(page, phone);
-  await expect(page).toHaveURL(/minichat\/chat\?/);
-  await expect(page.getByText('还在吗', { exact: true })).toBeVisible();
-});
+for (const [state, prepareStorage] of [
+  ['full', fillStorage],
+  ['blocked', blockStorage],
+] as const) {
+  test(`with ${state} storage, a session works until the page is reloaded`, async ({ page }) => {
+    await page.addInitScript(prepareStorage);
+    const phone = await openChat(page, '1003');
+    await page.getByPlaceholder('输入消息').fill('还在吗');
+    await button(page, '发送消息').click();
+    await expect(page.getByText('还在吗', { exact: true })).toBeVisible();
+    await expect(page.getByRole('progressbar')).toHaveCount(0);
+
+    await page.reload();
+    await expect(page).toHaveURL('/phone-login');
+    await signIn(page, phone);
+    await expect(page).toHaveURL(/minichat\/chat\?/);
+    await expect(page.getByText('还在吗', { exact: true })).toBeVisible();
+  });
+}
 
 test("the late response to an account's deletion neither signs out nor notifies the next user", async ({
   page,

@@ -1,5 +1,5 @@
-import AsyncStorage from '@react-native-async-storage/async-storage';
 import { FN_NOOP } from '@/shared/util/timing';
+import { AsyncStorage } from './AsyncStorage';
 import { onStoredByOtherTab } from './otherTabs';
 import { seal, unseal } from './secureKey';
 

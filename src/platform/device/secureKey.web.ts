@@ -1,15 +1,9 @@
-import { generateShortId } from '@/shared/ids';
+import { canStore } from './AsyncStorage';
 
 const DATABASE = 'lumo';
 const TABLE = 'keys';
 const KEY_NAME = 'storage-key';
 const IV_LENGTH = 12;
-
-/**
- * Browsers can't encrypt on insecure pages. There, values last only until the page is closed or
- * reloaded.
- */
-const valuesInMemory = new Map<string, string>();
 
 let key: Promise<CryptoKey> | null = null;
 
@@ -46,11 +40,7 @@ async function findOrMakeKey(): Promise<CryptoKey> {
 }
 
 export async function seal(text: string): Promise<string> {
-  if (!crypto.subtle) {
-    const id = generateShortId();
-    valuesInMemory.set(id, text);
-    return id;
-  }
+  if (!canStore) return text;
   const iv = crypto.getRandomValues(new Uint8Array(IV_LENGTH));
   const encrypted = await crypto.subtle.encrypt(
     { name: 'AES-GCM', iv },
@@ -62,7 +52,7 @@ export async function seal(text: string): Promise<string> {
 
 /** Returns null if the text can't be restored, for example because the encryption key is gone. */
 export async function unseal(sealed: string): Promise<string | null> {
-  if (!crypto.subtle) return valuesInMemory.get(sealed) ?? null;
+  if (!canStore) return sealed;
   const currentKey = await loadKey();
   try {
     const bytes = Uint8Array.from(atob(sealed), (character) => character.charCodeAt(0));

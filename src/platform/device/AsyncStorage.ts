@@ -1,0 +1,2 @@
+export { default as AsyncStorage } from '@react-native-async-storage/async-storage';
+export const canStore = true;
