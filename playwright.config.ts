@@ -1,10 +1,6 @@
 import { defineConfig } from '@playwright/test';
 import { findChromium } from './scripts/chromium';
 
-const PORT = Number(process.env.E2E_PORT ?? 9100);
-/** Not "localhost", which can take seconds to resolve on machines without an IPv6 entry for it. */
-const ADDRESS = `http://127.0.0.1:${PORT}`;
-
 export default defineConfig({
   testDir: 'tests/e2e',
   fullyParallel: true,
@@ -14,7 +10,7 @@ export default defineConfig({
   expect: { timeout: 40_000 },
   reporter: 'list',
   use: {
-    baseURL: ADDRESS,
+    baseURL: process.env.SERVER_ADDRESS,
     viewport: { width: 390, height: 844 },
     locale: 'zh-CN',
     timezoneId: 'Asia/Shanghai',
@@ -24,8 +20,8 @@ export default defineConfig({
   },
   webServer: {
     command: 'tsx local-server/main.ts',
-    env: { PORT: String(PORT) },
-    url: ADDRESS,
+    env: { PORT: '0' }, // any free port
+    wait: { stdout: /Local server: (?<server_address>\S+)/ }, // sets SERVER_ADDRESS
     timeout: 120_000,
   },
 });
