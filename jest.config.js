@@ -1,6 +1,8 @@
 // Far from China's time zone, so that tests fail if code confuses the device's zone with China's.
 process.env.TZ = 'America/New_York';
 process.env.EXPO_OS = 'android';
+// Jest keeps "production", which some containers set. React then lacks the functions for tests.
+process.env.NODE_ENV = 'test';
 
 const { transform, transformIgnorePatterns } = require('jest-expo/android/jest-preset');
 
