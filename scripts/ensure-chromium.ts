@@ -44,5 +44,12 @@ function installFromDebian(): boolean {
 }
 
 if (!findChromium() && !installFromDebian()) {
-  run('playwright', ['install', ...(isRoot ? ['--with-deps'] : []), 'chromium-headless-shell']);
+  try {
+    run('playwright', ['install', ...(isRoot ? ['--with-deps'] : []), 'chromium-headless-shell']);
+  } catch {
+    console.error(
+      'Chromium could not be installed. Install Chromium or Chrome yourself, then run `npm run e2e`.',
+    );
+    process.exit(1);
+  }
 }
