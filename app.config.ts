@@ -67,13 +67,25 @@ const NETWORK_RULES = `
       }.pingInterval(30, java.util.concurrent.TimeUnit.SECONDS).build()
     }`;
 
-/** Adds `NETWORK_RULES` to the code that starts the Android app. */
-const withNetworkRules: ConfigPlugin = (config) =>
+/**
+ * Kotlin code that notifies `earphones.ts`. The receiver needs no export flag, because only the
+ * system can send this broadcast.
+ */
+const EARPHONES_EVENT = `
+    registerReceiver(object : android.content.BroadcastReceiver() {
+      override fun onReceive(context: android.content.Context, intent: android.content.Intent) {
+        reactHost.currentReactContext?.emitDeviceEvent("earphonesDisconnect")
+      }
+    }, android.content.IntentFilter(android.media.AudioManager.ACTION_AUDIO_BECOMING_NOISY))`;
+
+/** Adds `NETWORK_RULES` and `EARPHONES_EVENT` to the code that starts the Android app. */
+const withStartCode: ConfigPlugin = (config) =>
   withMainApplication(config, (application) => {
     const { modResults } = application;
     const start = 'loadReactNative(this)\n';
-    if (!modResults.contents.includes(start)) throw new Error("Can't insert NETWORK_RULES");
-    modResults.contents = modResults.contents.replace(start, `${start}${NETWORK_RULES}\n`);
+    if (!modResults.contents.includes(start)) throw new Error("Can't insert the start code");
+    const code = `${start}${NETWORK_RULES}\n${EARPHONES_EVENT}\n`;
+    modResults.contents = modResults.contents.replace(start, code);
     return application;
   });
 
@@ -149,4 +161,4 @@ const config: ExpoConfig = {
   ],
 };
 
-export default withLargerStorage(withNetworkRules(config));
+export default withLargerStorage(withStartCode(config));

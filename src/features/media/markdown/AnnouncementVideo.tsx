@@ -2,6 +2,7 @@ import { useVideoPlayer } from 'expo-video';
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { trackReport } from '@/platform/analytics/track';
+import { onEarphonesDisconnect } from '@/platform/device/earphones';
 import { watchVideoSize } from '@/platform/device/videoSize';
 import { TrackEventType } from '@/shared/analytics/events';
 import type { AnnouncementMediaDisplaySize } from '@/shared/media/announcement-size';
@@ -44,6 +45,7 @@ export function AnnouncementVideo({ uri, active, displaySize }: AnnouncementVide
     player.pause();
     player.currentTime = 0;
   }, [isAutoPlaying, active, player]);
+  useEffect(() => onEarphonesDisconnect(() => player.pause()), [player]);
 
   return (
     <MediaFrame aspectRatio={aspectRatio} displaySize={displaySize} style={styles.ground}>

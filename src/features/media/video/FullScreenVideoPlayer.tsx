@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { Platform, StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { onEarphonesDisconnect } from '@/platform/device/earphones';
 import { ColorTone } from '@/shared/color-tone';
 import { SystemBars } from '@/ui/chrome/SystemBars';
 import { Icon } from '@/ui/controls/Icon';
@@ -61,6 +62,7 @@ function PlayingVideo({ uri }: { uri: string }) {
     player.play();
     return () => subscription.remove();
   }, [player]);
+  useEffect(() => onEarphonesDisconnect(() => player.pause()), [player]);
   return (
     <>
       <PlayerView player={player} style={styles.video} contentFit="contain" nativeControls />

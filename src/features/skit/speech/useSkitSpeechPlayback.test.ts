@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { DeviceEventEmitter } from 'react-native';
 import { closeFullScreenVideo, openFullScreenVideo } from '@/features/media/video/fullScreenVideo';
 import { SpeechPlayback } from '@/features/voice/playback/SpeechPlayback';
 import { fakeServer } from '@/platform/server/fakeServer';
@@ -117,10 +118,13 @@ test('stops when the player leaves the story, and skips what arrives before they
   expect(spoken).toEqual(['2:0']);
 });
 
-test('stops when a video opens, which has its own sound', async () => {
+test.each([
+  ['a video opens, which has its own sound', () => openFullScreenVideo({ uri: 'skit/a.mp4' })],
+  ['the earphones are disconnected', () => DeviceEventEmitter.emit('earphonesDisconnect')],
+])('stops when %s', async (_, interrupt) => {
   const { result, show } = await openStory();
   await show({ messages: [OPENING, REPLY] });
-  await act(async () => openFullScreenVideo({ uri: 'skit/a.mp4' }));
+  await act(async () => interrupt());
   expect(result.current.activeJobId).toBeNull();
   await act(async () => closeFullScreenVideo());
   expect(spoken).toEqual(['2:0']);

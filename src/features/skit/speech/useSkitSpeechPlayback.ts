@@ -5,6 +5,7 @@ import {
 } from '@/features/conversation/story-skin/skitSpeech';
 import { useFullScreenVideo } from '@/features/media/video/useFullScreenVideo';
 import { SpeechPlayback } from '@/features/voice/playback/SpeechPlayback';
+import { onEarphonesDisconnect } from '@/platform/device/earphones';
 import { keepScreenOn } from '@/platform/device/keepScreenOn';
 import { showFailure } from '@/platform/server/showFailure';
 import { useUserHabit } from '@/platform/user/habit/useUserHabit';
@@ -81,6 +82,7 @@ export function useSkitSpeechPlayback({
   // The speech would stop when the screen turns off.
   useEffect(() => (isReading ? keepScreenOn() : undefined), [isReading]);
   useEffect(() => () => queue.clear(), [sessionId]);
+  useEffect(() => onEarphonesDisconnect(() => queue.clear()), []);
   useEffect(() => {
     if (!isInFront) queue.clear();
   }, [isInFront]);

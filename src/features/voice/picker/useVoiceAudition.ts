@@ -1,5 +1,6 @@
 import { usePathname } from 'expo-router';
 import { useEffect, useState } from 'react';
+import { onEarphonesDisconnect } from '@/platform/device/earphones';
 import { onForegroundChange } from '@/platform/device/foreground';
 import { showFailure } from '@/platform/server/showFailure';
 import {
@@ -34,6 +35,7 @@ export function useVoiceAudition() {
   useEffect(() => leave, [usePathname()]);
   // On a phone, speech would continue after the user has left the app.
   useEffect(() => onForegroundChange(leave), []);
+  useEffect(() => onEarphonesDisconnect(stop), []);
 
   const toggleAudition = async ({ voice, effect, text }: Audition) => {
     if (isAuditioning) return stop();
