@@ -2,13 +2,13 @@ import type { StoreApi } from 'zustand';
 import { registerOtherUserReset } from '@/platform/session/userScopedStores';
 import { keepForUser, scheduleSave } from '@/platform/storage/keepForUser';
 import type { CharacterDraft, CreationDraft } from '@/shared/creation/types';
-import { isPlainObject } from '@/shared/util/values';
 import {
   addUnanswered,
   createDraftTexts,
   type DraftTexts,
   discardText,
   dropDiscardedTexts,
+  fillStoredTexts,
   hasUnsavedText,
   isFromEarlierVisit,
   markSaved,
@@ -86,12 +86,12 @@ const isWorthKeeping = (work: OpenDraft): boolean =>
     unansweredSaves.some(mayArrive),
   );
 
-/**
- * Whether an editor can show a stored work. A work that an old version of the app has stored may
- * lack required fields.
- */
-const canBeShown = (work: OpenDraft): boolean =>
-  [work.draft, work.saved, work.textAtOpen].every((text) => isPlainObject(text?.userFields));
+const fillStoredWork = <Work extends OpenDraft>(work: Work): Work => ({
+  ...fillStoredTexts(work),
+  members: Object.fromEntries(
+    Object.entries(work.members).map(([slot, member]) => [slot, fillStoredTexts(member)]),
+  ),
+});
 
 /** The action that the editor offers for unsaved or discarded text. */
 export type UnsavedOffer = 'restoreDiscarded' | 'restoreDisplaced' | 'discardUnsaved' | null;
@@ -293,13 +293,15 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
     }),
     restore: (storedWorks) => {
       flushOpenForms();
-      const works = [...storedWorks.values()].filter(canBeShown);
+      const works = [...storedWorks.values()].map((work) =>
+        fillStoredWork({ ...start(), ...work }),
+      );
       for (const work of works.sort((a, b) => b.workKey - a.workKey)) {
         if (findByKey(work.workKey)) continue;
         const workId = idOf(work);
         const opened = workId === null ? undefined : findWork(workId);
         if (!opened) {
-          others = [{ ...start(), ...work }, ...others];
+          others = [work, ...others];
           continue;
         }
         // The user opened this work before its stored draft had loaded from the device.

@@ -1,4 +1,5 @@
 import { AgentMode } from '@/shared/chat/sessions';
+import { normalizeDraft } from '@/shared/creation/normalize-draft';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import type { CreationDraft } from '@/shared/creation/types';
 import { getWorkFingerprint, isSameText } from './isSameWork';
@@ -53,6 +54,19 @@ export const createDraftTexts = <Draft extends CreationDraft>(saved: Draft): Dra
   savedAt: null,
   savedBefore: null,
 });
+
+/** Fills the fields that texts stored by an older version of the app may lack. */
+export function fillStoredTexts<Texts extends DraftTexts>(stored: Texts): Texts {
+  const texts = { ...createDraftTexts(stored.saved), ...stored };
+  return {
+    ...texts,
+    draft: normalizeDraft(texts.draft),
+    saved: normalizeDraft(texts.saved),
+    textAtOpen: normalizeDraft(texts.textAtOpen),
+    madeFrom: texts.madeFrom && normalizeDraft(texts.madeFrom),
+    discardedTexts: texts.discardedTexts.map(normalizeDraft),
+  };
+}
 
 /** Returns the text that the editor shows after the author has discarded all unsaved text. */
 const findOrigin = <Draft extends CreationDraft>({ madeFrom, saved }: DraftTexts<Draft>): Draft =>

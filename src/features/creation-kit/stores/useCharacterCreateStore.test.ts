@@ -199,7 +199,8 @@ test('keeps the typed text and the stored draft if the draft loads after typing'
   signIn(1);
   await jest.advanceTimersByTimeAsync(100);
   open('1', '甲');
-  type('乙');
+  const { relationship: _, ...olderDraft } = named('乙');
+  patchDraft(() => olderDraft as CharacterDraft); // an older version of the app had fewer fields
   signIn(2);
   await jest.advanceTimersByTimeAsync(100);
   signIn(1);
@@ -210,6 +211,7 @@ test('keeps the typed text and the stored draft if the draft loads after typing'
   discardUnsaved();
   restoreDiscarded();
   expect(nameAndOffer()).toEqual(['乙*', 'discardUnsaved']);
+  expect(store.getState().draft).toHaveProperty('relationship');
 });
 
 test('keeps the newer text when an older save arrives late', () => {
