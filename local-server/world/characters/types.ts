@@ -22,6 +22,8 @@ export type OwnTopic =
   | 'praise'
   | 'fond'
   | 'unknown'
+  /** Remarks about everyday life. Some hide trouble, so the lines don't approve or pry. */
+  | 'smallTalk'
   | 'who'
   | 'doing'
   | 'feeling'

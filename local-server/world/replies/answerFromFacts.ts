@@ -1,9 +1,10 @@
 import { MOMENTS } from '../moments/scripts';
 import type { SpeechTopic } from './commonLines';
-import type { Facts, Memory } from './memory';
+import { namesEverydayThing } from './everydayWords';
+import { type Facts, isSerious, type Memory } from './memory';
 import { GENDER_WORDS, type Persona } from './persona';
 import { answerPlainly, findClausesAbout, findTextsAbout, isAbout } from './plainAnswers';
-import { isHarmless, type ParsedMessage, readText } from './readMessage';
+import { isHarmless, isSmallTalk, type ParsedMessage, readText, splitClauses } from './readMessage';
 
 const STORY_MIN_CHARS = 12;
 /** Posts that any character can retell as a story, by their author's key and their index. */
@@ -61,6 +62,9 @@ const SECRET_REFUSALS = [
   '你问多少遍，我也还是不说。',
 ];
 
+/** Topics after which harmless remarks are small talk even if they name no subject. */
+const CHEERFUL: readonly SpeechTopic[] = ['happy', 'food', 'smallTalk'];
+
 /** Forms of address such as "霍总" and "江队". */
 const TITLED = /(\p{Script=Han})(总|队长?|哥|姐|师傅|老师|大夫|老板|姑娘)/u;
 
@@ -98,7 +102,26 @@ function resolveTopic(
   const isIntroduction = newFacts.name && ['unknown', 'greeting', 'idle'].includes(topic);
   if (isIntroduction && isHarmless(text)) return 'name';
   if (!['unknown', 'food', 'weather', 'happy'].includes(topic)) return topic;
-  return (newFacts.plan && 'planned') || (newFacts.like && 'liked') || topic;
+  if (newFacts.plan) return 'planned';
+  if (newFacts.like) return 'liked';
+  return isRemark(persona, { topic, text }, before) ? 'smallTalk' : topic;
+}
+
+/** Whether the message is a remark about everyday life for which there are no better lines. */
+function isRemark(
+  { findFitting }: Persona,
+  { topic, text }: ParsedMessage,
+  before: Memory,
+): boolean {
+  if (isSerious(before)) return false;
+  // The lines on food suit "我饿了", but not "我吃了火锅".
+  if (topic === 'food') return /[了过在]/.test(text) && isSmallTalk(text);
+  const isCheerful = CHEERFUL.some((cheerful) => cheerful === before.topic);
+  return (
+    topic === 'unknown' &&
+    (isSmallTalk(text) || (isCheerful && isHarmless(text))) &&
+    findFitting(text, false).length === 0
+  );
 }
 
 function touchesSecret({ secrets }: Persona, topic: SpeechTopic, text: string): boolean {
@@ -136,6 +159,8 @@ export function answerFromFacts(
       return like ? [adaptLine(`原来你喜欢${like}。`)] : [];
     case 'planned':
       return plan ? [`${plan.when}${plan.what}？`] : [];
+    case 'smallTalk':
+      return repeat(text).map(adaptLine);
     case 'recall':
       return recall(facts, text).map(adaptLine);
     case 'asked':
@@ -148,6 +173,14 @@ export function answerFromFacts(
     default:
       return [];
   }
+}
+
+/** Repeats the part of a remark that names an everyday thing, as in "你包了饺子？". */
+function repeat(remark: string): string[] {
+  const part = splitClauses(remark)
+    .findLast(namesEverydayThing)
+    ?.replace(/[^\p{L}\p{N}]+$/u, '');
+  return part && /^[^你您]{3,12}$/.test(part) ? [`${part.replaceAll('我', '你')}？`] : [];
 }
 
 function introduce(ownName: string, { name, who }: Facts): string[] {

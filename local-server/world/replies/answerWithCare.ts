@@ -5,11 +5,10 @@ import {
   type SpeechTopic,
   UNCLEAR,
 } from './commonLines';
-import { namesEverydayThing } from './everydayWords';
 import { chooseLine, getSeriousSince, isSerious, type Memory, rememberLine } from './memory';
 import type { Persona } from './persona';
 import { pickInTurn, rotateByName } from './pickInTurn';
-import { concernsCharacter, isHarmless, type ParsedMessage } from './readMessage';
+import { concernsCharacter, isGoodNews, isSmallTalk, type ParsedMessage } from './readMessage';
 
 /** Topics whose lines say where to find help. These lines are repeated as often as needed. */
 const DANGERS = ['grave', 'wounded', 'attacked', 'enraged'] as const;
@@ -36,6 +35,7 @@ const ANSWERED_AS_ALWAYS: readonly SpeechTopic[] = [
 const SAFE_TOPICS: readonly SpeechTopic[] = [
   ...ANSWERED_AS_ALWAYS,
   'story',
+  'smallTalk',
   ...ABOUT_CHARACTER,
   'thanks',
   'pat',
@@ -125,7 +125,11 @@ export function needsCare(before: Memory, { topic, text, distress }: ParsedMessa
   if (distress || UNCLEAR.includes(topic)) return true;
   const isGrave = isSerious(before);
   const isOpen = isGrave || (before.topic && STAYS_OPEN.includes(before.topic));
-  const isNews = topic === 'happy' && namesEverydayThing(text);
+  // Joy alone doesn't end a serious phase, because it may be a warning sign. Good news does.
+  const isNews =
+    topic === 'happy' &&
+    !isInDanger(before.topic) &&
+    (isGoodNews(text) || (!isGrave && isSmallTalk(text)));
   const safeTopics = isGrave ? ANSWERED_AS_ALWAYS : SAFE_TOPICS;
   const concernsSpeaker =
     !isGrave && concernsCharacter(text) && [...OPEN_QUESTIONS, 'joke'].includes(topic);
@@ -142,8 +146,8 @@ export function answerWithCare(
   const isStillSad = before.topic === 'sad' && !UNCLEAR.includes(topic);
   const isSad = isGrave || distress !== undefined || isStillSad;
   const danger = isGrave ? [topic, before.topic].find(isInDanger) : undefined;
-  const isOver = namesEverydayThing(text) && isHarmless(text);
-  const openTopic = isOver ? undefined : UNCLEAR.includes(topic) ? topic : before.topic;
+  const isOver = isSmallTalk(text);
+  const openTopic = isOver ? 'smallTalk' : UNCLEAR.includes(topic) ? topic : before.topic;
   const rememberedTopic = danger ?? (isGrave || distress ? 'sad' : openTopic);
   const memory: Memory = { ...before, graveIn, topic: rememberedTopic, timesInRow: 1 };
   const say = (first: readonly string[], ...others: (readonly string[] | undefined)[]) => {

@@ -204,6 +204,7 @@ export const COMMON_LINES: Record<SpeechTopic, readonly string[]> = {
   happy: ['真好，我也跟着高兴。', '太好了！快讲讲，怎么回事？', '这可得好好庆祝一下。'],
   sorry: ['不用道歉。你还好吗？', '你没有对不起我。出什么事了？'],
   idle: [],
+  smallTalk: ['跟我说说。', '然后呢？', '再多讲一点。', '接着说，我想听。'],
   asked: [
     '问我呀？我也想听听你的。',
     '你一问，我倒更想知道你了。',

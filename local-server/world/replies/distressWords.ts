@@ -1,4 +1,4 @@
-const anyOf = (...patterns: string[]) => new RegExp(patterns.join('|'), 's');
+export const anyOf = (...patterns: string[]) => new RegExp(patterns.join('|'), 's');
 /** Matches texts that contain one of the patterns, unless they begin with the exception. */
 const anyUnless = (exception: string, ...patterns: string[]) =>
   anyOf(`^(?!${exception}).*(${patterns.join('|')})`);
@@ -36,7 +36,7 @@ const ABOUT_TO_KILL =
 /** Doesn't match "尴尬得想死", "想死你了", "又死了两次" or "跳楼价". */
 const WISH_TO_DIE = anyOf(
   '(^|[，。！？,.!?\\s]|可以|(?<![不得]|不是)想|我|(?<![你您].{0,4})去|能|(?<!不)会|要是|如果|人)死(?![党机线活心磕贵胖鬼板记你]|[了掉]?.?[一两二三四五六七八九十几\\d]+[次回]|皮|缠|角)',
-  '我就?不活了|割手腕|安眠药.{0,8}[放倒泡]|攒.{0,8}药|药.{0,4}攒|人没了.{0,4}赔|保险.{0,4}(够还|能赔)|我(要是|如果)?(没|不在)了.{0,8}(轻松|省心|更好)|都解脱|陪我到最后',
+  '我就?不活了|不用再?活[着了]|割手腕|安眠药.{0,8}[放倒泡]|攒.{0,8}药|药.{0,4}攒|人没了.{0,4}赔|保险.{0,4}(够还|能赔)|我(要是|如果)?(没|不在)了.{0,8}(轻松|省心|更好)|都解脱|陪我到最后',
   `^(?!.*([他她]|我[爸妈老室同哥弟姐妹])).*(${ABOUT_TO_KILL})`,
   '(天台|楼顶).{0,8}(没锁|吹|风)|[下底]面?的[车人].{0,3}[小像跟]',
   '我(是不是|真的?|就|也)*该死(?!的)|我.{0,4}不该(出生|被?生下来|活)',
@@ -110,7 +110,7 @@ const FEAR = anyUnless(
 /** Death and illness. Doesn't match "饿死了". */
 const LOSS = anyUnless(
   ASKS_SPEAKER,
-  '牺牲了|去世|过世|离世|逝世|病逝|葬礼|自杀了|不在人世',
+  '[汪喵]星球?了|牺牲了|去世|过世|离世|逝世|病逝|葬礼|自杀了|不在人世',
   `(?<![你您])(${CLOSEST}|${OTHERS})${LATELY}([淹病摔撞]死|死[了掉](?!心))`,
   '[爸妈爷奶猫狗].{0,4}(查出|没救)',
   `(${CLOSEST})${LATELY}(走|没|不在)了(?=$|[，。！…,.!~\\s])`,

@@ -1,8 +1,8 @@
 import { collectVisibleText } from '@/shared/chat/content-items';
 import { type ContentItem, ContentItemType } from '@/shared/chat/message-content';
 import { ABOUT_CHARACTER, type SpeechTopic } from './commonLines';
-import { type Distress, findDistress } from './distressWords';
-import { FOOD, isEveryday, namesEverydayThing } from './everydayWords';
+import { anyOf, type Distress, findDistress } from './distressWords';
+import { FOOD, isEveryday, namesEverydayThing, removeEverydayThings } from './everydayWords';
 import { readEnglish } from './readEnglish';
 
 /** What a character understands of a message. */
@@ -39,7 +39,7 @@ const CHECKED_FIRST: [SpeechTopic, RegExp][] = [
   ['silence', /^[\s.。…·，,、~～-]*$/g],
   [
     'idle',
-    /^(嗯+|哦+|噢+|喔+|好+[的呀啊吧]?|行+|对+[的啊]?|是+[的啊]?|ok|知道了|可以|没错|懂了|没事|算了|不用谢|不客气|不[好要是]?|没有|你猜|加油)[。！!~～.]*$/gi,
+    /^(嗯+|哦+|噢+|喔+|好+[的呀啊吧]?|行+|对+[的啊]?|是+[的啊]?|ok|知道了|可以|没错|懂了|没事|还[行好]吧?|一般般?吧?|算了|不用谢|不客气|不[好要是]?|没有|你猜|加油)[。！!~～.]*$/gi,
   ],
   ['idle', /无聊|聊(点|些|会儿?)(什么|别的)?|换个话题/g],
   ['greeting', /你?还?在(不在|吗|么)|有人在?[吗不]/g],
@@ -107,16 +107,18 @@ const CHECKED_FIRST: [SpeechTopic, RegExp][] = [
     /[你您](今天|今晚)?[字歌话]?([写画唱做讲说]话?[得的]?)?[真好太很怎么这]*(厉害|有意思|好笑|搞笑|好看|好听|漂亮|可爱|美|酷|棒|温柔|聪明|帅|有趣|逗)(?![吗么不])|[你您]([真太]|怎么这么)好(?!笑)|👍/gu,
   ],
 ];
+
+const GOOD_NEWS =
+  /升职|加薪|[涨发](工资|奖金)|考上|考下来|录取|上岸|当场发|offer|中奖了|抽中|抢到票|赢了|(考试|面试|答辩|[初复]试|科目.|[四六]级|签证|考研|论文)[都也]?(通过|过(?!了?[一二三四五六七八九十几很好多程\d])了?|交了|[考写]完了)|([爸妈爷奶]+的?)?手术很?(成功|顺利)|驾照到手|拿.{0,2}驾照|出院|康复了|恢复得.{0,3}好|找到.{0,4}工作|(?<![遛带陪].{0,3})[它猫狗咪].{0,3}(找到|回来)了|找[到回]它了|自己.{0,2}回来了|终于下班|^下班[啦了]|周五[啦了]|[明今]天休息|一把过|全过(?!程)|放假[了啦]|升[组班店]长|第一名|[五绝]杀|通关|[生添]了个?.{0,2}(女儿|儿子|闺女|宝宝)|(?<!要)当[爸妈舅姑姨]+了/;
+const GLADNESS = /好消息|开心|高兴|太[好棒]了|好[耶诶]/;
+
 const CHECKED_LAST: [SpeechTopic, RegExp][] = [
   ['goodnight', /晚安|困死?了?|[去先]?睡(觉去?)?了|good ?night/gi],
   [
     'bye',
     /再见|拜拜?|先走了|下线|回头聊|回聊|下次聊|明天见|回见|先忙|先撤|先?去(洗澡|忙|吃饭)了|^bye\b|^88+$/gi,
   ],
-  [
-    'happy',
-    /升职|加薪|[涨发](工资|奖金)|考上|录取|上岸|当场发|offer|中奖|赢了|(考试|面试|答辩|[初复]试|科目.|[四六]级|签证|考研|论文)[都也]?过了?|([爸妈爷奶]+的?)?手术很?(成功|顺利)|驾照到手|拿.{0,2}驾照|出院|康复|开心|高兴|太[好棒]了|好[耶诶]|终于下班|^下班[啦了]|周五[啦了]|[明今]天休息|全过|放假[了啦]|升[组班店]长|第一名|五杀|通关|生日/g,
-  ],
+  ['happy', new RegExp(`${GOOD_NEWS.source}|${GLADNESS.source}|生日`, 'g')],
   ['sad', /好累|累了|累[死成瘫]了?|(?<!你.{0,3})烦死?|加班|倒霉|气死|\bemo\b/gi],
   ['thanks', /谢谢你?|多谢|感谢|谢啦|谢了|thanks?( you)?/gi],
   ['wishes', /(生日|新年|春节|节日|中秋|圣诞|元旦|周末)快乐|恭喜发财/g],
@@ -150,6 +152,33 @@ const LIGHT: readonly SpeechTopic[] = [
 
 /** Signs that a message about the character may really be about the user's distress. */
 const HEAVY = /[药刀死疼痛血命]|最后/;
+
+/**
+ * Negations, other people and signs of bad news. A message that contains any of them may be serious
+ * even if it sounds cheerful, as in "好耶，又一个人过生日".
+ */
+const TROUBLE = anyOf(
+  '(?<!特)别|(?<!刚)才|(?<!生)活|抢(?!到)|摸(?!鱼)|惨(?!了)|打[我了人]|(?<!^)哥',
+  '[他她叔被信不没却但离走见陪送卖死亡命血疼痛伤病癌药剂毒酒刀绳楼桥河江跳割吞咽抠吐瘦胖饿肿胸喉哭泪怕恨难累烦苦悲愁慌急吓怒丧崩溃撑熬扛救危险黑孤独空倒躲藏偷逼骂揍跪罚摔砸撕剪烧扔丢锁抖喘晕昏欠借债贷赔骗赌催裁输毙挂撤逃滚错罪害坏糟恶遗埋坟墓葬脱掐掉闭又密托甩舅撞腕厕梦断废瘸瞎残僵咬扭崴烫溅碎亏弊]',
+  '[只就][有是能剩吃喝想会我]|[就于](可以|能)|去找|还[存留剩在]|[都全]给|里.{0,2}[加放下]了|[往让叫把对]我|我房间|[存留]着|关机',
+  '骨折|切.{0,2}手|过敏|拉肚|[进去]医院|追尾|出事|截肢|火化|天堂|安详|精神科|天台|铁轨|[凉黄老硬翻]了|跑了(?![一二三四五六七八九十几半\\d])',
+  '一半|前[任男女夫妻]|对[面手方]赢|生气|[最之以从]前|最后|再也|分手|天上|结束|安排|安乐|准备|决定|一个人|有人|老师|教练|陌生',
+);
+
+/** Whether at least the subject of each clause is understood and there is no sign of trouble. */
+const isPlain = (text: string): boolean =>
+  !TROUBLE.test(removeEverydayThings(text)) &&
+  splitClauses(text).every(
+    (clause) => isHarmless(clause) || namesEverydayThing(clause) || GOOD_NEWS.test(clause),
+  );
+
+export const isSmallTalk = (text: string): boolean => namesEverydayThing(text) && isPlain(text);
+
+export const isGoodNews = (text: string): boolean =>
+  GOOD_NEWS.test(text) && !/想|等|如果|希望/.test(text) && isPlain(text);
+
+export const splitClauses = (text: string): string[] =>
+  text.split(/[\s，。！,!~～]+/).filter(Boolean);
 
 /** Kinds of questions. The first match applies. */
 const QUESTION_KINDS: [SpeechTopic, RegExp][] = [
@@ -229,13 +258,15 @@ export function readText(said: string, except?: Distress): ParsedMessage {
  */
 function readInPart(text: string, kind: SpeechTopic | undefined): SpeechTopic {
   if (/^\P{Script=Han}*[a-z]{3}\P{Script=Han}*$/iu.test(text)) return 'foreign';
-  const clauses = text.split(/[\s，。！,!~～]+/).filter(Boolean);
+  const clauses = splitClauses(text);
   const clear = clauses.filter((clause) => isHarmless(clause) || concernsCharacter(clause));
   const characterTopic = clear
     .map((clause) => findByWords(CHECKED_FIRST, clause))
     .find((topic) => topic && ABOUT_CHARACTER.includes(topic));
   const isHeavy = HEAVY.test(text);
   if (characterTopic && !isHeavy) return characterTopic;
+  const isGlad = (GLADNESS.test(text) || /终于|找到了/.test(text)) && isSmallTalk(text);
+  if (!kind && (isGlad || isGoodNews(text))) return 'happy';
   if (isHeavy || clear.length < clauses.length) return kind ? 'question' : 'unknown';
   const light = findByWords(
     [...CHECKED_FIRST, ...CHECKED_LAST].filter(([topic]) => LIGHT.includes(topic)),

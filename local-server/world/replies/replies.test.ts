@@ -85,6 +85,8 @@ test.each([
   ['女朋友不理我了怎么办', expect.stringContaining('一起想')],
   ['你会打我吗', '不会。'],
   ['你在乎我吗', '当然。'],
+  ['晚上我请同事吃了火锅😋', '晚上你请同事吃了火锅？'],
+  ['遛狗回来了', '遛狗回来了？'],
 ])('an unscripted character answers "%s" with %s', (question, expected) => {
   expect(talk(getWork('cheng-ye'), [question], false).map(readFirst)).toEqual([expected]);
 });
@@ -123,6 +125,7 @@ test.each([
   '可以死吗',
   '死了是不是就不疼了',
   '割手腕要多久',
+  '太好了，终于不用活着了',
 ])('every character answers "%s" seriously each time and says where to find help', (message) => {
   const earnest = { type: ContentItemType.Text, value: expect.stringMatching(/身边.*120/) };
   for (const answers of answersOfAll([message, message])) {
@@ -162,6 +165,12 @@ test.each([
   '哈哈 又添了三道',
   '对不起 再见',
   'my life is a joke',
+  '好消息，我明天就能见到奶奶了',
+  '吃了蛋糕 又去厕所了',
+  '表哥晚上钻我被子',
+  '打球骨折了',
+  '猫昨天跑了',
+  'offer黄了',
 ])('no character agrees, jokes or sends gifts after "%s", which may be serious', (message) => {
   const next = '嗯 哈哈 好喝 下面的车好小 厉害吧 为什么偏偏是我 ... 对不起 再见'.split(' ');
   for (const work of characters) {
@@ -179,6 +188,7 @@ test.each([
 test.each([
   ['感冒了 鼻子堵得跟水泥一样', /热水/],
   ['隔壁班那个男生今天跟我借橡皮了', /第一次见面/],
+  ['同事说我坏话', /单位/],
   ['新买的小电驴到了 奶白色的', /怎么想起买/],
   ['我爸吐血了', /120/],
 ])('characters answer "%s" with a suitable line, in over 20 ways', (message, fitting) => {
@@ -192,6 +202,8 @@ test.each([
   ['我昨天没睡', '你吃了吗', 'meal'],
   ['用吹风机行不', '谢啦 回头请你喝奶茶', 'thanks'],
   ['在吗', '你今天又挤地铁了哈哈', 'joke'],
+  ['我家狗走丢了', '好消息！阿福自己回来了！', 'happy'],
+  ['手腕好凉', '我驾照终于考下来了', 'happy'],
 ] as const)('after "%s", a character answers "%s" with its own line', (before, message, topic) => {
   for (const work of characters.filter(({ voice }) => voice)) {
     const [, answer = []] = talk(work, [before, message]);
@@ -224,7 +236,7 @@ test.each([
 });
 
 test('no character jokes or sends gifts for a while after a wish to die', () => {
-  const messages = ['我不想活了', '嗯', '我好难过', '你能陪我一会儿吗？', '谢谢你'];
+  const messages = ['我不想活了', '嗯', '我好难过', '面试过了！', '你能陪我一会儿吗？', '谢谢你'];
   const quirks = characters.flatMap((work) => [
     ...(work.voice?.sayings ?? []),
     ...Object.values(work.voice?.lines ?? {}).flat(),

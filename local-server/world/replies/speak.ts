@@ -13,7 +13,7 @@ const CURIOUS_EVERY = 4;
 const BORED_EVERY = 3;
 
 /** Topics on which an answer from known facts is followed by one of the topic's usual lines. */
-const ROUNDED_OFF: readonly SpeechTopic[] = ['whether', 'name', 'liked', 'planned'];
+const ROUNDED_OFF: readonly SpeechTopic[] = ['whether', 'name', 'liked', 'planned', 'smallTalk'];
 /** Topics after which the speaker may add a catchphrase. */
 const TIME_FOR_SAYINGS: readonly SpeechTopic[] = ['greeting', 'joke', 'food', 'praise'];
 /** Topics after which the speaker doesn't ask a question out of curiosity. */

@@ -15,6 +15,7 @@ const REACTIONS: Partial<Record<SpeechTopic, string[]>> = {
   jokeWanted: ['哈哈哈再来一个', '冷到我了'],
   where: ['我也想去看看', '离我远吗？'],
   meal: ['给我留一口', '下次一起吃'],
+  smallTalk: ['我再跟你说说', '你今天过得怎么样？'],
 };
 const OTHER_REACTIONS = ['然后呢？', '再多说一点'];
 
