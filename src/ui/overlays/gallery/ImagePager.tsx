@@ -54,6 +54,7 @@ export function ImagePager({ pages, shownIndex, onPageChange, onClose }: ImagePa
             return (
               <Animated.View
                 key={key}
+                aria-hidden={index !== shownIndex}
                 style={[
                   styles.page,
                   { left: `${index * 100}%` },
@@ -67,6 +68,10 @@ export function ImagePager({ pages, shownIndex, onPageChange, onClose }: ImagePa
                   cachePolicy={isLocal ? 'memory' : undefined}
                   preset="gallery"
                   contentFit="contain"
+                  accessible
+                  accessibilityLabel={
+                    pages.length > 1 ? `图片 ${index + 1}/${pages.length}` : '图片'
+                  }
                   style={isDetailed ? styles.detailedImage : styles.image}
                   // No fade, because the sharper version replaces the same image and a fade would
                   // flicker.
