@@ -6,8 +6,10 @@ import type { BlueprintListItem, WorkComment, WorkOverview } from '@/shared/work
 import { callServer } from './callServer';
 import { createServer } from './server';
 import { createWorld } from './world';
+import { isLive } from './world/works';
 
 const world = createWorld();
+const publishedWorks = world.works.all.filter(isLive);
 const server = createServer({ world });
 const [account] = world.users.accounts;
 if (!account) throw new Error('there is no account');
@@ -17,7 +19,7 @@ const call = <T>(path: string, body?: object) =>
   callServer<T>(server, { path: `/api${path}`, token, body });
 
 test('the ready-made works meet the requirements for publishing', () => {
-  for (const { draft } of world.works.all) assertPublishDraft(draft);
+  for (const { draft } of publishedWorks) assertPublishDraft(draft);
 });
 
 test.each(Object.values(DiscoveryListSort))(
@@ -35,7 +37,7 @@ test.each(Object.values(DiscoveryListSort))(
     }
     for (const work of page) shown.set(work.user_id, work);
     const all = await load('&limit=50');
-    expect(all).toHaveLength(world.works.all.length);
+    expect(all).toHaveLength(publishedWorks.length);
     expect([...shown.keys()]).toEqual(all.map((work) => work.user_id));
   },
 );

@@ -10,6 +10,7 @@ import { Divinations } from './world/divinations/divinations';
 import { DrawingVendor } from './world/drawingVendor';
 import { Earnings } from './world/earnings';
 import { Energy } from './world/energy';
+import { fillReadyAccount } from './world/fillReadyAccount';
 import { FreeUses } from './world/freeUses';
 import { Invitations } from './world/invitations';
 import { MediaLibrary } from './world/mediaLibrary';
@@ -63,7 +64,7 @@ export function createWorld() {
   const uploads = new Uploads();
   const stickerLibrary = new StickerLibrary(uploads);
   writePast({ people, posts, works });
-  return {
+  const world = {
     agenda,
     agentFeatures,
     blocks,
@@ -110,4 +111,6 @@ export function createWorld() {
     userTasks: new UserTasks({ agenda, energy, notices, uploads }),
     voices: new Voices(people, works),
   };
+  fillReadyAccount(world);
+  return world;
 }
