@@ -35,7 +35,12 @@ function installFromDebian(): boolean {
   if (!isRoot || !existsSync('/usr/bin/apt-get')) return false;
   try {
     updatePackageLists();
-    const options = ['-y', '-qq', '-o', `DPkg::Lock::Timeout=${LOCK_TIMEOUT_S}`];
+    const options = [
+      '-qqy',
+      '--no-install-recommends', // these include parts of a desktop
+      '-o',
+      `DPkg::Lock::Timeout=${LOCK_TIMEOUT_S}`,
+    ];
     run('apt-get', ['install', ...options, 'chromium-headless-shell', 'fonts-noto-cjk']);
     return true;
   } catch {
