@@ -27,6 +27,8 @@ module.exports = {
   testTimeout: 30_000,
   // By default, Jest reports a leak if a worker needs over 500 ms to free its memory and exit.
   workerGracefulExitTimeout: 10_000,
+  // Workers grow with each test file. Restarting them lets eight run in 8 GB, next to the web build.
+  workerIdleMemoryLimit: '400MB',
   projects: [
     {
       ...rules,
