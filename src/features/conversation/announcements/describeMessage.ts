@@ -34,5 +34,5 @@ function describeItem(item: ContentItem): string {
   // The copied text of a video is its URL, which shouldn't be read out.
   if (copied?.kind === 'text' && item.type !== ContentItemType.Video) return copied.text;
   const isSilent = isBlankItem(item) || item.type === ContentItemType.UserCommand;
-  return isSilent ? '' : (CONTENT_ITEM_TYPE_META[item.type]?.label ?? '');
+  return isSilent ? '' : CONTENT_ITEM_TYPE_META[item.type].label;
 }

@@ -47,6 +47,7 @@ test('leaves out hidden and empty messages, and their time dividers', () => {
     system({ messageId: 'old notice', ...notice }, 'system'),
     said('empty', 'to', { contents: [] }),
     said('blank', 'to', { contents: [text(' '), { type: 'image', value: '' }] }),
+    said('unknown', 'to', { contents: [{ type: 'hologram' as 'text', value: '…' }] }),
     said('skill', 'to', { contents: [], execute: { skillId: 'draw' } }),
     said('shown', 'to', { contents: [text('嗯'), text('\n'), { type: 'audio', value: '' }] }),
     system({ messageId: 'notice', ...notice }, 'system'),
