@@ -7,8 +7,8 @@ export type UserTaskListItem = {
   reward_energy_min: number;
   reward_energy_max: number;
   /** The number of submissions that remain today and in total. Null means no limit. */
-  remaining_today: number | null;
-  remaining_total: number | null;
+  remaining_today?: number | null;
+  remaining_total?: number | null;
   can_submit: boolean;
 };
 

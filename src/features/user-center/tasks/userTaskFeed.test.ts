@@ -10,13 +10,12 @@ const task: UserTaskListItem = {
   title: '分享角色',
   reward_energy_min: 10,
   reward_energy_max: 50,
-  remaining_today: null,
-  remaining_total: null,
   can_submit: true,
 };
 
 test.each([
   [{}, null],
+  [{ remaining_today: null, remaining_total: null }, null],
   [{ remaining_total: 3 }, '还可提交 3 次'],
   [{ remaining_total: 3, remaining_today: 2 }, '今日还可提交 2 次'],
   [{ remaining_today: 0, can_submit: false }, '已达上限'],

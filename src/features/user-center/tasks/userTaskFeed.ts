@@ -29,8 +29,8 @@ export function formatUserTaskRemainingHint({
   remaining_total,
 }: UserTaskFeedItem): string | null {
   if (!can_submit) return '已达上限';
-  if (remaining_today !== null) return `今日还可提交 ${remaining_today} 次`;
-  return remaining_total === null ? null : `还可提交 ${remaining_total} 次`;
+  if (remaining_today != null) return `今日还可提交 ${remaining_today} 次`;
+  return remaining_total == null ? null : `还可提交 ${remaining_total} 次`;
 }
 
 export function formatUserTaskSubmitBlockedLabel({
