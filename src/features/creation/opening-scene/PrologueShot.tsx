@@ -7,6 +7,7 @@ import { CONTENT_ITEM_TYPE_META, ContentItemType } from '@/shared/chat/message-c
 import { ColorTone } from '@/shared/color-tone';
 import type { CreationAiSourceDraft } from '@/shared/creation/ai-source-text';
 import { CHARACTER_LIMITS } from '@/shared/creation/types';
+import { cutText } from '@/shared/util/text';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
 import { useNewest } from '@/ui/hooks/useNewest';
 import { actionSheet } from '@/ui/overlays/actionSheet/actionSheet';
@@ -67,6 +68,9 @@ export const PrologueShot = memo(function PrologueShot(props: PrologueShotProps)
   const speakerKey = getPrologueItemSpeakerKey(item);
   const speakerLabel = SPEAKER_LABELS[speakerKey] ?? speakerKey;
   const shot = describePrologueShot(item);
+  const textLength = getPrologueItemText(item).length;
+  // An imported text can exceed the limit. It can then be shortened, but not extended.
+  const maxLength = Math.max(CHARACTER_LIMITS.PROLOGUE_SHOT_MAX_LEN, textLength);
 
   // The shot may change while a menu or an image pick is open, so this edits the current shot.
   const replace = (make: (current: PrologueShotItem) => PrologueShotItem) =>
@@ -170,15 +174,15 @@ export const PrologueShot = memo(function PrologueShot(props: PrologueShotProps)
             multiline
             autoGrow={TEXT_GROWTH}
             value={item.value}
-            onChangeText={(text) => edit({ text })}
+            onChangeText={(text) => edit({ text: cutText(text, maxLength) })}
             placeholder={CONTENT_ITEM_TYPE_META[item.type].placeholder}
-            maxLength={CHARACTER_LIMITS.PROLOGUE_SHOT_MAX_LEN}
+            maxLength={maxLength}
             editable={!disabled}
             accessibilityLabel={`镜头${index + 1}正文`}
             style={creationFormSharedStyles.textArea}
           />
           <Text style={creationFormSharedStyles.charCount}>
-            {getPrologueItemText(item).length}/{CHARACTER_LIMITS.PROLOGUE_SHOT_MAX_LEN}
+            {textLength}/{CHARACTER_LIMITS.PROLOGUE_SHOT_MAX_LEN}
           </Text>
         </>
       )}

@@ -2,7 +2,6 @@ import { CHARACTER_LIMITS } from '@/shared/creation/types';
 import {
   changePrologueShotType,
   getPrologueItemSpeakerKey,
-  makePrologueShotItem,
   PROLOGUE_SPEAKER_UNASSIGNED,
   type PrologueShotItem,
 } from './prologueShots';
@@ -33,8 +32,10 @@ test('leaves a line unassigned if there is no fallback speaker', () => {
   expect(getPrologueItemSpeakerKey(shot)).toBe(PROLOGUE_SPEAKER_UNASSIGNED);
 });
 
-test('cuts the text of a shot at the limit of its field', () => {
-  const { PROLOGUE_SHOT_MAX_LEN } = CHARACTER_LIMITS;
-  const text = '雪'.repeat(PROLOGUE_SHOT_MAX_LEN + 1);
-  expect(makePrologueShotItem({ type: 'audio', text }).value).toHaveLength(PROLOGUE_SHOT_MAX_LEN);
+test('keeps an imported text that exceeds the limit when the type of its shot changes', () => {
+  const value = '雪'.repeat(CHARACTER_LIMITS.PROLOGUE_SHOT_MAX_LEN + 1);
+  expect(changePrologueShotType({ type: 'text', value }, 'narrator')).toEqual({
+    type: 'narrator',
+    value,
+  });
 });

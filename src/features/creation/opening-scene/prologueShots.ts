@@ -4,8 +4,6 @@ import {
   ContentItemType,
   type TransferValue,
 } from '@/shared/chat/message-content';
-import { CHARACTER_LIMITS } from '@/shared/creation/types';
-import { truncateText } from '@/shared/util/text';
 import type { ValueOf } from '@/shared/util/types';
 import type { IoniconName } from '@/ui/controls/Icon';
 
@@ -96,13 +94,12 @@ type PrologueShotDescription = {
 /** Creates a shot from the fields that its type supports, and ignores the others. */
 export function makePrologueShotItem({
   type,
-  text,
+  text: value = '',
   speaker,
   amount = 0,
   remark,
   imageUrl = '',
 }: PrologueShotDescription): PrologueShotItem {
-  const value = truncateText(text, CHARACTER_LIMITS.PROLOGUE_SHOT_MAX_LEN);
   const character = speaker ? { character: speaker } : {};
   switch (type) {
     case ContentItemType.Narrator:
