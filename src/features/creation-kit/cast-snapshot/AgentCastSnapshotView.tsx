@@ -26,7 +26,7 @@ export function AgentCastSnapshotView({ card, role, characterType, characterId }
   return (
     <ScrollViewExt contentContainerStyle={[styles.page, { paddingBottom: bottom + 24 }]}>
       {characterId !== undefined && isSkitPlayerSelfSlot(characterId) && (
-        <HintBanner message="该剧本下，你将扮演你自己" />
+        <HintBanner message="该剧本下，你将扮演你自己" style={styles.hint} />
       )}
       <CastPortrait name={name} portraitUrl={userFields.portrait_url} />
       <SnapshotField label="角色名称" value={name} />
@@ -68,6 +68,7 @@ const { colors } = DARK_THEME;
 
 const styles = StyleSheet.create({
   page: { gap: 16, paddingHorizontal: 16, paddingTop: 12 },
+  hint: { marginHorizontal: 0 },
   field: { gap: 8 },
   label: { fontSize: 13, lineHeight: 18, color: colors.textSecondaryOnLight },
   value: {
