@@ -1,8 +1,9 @@
 import { memo } from 'react';
 import { trackReport } from '@/platform/analytics/track';
 import { TrackEventType } from '@/shared/analytics/events';
-import { ContentItemType, getContentItems, isRecalledMessage } from '@/shared/chat/message-content';
+import { getContentItems, isRecalledMessage } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
+import { isAudioBubble } from '../items/audio/audioBubbleLook';
 import { MessageMenuTrigger } from '../menu/MessageMenuTrigger';
 import { RecalledMessageView } from '../notices/RecalledMessageView';
 import { useMessageTranslationRow } from '../translation/useMessageTranslationRow';
@@ -42,7 +43,9 @@ export const ChatListMessageRow = memo(function ChatListMessageRow({
   const item = contentIndex === undefined ? undefined : getContentItems(content)[contentIndex];
   const bubblePart: BubblePart | undefined =
     contentIndex === undefined ? undefined : { kind: 'content', index: contentIndex };
-  const transcript = useAudioTranscriptMenu(item?.type === ContentItemType.Audio);
+  const transcript = useAudioTranscriptMenu(
+    item !== undefined && isAudioBubble(item, bubble.agentHasVoice),
+  );
   const translation = useMessageTranslationRow({
     message,
     bubblePart,

@@ -3,6 +3,7 @@ import { type ContentItem, ContentItemType } from '@/shared/chat/message-content
 import type { ChatMessage } from '@/shared/chat/message-list';
 import { trimText } from '@/shared/util/text';
 import type { TypewriterPlayback } from '../types';
+import { isAudioBubble } from './audio/audioBubbleLook';
 import { BubbleAudio } from './BubbleAudio';
 import { BubbleText } from './BubbleText';
 import { ChatNarratorPart } from './ChatNarratorPart';
@@ -18,7 +19,7 @@ type ChatContentItemProps = {
   content_index?: number;
   audioTranscript?: AudioTranscript;
   playback?: TypewriterPlayback;
-  /** False if the counterpart has no voice. Voice items without audio then appear as text. */
+  /** False if the counterpart has no voice. */
   agent_has_voice?: boolean;
 };
 
@@ -41,7 +42,7 @@ export const ChatContentItem = memo(function ChatContentItem({
     case ContentItemType.Narrator:
       return <ChatNarratorPart text={trimText(item.value)} playback={playback} />;
     case ContentItemType.Audio:
-      if (agent_has_voice === false && !item.$audioUrl) {
+      if (!isAudioBubble(item, agent_has_voice)) {
         return <BubbleText value={trimText(item.value)} playback={playback} />;
       }
       return (

@@ -1,3 +1,4 @@
+import { type ContentItem, ContentItemType } from '@/shared/chat/message-content';
 import { normalizeSpeechDurationSec } from '@/shared/speech/voice-material';
 import {
   CHAT_AVATAR_BUBBLE_GAP,
@@ -10,6 +11,13 @@ import {
 export const AUDIO_BUBBLE_MIN_WIDTH = 72;
 export const AUDIO_BUBBLE_PX_PER_SECOND = 3;
 export const AUDIO_BUBBLE_UNKNOWN_DURATION_LABEL = '-″';
+
+/** Voice items without audio appear as text if the character has no voice. */
+export function isAudioBubble(item: ContentItem, agentHasVoice?: boolean): boolean {
+  return (
+    item.type === ContentItemType.Audio && (agentHasVoice !== false || Boolean(item.$audioUrl))
+  );
+}
 
 type AudioBubbleState = { failed: boolean; canEnsure: boolean; durationMs?: number };
 
