@@ -22,7 +22,7 @@ export function collectAccountInfo(authData: AuthData | null): DevToolsInfoItem[
     ['是否 Agent', formatYesNo(Boolean(user.is_agent))],
     ['能量', user.energy],
     ['能量包', user.energy_pack],
-    ['收益余额', earnings === undefined ? undefined : UserEarningsMath.format(earnings)],
+    ['收益余额', earnings == null ? undefined : UserEarningsMath.format(earnings)],
     ['收益状态', user.earnings_status],
   ];
   return rows.map(([label, value]) => ({ label, value: formatPlain(value) }));
