@@ -70,6 +70,12 @@ test.each([
   expect(ids(answered)).toEqual(['a', 'new', 'late', 'failed', 'answer']);
 });
 
+test('sorts a failed message by its time when older messages load', () => {
+  const current = [own('failed', 15, { sendError: '超时' }), stored('c', 30)];
+  const older = [own('b', 20, { messageIdFromDb: 2 }), own('a', 10, { messageIdFromDb: 1 })];
+  expect(ids(mergePage(current, older, OLDER, {}))).toEqual(['a', 'failed', 'b', 'c']);
+});
+
 test('returns the same list if nothing has changed', () => {
   const rows = [stored('a', 10), own('failed', 20, { sendError: '超时' })];
   expect(mergePage(rows, [], NEWER, {})).toBe(rows);

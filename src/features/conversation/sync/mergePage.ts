@@ -31,9 +31,12 @@ export function mergePage(
   const others = kept.map((row) =>
     isStored(row) ? row : (newRowsById.get(row.content.messageId) ?? row),
   );
-  // Puts an older page before the other rows, because sorting keeps the order of messages that have
-  // the same time and no numeric ids.
-  const rows = isOlderPage ? [...newRows, ...others] : others;
+  // Puts an older page before the other stored rows, because sorting keeps the order of messages that
+  // have the same time and no numeric ids. Failed messages above them may be older than the page.
+  const start = others.findIndex(isStored);
+  const rows = isOlderPage
+    ? [...others.slice(0, start), ...newRows, ...others.slice(start)]
+    : others;
   const merged = mergeNewMessagesWithBilling(rows, newRows, energy);
   const isSame =
     merged.length === current.length && merged.every((row, index) => row === current[index]);
