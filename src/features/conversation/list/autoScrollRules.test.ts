@@ -37,12 +37,15 @@ test.each([
   },
 );
 
-test('scrolls to a new section, but not if the user has scrolled away, even slowly', async () => {
+test('scrolls once to a new section, but not if the user has scrolled away, even slowly', async () => {
   const goTo = jest.fn();
   const { result, rerender } = await renderHook(
-    (id: string) =>
-      useMessageListAutoScroll({ messages: [], sectionStart: { messageId: id, rowKey: id } }),
-    { initialProps: '1' },
+    (id: string | null) =>
+      useMessageListAutoScroll({
+        messages: [],
+        sectionStart: id === null ? null : { messageId: id, rowKey: id },
+      }),
+    { initialProps: '1' as string | null },
   );
   const { ref, onDrag, onScroll } = result.current.listProps;
   Object.assign(ref, { current: { goTo } });
@@ -55,5 +58,6 @@ test('scrolls to a new section, but not if the user has scrolled away, even slow
   expect(goTo).not.toHaveBeenCalled();
   await scrollTo(20);
   await rerender('3');
-  expect(goTo).toHaveBeenCalledWith('3');
+  for (const id of [null, '3']) await rerender(id);
+  expect(goTo.mock.calls).toEqual([['3']]);
 });

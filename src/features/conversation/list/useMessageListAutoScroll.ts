@@ -62,9 +62,13 @@ export function useMessageListAutoScroll({
     setIsAtBottom(true);
   });
 
+  /** Prevents a second scroll to the same reply after `sectionStart` was null in the meantime. */
+  const lastSectionId = useRef<string>(undefined);
   useLayoutEffect(() => {
+    if (!sectionStart || sectionStart.messageId === lastSectionId.current) return;
+    lastSectionId.current = sectionStart.messageId;
     const isReadingElsewhere = hasUserScrolled.current && !isInBottomZone(lastPosition.current);
-    if (!sectionStart || isReadingElsewhere) return;
+    if (isReadingElsewhere) return;
     hasUserScrolled.current = false;
     void list.current?.goTo(sectionStart.rowKey);
   }, [sectionStart?.messageId]);
