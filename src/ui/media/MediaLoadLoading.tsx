@@ -2,12 +2,14 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
 import { useIsLate } from '@/ui/hooks/useIsLate';
 
+type MediaLoadLoadingProps = { style?: StyleProp<ViewStyle>; spinnerSize?: number };
+
 /** Appears only after a moment, because cached media load almost at once. */
-export function MediaLoadLoading({ style }: { style?: StyleProp<ViewStyle> }) {
+export function MediaLoadLoading({ style, spinnerSize }: MediaLoadLoadingProps) {
   if (!useIsLate()) return null;
   return (
     <View style={[styles.overlay, style]}>
-      <ActivityIndicatorExt color="#FFFFFF" />
+      <ActivityIndicatorExt size={spinnerSize} color="#FFFFFF" />
     </View>
   );
 }

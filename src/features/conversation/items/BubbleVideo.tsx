@@ -38,7 +38,10 @@ export const BubbleVideo = memo(function BubbleVideo({ uri }: { uri: string }) {
           {...handlers}
         />
       </TrackReport>
-      {phase === 'loading' && <MediaLoadLoading style={StyleSheet.absoluteFill} />}
+      {phase === 'loading' && (
+        // The spinner is a ring around the play icon, on which a small one would be invisible.
+        <MediaLoadLoading style={StyleSheet.absoluteFill} spinnerSize={80} />
+      )}
       {phase === 'failed' && (
         <TrackReport name="重试加载聊天视频" event={TrackEventType.Click}>
           <PressableExt style={styles.failure} onPress={retry} onLongPress={handlers.onLongPress}>

@@ -1,6 +1,6 @@
 import { useVideoPlayer } from 'expo-video';
 import { useEffect, useState } from 'react';
-import { Platform, StyleSheet } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { onEarphonesDisconnect } from '@/platform/device/earphones';
@@ -64,13 +64,14 @@ function PlayingVideo({ uri }: { uri: string }) {
   }, [player]);
   useEffect(() => onEarphonesDisconnect(() => player.pause()), [player]);
   return (
-    <>
+    <View style={styles.video}>
       <PlayerView player={player} style={styles.video} contentFit="contain" nativeControls />
       {/* A browser's own controls include a spinner. */}
       {status === 'loading' && Platform.OS !== 'web' && (
-        <MediaLoadLoading style={StyleSheet.absoluteFill} />
+        // A ring around the white play button of Android's controls.
+        <MediaLoadLoading style={StyleSheet.absoluteFill} spinnerSize={80} />
       )}
-    </>
+    </View>
   );
 }
 
