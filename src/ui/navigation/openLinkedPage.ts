@@ -16,8 +16,8 @@ export async function openLinkedPage(href: Href): Promise<void> {
   refreshFocusedPage();
   closeOverlaysAbovePages();
   const open = () => router.push(href, ONE_PAGE_PER_TARGET);
-  // Guests sign in first. If the page itself sent them to the sign-in, cancelling it would close the
-  // current page, and so would signing in for a tab.
+  // Guests sign in first. If the linked page sent them to the sign-in instead, the current page would
+  // close when they cancel. For a tab, it would close even when they sign in.
   const path = hrefToPathname(href);
   const tab = path.replace(/^\/(\(tabs\)\/)?/, '/(tabs)/');
   const policies = [path, tab].map(resolveLoginRoutePolicy);

@@ -39,7 +39,7 @@ export const BubbleVideo = memo(function BubbleVideo({ uri }: { uri: string }) {
         />
       </TrackReport>
       {phase === 'loading' && (
-        // The spinner is a ring around the play icon, on which a small one would be invisible.
+        // A ring around the white play icon, on which a small spinner would be invisible.
         <MediaLoadLoading style={StyleSheet.absoluteFill} spinnerSize={80} />
       )}
       {phase === 'failed' && (

@@ -111,7 +111,8 @@ export function stopActiveSound(): void {
 }
 
 registerUserScopedReset(stopActiveSound);
-// When the user leaves the app, Android pauses a sound that is playing, but not one that is loading.
+// When the user leaves the app, Android pauses only a sound that is playing. One that is still loading
+// would start in the background.
 onForegroundChange((isForeground) => {
   if (!isForeground) stopActiveSound();
 });
