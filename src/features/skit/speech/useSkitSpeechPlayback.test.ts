@@ -118,15 +118,21 @@ test('stops when the player leaves the story, and skips what arrives before they
   expect(spoken).toEqual(['2:0']);
 });
 
-test.each([
-  ['a video opens, which has its own sound', () => openFullScreenVideo({ uri: 'skit/a.mp4' })],
-  ['the earphones are disconnected', () => DeviceEventEmitter.emit('earphonesDisconnect')],
-])('stops when %s', async (_, interrupt) => {
+test('stops when a video opens, which has its own sound', async () => {
   const { result, show } = await openStory();
   await show({ messages: [OPENING, REPLY] });
-  await act(async () => interrupt());
+  await act(async () => openFullScreenVideo({ uri: 'skit/a.mp4' }));
   expect(result.current.activeJobId).toBeNull();
   await act(async () => closeFullScreenVideo());
+  expect(spoken).toEqual(['2:0']);
+});
+
+test('stops and turns autoplay off when the earphones are disconnected', async () => {
+  const { result, show } = await openStory();
+  await show({ messages: [OPENING, REPLY] });
+  await act(async () => void DeviceEventEmitter.emit('earphonesDisconnect'));
+  await show({ messages: [OPENING, REPLY, section(3, say('雨停了。'))] });
+  expect(result.current).toMatchObject({ autoplayEnabled: false, activeJobId: null });
   expect(spoken).toEqual(['2:0']);
 });
 

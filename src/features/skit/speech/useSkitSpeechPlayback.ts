@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import {
   getSkitSpeechJobId,
   type SkitSpeechTarget,
@@ -82,7 +82,12 @@ export function useSkitSpeechPlayback({
   // The speech would stop when the screen turns off.
   useEffect(() => (isReading ? keepScreenOn() : undefined), [isReading]);
   useEffect(() => () => queue.clear(), [sessionId]);
-  useEffect(() => onEarphonesDisconnect(() => queue.clear()), []);
+  const handleEarphonesDisconnect = useEffectEvent(() => {
+    queue.clear();
+    // Otherwise, the loudspeaker would play the next reply.
+    if (autoplayEnabled) setSpeechAutoplayEnabled(false);
+  });
+  useEffect(() => onEarphonesDisconnect(() => handleEarphonesDisconnect()), []);
   useEffect(() => {
     if (!isInFront) queue.clear();
   }, [isInFront]);
