@@ -1,7 +1,13 @@
 // Must be the first import, because it lets this file load the app's TypeScript modules.
 import 'tsx/cjs';
 import type { ExpoConfig } from 'expo/config';
-import { type ConfigPlugin, withGradleProperties, withMainApplication } from 'expo/config-plugins';
+import {
+  AndroidConfig,
+  type ConfigPlugin,
+  withAndroidManifest,
+  withGradleProperties,
+  withMainApplication,
+} from 'expo/config-plugins';
 import { OtaUpdates } from './src/shared/updates/ota-releases';
 import { trimText } from './src/shared/util/text';
 
@@ -97,6 +103,14 @@ const withLargerStorage: ConfigPlugin = (config) =>
     return properties;
   });
 
+/** The app is in Chinese, so Android must not mirror it on phones set to Uyghur or Arabic. */
+const withoutMirroring: ConfigPlugin = (config) =>
+  withAndroidManifest(config, (manifest) => {
+    const application = AndroidConfig.Manifest.getMainApplicationOrThrow(manifest.modResults);
+    application.$['android:supportsRtl'] = 'false';
+    return manifest;
+  });
+
 const config: ExpoConfig = {
   name: 'Lumo',
   slug: 'lumo',
@@ -161,4 +175,4 @@ const config: ExpoConfig = {
   ],
 };
 
-export default withLargerStorage(withStartCode(config));
+export default withoutMirroring(withLargerStorage(withStartCode(config)));
