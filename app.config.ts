@@ -74,15 +74,33 @@ const NETWORK_RULES = `
     }`;
 
 /**
- * Kotlin code that notifies `earphones.ts`. The receiver needs no export flag, because only the
- * system can send this broadcast.
+ * Kotlin code that notifies `earphones.ts`. Android sends the broadcast before the loudspeaker takes
+ * over, but only while something plays. The callback reports earphones that are removed in silence.
+ * It ignores changes during playback, because users can also choose the loudspeaker themselves. The
+ * receiver needs no export flag, because only the system can send this broadcast.
  */
 const EARPHONES_EVENT = `
+    fun reportDisconnect() = reactHost.currentReactContext?.emitDeviceEvent("earphonesDisconnect")
     registerReceiver(object : android.content.BroadcastReceiver() {
       override fun onReceive(context: android.content.Context, intent: android.content.Intent) {
-        reactHost.currentReactContext?.emitDeviceEvent("earphonesDisconnect")
+        reportDisconnect()
       }
-    }, android.content.IntentFilter(android.media.AudioManager.ACTION_AUDIO_BECOMING_NOISY))`;
+    }, android.content.IntentFilter(android.media.AudioManager.ACTION_AUDIO_BECOMING_NOISY))
+    val earphones = setOf(
+      android.media.AudioDeviceInfo.TYPE_WIRED_HEADSET,
+      android.media.AudioDeviceInfo.TYPE_WIRED_HEADPHONES,
+      android.media.AudioDeviceInfo.TYPE_USB_HEADSET,
+      android.media.AudioDeviceInfo.TYPE_BLUETOOTH_A2DP,
+      android.media.AudioDeviceInfo.TYPE_BLE_HEADSET,
+    )
+    val audio = getSystemService(android.media.AudioManager::class.java)
+    audio.registerAudioDeviceCallback(object : android.media.AudioDeviceCallback() {
+      override fun onAudioDevicesRemoved(devices: Array<android.media.AudioDeviceInfo>) {
+        val outputs = audio.getDevices(android.media.AudioManager.GET_DEVICES_OUTPUTS)
+        val isGone = devices.any { it.type in earphones } && outputs.none { it.type in earphones }
+        if (isGone && !audio.isMusicActive) reportDisconnect()
+      }
+    }, null)`;
 
 /** Adds `NETWORK_RULES` and `EARPHONES_EVENT` to the code that starts the Android app. */
 const withStartCode: ConfigPlugin = (config) =>
