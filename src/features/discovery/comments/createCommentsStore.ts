@@ -145,6 +145,7 @@ function createActions(
         dialog.confirm({
           title: '删除评论',
           content: '确定删除这条评论吗？',
+          destructiveConfirm: true,
           onConfirm: () => remove(comment),
         }),
       ),
