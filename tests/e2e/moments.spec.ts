@@ -69,6 +69,9 @@ test('a moment with nine images can be posted, discussed with a friend and delet
   await button(page, '发送').click();
   await expect(page.getByText(/回复 @.+: 还要一盒/)).toBeVisible();
   await expect(input).toHaveValue('');
+  await button(page, '更多操作').first().click();
+  await page.getByRole('menuitem', { name: /^评论 \(/ }).click();
+  await expect(input).toBeFocused();
   await button(page, /的头像$/)
     .first()
     .click();

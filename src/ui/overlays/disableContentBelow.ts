@@ -29,6 +29,14 @@ export function disableContentBelow(layer: HostInstance): () => void {
   };
 }
 
+/**
+ * Moves the focus to a view when the open layers close. Until then, a browser can't focus a view
+ * below them.
+ */
+export function returnFocusTo(view: HostInstance): void {
+  if (openLayers.length > 0) focusOrigins = [...focusOrigins, view];
+}
+
 function updateDisabledViews() {
   const below = new Set(openLayers.flatMap(listBelow));
   const kept = disabledViews.filter((element) => below.has(element));
