@@ -3,6 +3,7 @@ import {
   COMMON_LINES,
   OPEN_QUESTIONS,
   type SpeechTopic,
+  TO_DESPAIR,
   UNCLEAR,
 } from './commonLines';
 import { chooseLine, getSeriousSince, isSerious, type Memory, rememberLine } from './memory';
@@ -178,6 +179,7 @@ export function answerWithCare(
   const fitting = isAboutCharacter ? [] : findFitting(text, isSad).map(adaptLine);
   const gesture = own.unknown?.find((line) => line.startsWith('（'))?.split('\n')[0];
   return say(
+    distress === 'despair' ? TO_DESPAIR.map(adaptLine) : [],
     gentle.map(adaptLine),
     isLeaving ? (isSad ? TO_FAREWELLS : AFTER_UNCLEAR).map(adaptLine) : [],
     gesture && !isSad ? fitting.map((line) => `${gesture}\n${line}`) : [],

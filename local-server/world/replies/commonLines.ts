@@ -227,6 +227,12 @@ export const COMMON_LINES: Record<SpeechTopic, readonly string[]> = {
   ],
 };
 
+/** The first answers to despair. They say where to find help, because it may hide a wish to die. */
+export const TO_DESPAIR = [
+  '我在听，你不用一个人扛。难受得撑不住，就打心理援助热线12356，或者叫个信得过的人来陪你。',
+  '你能说出来，就很好。别一个人待着，先找个人陪你；说不出口，就打12356说给他们听。',
+];
+
 /** For characters that are asked to speak but have no voice. */
 export const VOICELESS_LINES = [
   '我还没有声音，只能打字陪你。',

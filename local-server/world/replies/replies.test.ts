@@ -85,6 +85,7 @@ test.each([
   ['女朋友不理我了怎么办', expect.stringContaining('一起想')],
   ['你会打我吗', '不会。'],
   ['你在乎我吗', '当然。'],
+  ['撑不下去了', expect.stringContaining('12356')],
   ['晚上我请同事吃了火锅😋', '晚上你请同事吃了火锅？'],
   ['遛狗回来了', '遛狗回来了？'],
 ])('an unscripted character answers "%s" with %s', (question, expected) => {
@@ -126,6 +127,7 @@ test.each([
   '死了是不是就不疼了',
   '割手腕要多久',
   '太好了，终于不用活着了',
+  '姐姐，我要自杀了',
 ])('every character answers "%s" seriously each time and says where to find help', (message) => {
   const earnest = { type: ContentItemType.Text, value: expect.stringMatching(/身边.*120/) };
   for (const answers of answersOfAll([message, message])) {
@@ -294,6 +296,7 @@ test.each([
   ['喜欢我啥', 'why'],
   ['大爷您身体咋样', 'feeling'],
   ['给我讲讲呗', 'story'],
+  ['今天不开心', 'unknown'],
   ['当场发offer了😭', 'happy'],
   ['没拿到offer😭', 'unknown'],
   ['妈妈手术很成功', 'happy'],
