@@ -45,6 +45,7 @@ test('a list, profile, work or comments that fail to load can be reloaded', asyn
   const refusal = { success: false, error: '服务器忙' };
   for (const [url, address, shown] of [
     [LIST, '/', cards(page).first()],
+    [/getBlueprintAgentList|getAgentTagList/, '/', button(page, '#治愈')],
     ['**/api/users/getById?*', '/user-profile?userId=20023', button(page, '添加到通讯录')],
     ['**/api/works/getOverview?*', '/work-overview?userId=20023', page.getByRole('heading')],
     [

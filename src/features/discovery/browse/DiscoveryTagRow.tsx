@@ -1,15 +1,13 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { apiChatGetAgentTagList } from '@/features/works/api';
 import { TrackReport } from '@/platform/analytics/TrackReport';
-import { showFailure } from '@/platform/server/showFailure';
 import { TrackEventType } from '@/shared/analytics/events';
-import type { AgentTag } from '@/shared/works/records';
 import { Icon } from '@/ui/controls/Icon';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { COLLAPSED_TAG_COUNT, canExpandTags, resolveShownTags } from './shownTags';
+import { TAGS_QUERY } from './tagsQuery';
 
 type DiscoveryTagRowProps = {
   selectedId: string | null;
@@ -17,19 +15,10 @@ type DiscoveryTagRowProps = {
   onSelect: (tagId: string | null) => void;
 };
 
-async function loadTags(): Promise<AgentTag[]> {
-  try {
-    return await apiChatGetAgentTagList();
-  } catch (error) {
-    showFailure(error, (reason) => `加载标签失败：${reason}`);
-    return []; // the works are still listed if the tags fail to load
-  }
-}
-
 export function DiscoveryTagRow({ selectedId, onSelect }: DiscoveryTagRowProps) {
-  const { data: tags } = useQuery({ queryKey: ['agent-tags'], queryFn: loadTags });
+  const { data: tags = [], isPending } = useQuery(TAGS_QUERY);
   const [isExpanded, setIsExpanded] = useState(false);
-  if (!tags) return <TagPlaceholders />;
+  if (isPending) return <TagPlaceholders />;
 
   const { primary, surfaceMuted, onPrimary, textSecondaryOnLight } = CURRENT_THEME.colors;
   const renderChip = (tagId: string | null, label: string, extra: Record<string, unknown>) => {

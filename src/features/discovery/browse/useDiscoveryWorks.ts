@@ -2,10 +2,12 @@ import { useMemo, useState } from 'react';
 import { apiChatGetBlueprintAgentList } from '@/features/works/api';
 import { removeDeletedWorks, useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
 import { buildWorksCursor, removeDuplicateWorks } from '@/features/works/worksPaging';
+import { queryClient } from '@/platform/server/queryClient';
 import type { AgentMode } from '@/shared/chat/sessions';
 import { DiscoveryListSort } from '@/shared/works/lists';
 import type { BlueprintListItem } from '@/shared/works/records';
 import { useCursorPagination } from '@/ui/list/useCursorPagination';
+import { TAGS_QUERY } from './tagsQuery';
 
 export type DiscoveryFilter = { keyword: string; tagId: string | null; sort: DiscoveryListSort };
 
@@ -39,10 +41,18 @@ export function useDiscoveryWorks(forceAgentMode?: AgentMode) {
     setFilter(next);
     pagination.refresh(next);
   };
+  const refresh = () => {
+    load(filter);
+    // Reloads the tags too if they have failed to load.
+    void queryClient.refetchQueries({
+      queryKey: TAGS_QUERY.queryKey,
+      predicate: ({ state }) => state.status === 'error',
+    });
+  };
   const deletedIds = useDeletedWorksStore((state) => state.deletedIds);
   const data = useMemo(
     () => removeDeletedWorks(removeDuplicateWorks(pagination.data), deletedIds),
     [pagination.data, deletedIds],
   );
-  return { filter, load, pagination: { ...pagination, data, refresh: () => load(filter) } };
+  return { filter, load, pagination: { ...pagination, data, refresh } };
 }
