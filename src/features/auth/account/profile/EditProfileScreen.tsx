@@ -25,7 +25,8 @@ import { ProfileAvatar } from './ProfileAvatar';
 import { useProfileEdit } from './useProfileEdit';
 
 export function EditProfileScreen() {
-  const { user, isLoading, updateUser, uploadAvatar, isUploadingAvatar } = useUserProfile();
+  const { user, isLoading, refresh, updateUser, uploadAvatar, isUploadingAvatar } =
+    useUserProfile();
   const edit = useProfileEdit(updateUser);
   const isFocused = useIsFocused();
   if (isLoading && !user) return <PageOpening title="编辑资料" loadingTip="加载中…" />;
@@ -34,7 +35,8 @@ export function EditProfileScreen() {
     <WeChatSettingRow
       label={label}
       value={value}
-      onPress={() => user && edit.open(type)}
+      // If the profile has failed to load, a tap loads it again.
+      onPress={() => (user ? edit.open(type) : refresh())}
       isLast={type === EditType.INTERESTS}
     />
   );
@@ -62,7 +64,9 @@ export function EditProfileScreen() {
         <WeChatSettingRow
           label="性别"
           value={GENDER_OPTIONS.find(({ value }) => value === user?.gender)?.label}
-          onPress={() => user && showGenderPicker({ onSelect: (gender) => edit.save({ gender }) })}
+          onPress={() =>
+            user ? showGenderPicker({ onSelect: (gender) => edit.save({ gender }) }) : refresh()
+          }
           isLast
         />
       </View>
