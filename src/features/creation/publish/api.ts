@@ -26,10 +26,10 @@ export function apiCreationCreateBlueprint(
   });
 }
 
-export async function apiCreationSaveDraft({
-  params,
-  bodyParams,
-}: OfWork & WithDraft): Promise<void> {
+export async function apiCreationSaveDraft(
+  { params, bodyParams }: OfWork & WithDraft,
+  options?: ApiCallOptions<unknown>,
+): Promise<void> {
   await apiClient.post('/creation/saveDraft', bodyParams, {
     ...DRAFT_WRITE_OPTIONS,
     params,
@@ -37,6 +37,7 @@ export async function apiCreationSaveDraft({
     // a newer text.
     ifLost: async (options) =>
       isSameWork((await apiCreationGetDraft({ params }, options)).draft, bodyParams.draft),
+    ...options,
   });
 }
 

@@ -151,11 +151,18 @@ const isUnsaved = () => hasUnsavedChanges(store.getState());
  * Fakes a server with the author's works. The index of a work is its id; null is a deleted work.
  */
 function fakeWorks(...works: (CreationDraft | null)[]) {
-  const connection = { isDown: false, failsAfterCreate: false, savesRefused: false };
+  const connection = {
+    isDown: false,
+    failsAfterCreate: false,
+    savesRefused: false,
+    saveStatus: 200,
+    readsFindNothing: false,
+  };
   const notFound = { success: false, error: '作品不存在或不是你创作的' };
   const requests = fakeServer(({ url = '', params, data }) => {
     if (connection.isDown) return { status: 504 };
     if (url.endsWith('List')) {
+      if (connection.readsFindNothing) return { data: { items: [] } };
       const items = works.flatMap((work, user_id) => (work ? { user_id } : []));
       return { data: { items, pageSize: 10 } };
     }
@@ -165,8 +172,10 @@ function fakeWorks(...works: (CreationDraft | null)[]) {
       return connection.isDown ? { status: 504 } : { data: { creatingUserId: works.length - 1 } };
     }
     const saved = works[params.targetUserId];
-    if (!saved) return notFound;
-    if (url.endsWith('getDraft')) return { data: { draft: saved } };
+    const isRead = url.endsWith('getDraft');
+    if (!saved || (isRead && connection.readsFindNothing)) return notFound;
+    if (isRead) return { data: { draft: saved } };
+    if (connection.saveStatus !== 200) return { status: connection.saveStatus, error: '服务器忙' };
     if (connection.savesRefused) return { success: false, error: '含有违规内容' };
     works[params.targetUserId] = JSON.parse(data).draft;
     return {};
@@ -222,6 +231,29 @@ test("recognises a save as the author's own even if they signed out during it", 
   signIn();
   type('后写的');
   expect(store.getState().receiveSaved('9', saved)).not.toBe('conflict');
+});
+
+test('does not create a work again that reads do not find yet', async () => {
+  jest.useFakeTimers();
+  const { works, connection } = fakeWorks(draft);
+  connection.readsFindNothing = true;
+  store.getState().startNew({ forceEmpty: true });
+  for (const introduction of ['先写的', '后写的']) {
+    type(introduction);
+    expect(await save()).toBe('1');
+  }
+  for (const saveStatus of [500, 504]) {
+    connection.saveStatus = saveStatus;
+    await save();
+  }
+  expect(works).toEqual([draft, withIntroduction('后写的')]);
+
+  connection.saveStatus = 200;
+  type('发布的');
+  await Promise.allSettled([publishWork(readWork()), wait()]);
+  connection.readsFindNothing = false;
+  type('再改的');
+  expect(await save()).toBe('1'); // the published text isn't taken for one from another device
 });
 
 test('creates a deleted work again if it was deleted elsewhere or comes from a cast member', async () => {

@@ -133,7 +133,10 @@ async function createWork({ draft, workKey, record }: WorkToWrite) {
  * Checks the saved draft before it is overwritten. Returns true if the work was deleted and has to
  * be created again. Throws a `NotSentError` if the text must not be sent.
  */
-async function mustCreateAgain(workId: string, { workKey, record }: WorkToWrite): Promise<boolean> {
+async function mustCreateAgain(
+  workId: string,
+  { draft, workKey, record }: WorkToWrite,
+): Promise<boolean> {
   const params = { targetUserId: workId };
   let saved: CreationDraft;
   try {
@@ -147,7 +150,17 @@ async function mustCreateAgain(workId: string, { workKey, record }: WorkToWrite)
     // member may, because the member still exists in its story.
     const isDeletedHere = useDeletedWorksStore.getState().deletedIds.has(workId);
     if (isDeletedHere && record.store) throw new NotSentError();
-    return true;
+    // Reads may not find a work yet that was just created. Only a refused save proves that it is
+    // gone. A lost response isn't checked, because that would take another read.
+    if (!createdIds.has(workKey)) return true;
+    const options = { ...makeReadOptions(), ifLost: undefined };
+    const saving = sendText(record.startSaving, () =>
+      apiCreationSaveDraft({ params, bodyParams: { draft } }, options),
+    );
+    return saving.then(
+      () => false,
+      (failure) => failure.kind === 'refused',
+    );
   }
   if (record.store) assertNewest({ store: record.store, workId, workKey }, saved);
   return false;
