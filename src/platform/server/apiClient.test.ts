@@ -26,6 +26,7 @@ test.each([
   [{ data: [null, { id: 1 }] }, [{ id: 1 }]],
   [{ data: { items: null } }, { items: [] }],
   [{ data: { items: {} } }, { items: [] }],
+  [{ data: { pageSize: 20 } }, { items: [], pageSize: 20 }],
   [
     { data: { items: [{ id: 1 }, null], pageSize: 2 } },
     { items: [{ id: 1 }], pageSize: 1, nullRows: 1 },
