@@ -64,6 +64,19 @@ test('a list, profile, work or comments that fail to load can be reloaded', asyn
   }
 });
 
+test('works and tags that have failed to load appear when the user returns', async ({ page }) => {
+  const lists = /get(BlueprintAgent|AgentTag)List/;
+  await page.route(lists, (route) => route.abort());
+  await page.goto('/');
+  await expect(page.getByText('加载失败', { exact: true })).toBeVisible();
+  await page.unroute(lists);
+  await button(page, '朋友圈').click();
+  await expect(page).not.toHaveURL('/');
+  await page.goBack();
+  await expect(cards(page)).not.toHaveCount(0);
+  await expect(button(page, '#治愈')).toBeVisible();
+});
+
 test('each sort order lists every work exactly once', async ({ page }) => {
   await page.goto('/');
   for (const [label, sort] of [

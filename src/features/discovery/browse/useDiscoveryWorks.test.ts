@@ -1,6 +1,9 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { fakeServer } from '@/platform/server/fakeServer';
+import { refreshFocusedPage } from '@/ui/hooks/useReturn';
 import { useDiscoveryWorks } from './useDiscoveryWorks';
+
+jest.mock('expo-router', () => ({ useIsFocused: () => true }));
 
 const work = (id: number) => ({ user_id: `w${id}`, popularity: 100 - id, updated_at: 1e12 });
 
@@ -23,4 +26,17 @@ test('lists each work once even if pages overlap, and keeps the filter while pag
   await act(() => result.current.pagination.refresh());
   await waitFor(() => expect(ids()).toEqual(['w1', 'w2']));
   expect(requests.at(-1)?.params).toEqual(chosen);
+});
+
+test('keeps the listed works if the user returns after a later page has failed to load', async () => {
+  fakeServer(({ params }) =>
+    params?.cursor ? { success: false } : { data: { items: [work(1), work(2)], pageSize: 2 } },
+  );
+  const { result } = await renderHook(() => useDiscoveryWorks());
+  await waitFor(() => expect(result.current.pagination.data).toHaveLength(2));
+  await act(() => result.current.pagination.loadMore());
+  await waitFor(() => expect(result.current.pagination.hasFailed).toBe(true));
+  await act(() => refreshFocusedPage());
+  await act(() => refreshFocusedPage()); // while the later page is loading again
+  expect(result.current.pagination.data).toHaveLength(2);
 });

@@ -6,6 +6,7 @@ import { queryClient } from '@/platform/server/queryClient';
 import type { AgentMode } from '@/shared/chat/sessions';
 import { DiscoveryListSort } from '@/shared/works/lists';
 import type { BlueprintListItem } from '@/shared/works/records';
+import { useReturn } from '@/ui/hooks/useReturn';
 import { useCursorPagination } from '@/ui/list/useCursorPagination';
 import { TAGS_QUERY } from './tagsQuery';
 
@@ -49,6 +50,10 @@ export function useDiscoveryWorks(forceAgentMode?: AgentMode) {
       predicate: ({ state }) => state.status === 'error',
     });
   };
+  // If only a later page has failed, the list stays, so that the user keeps their place in it.
+  useReturn(
+    () => pagination.hasFailed && !pagination.loading && (pagination.retryMore ?? refresh)(),
+  );
   const deletedIds = useDeletedWorksStore((state) => state.deletedIds);
   const data = useMemo(
     () => removeDeletedWorks(removeDuplicateWorks(pagination.data), deletedIds),
