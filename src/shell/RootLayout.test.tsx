@@ -14,7 +14,7 @@ beforeEach(() => {
   }
 });
 
-test('opens the post of the push message that launched the app on a phone', async () => {
+function servePost() {
   const answers: Record<string, object> = {
     '/users/tryRenewToken': {},
     '/confessions/getPublicById': {
@@ -22,6 +22,10 @@ test('opens the post of the push message that launched the app on a phone', asyn
     },
   };
   fakeServer(({ url = '' }) => answers[url] ?? { success: false, silentError: true });
+}
+
+test('opens the post of the push message that launched the app on a phone', async () => {
+  servePost();
   const open = { related_type: 'comment', related_id: '7', context_id: '3' };
   jest.replaceProperty(device, 'pushService', {
     loadPermission: async () => ({ read: async () => 'denied', request: jest.fn() }),
@@ -37,6 +41,15 @@ test('opens the post of the push message that launched the app on a phone', asyn
   await renderRouter('./src/routes');
   await screen.findByText('下雨了');
   expect(hideAsync).toHaveBeenCalled();
+});
+
+test('opens the post of a link after Android has closed the window, but not the process', async () => {
+  servePost();
+  await renderRouter('./src/routes');
+  await screen.findByLabelText('搜索');
+  await screen.unmount();
+  await renderRouter('./src/routes', { initialUrl: '/confession-detail?postId=3' });
+  await screen.findByText('下雨了');
 });
 
 test('downloads an update if the app fails to render', async () => {

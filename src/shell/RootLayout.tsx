@@ -50,7 +50,6 @@ export const RootLayout = wrap(function RootLayout() {
   useSystemNotificationHint(pathname);
   useNotificationDeepLink();
   usePushNotificationOpen(pathname);
-  // Called above the error boundary, so that a retry doesn't restore the session again.
   const bootstrapGate = useAuthBootstrapGate();
   const isStarting = bootstrapGate.phase === 'loading';
   // Transparent during the start, because a browser shows the launch image behind the app.

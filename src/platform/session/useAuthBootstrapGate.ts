@@ -11,7 +11,9 @@ export function useAuthBootstrapGate() {
   const error = useGlobalAuthStore((state) => state.bootError);
 
   useEffect(() => {
-    void UserAuthService.bootstrap();
+    // Android can replace the app's window while the process keeps running. Another check would then
+    // close the page that has just opened.
+    if (!useGlobalAuthStore.getState().isInitialized) void UserAuthService.bootstrap();
   }, []);
 
   useEffect(() => {
