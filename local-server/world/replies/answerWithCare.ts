@@ -99,7 +99,8 @@ const TO_QUESTIONS: [RegExp, readonly string[]][] = [
     ['别急着给自己下结论，先跟我说说怎么了。', '我不这么看你。怎么了？说给我听。'],
   ],
 ];
-const ASKS_WHAT_TO_DO = /怎么(办|整|弄|跟|和|对|开口)|该不该|要不要|要.{1,4}吗/;
+const ASKS_WHAT_TO_DO =
+  /怎么(办|整|弄|跟|和|对|开口)|该不该|(?<![你您]也?)要(不要(?![跟和陪]我|也)|.{1,4}吗)/;
 /** These lines suit an emergency as well as a trivial problem. The message may be about either. */
 const WHAT_TO_DO = [
   '我陪你一起想。这会儿最急的是哪一件？先顾那一件。',
