@@ -208,7 +208,9 @@ function findStatement({ plan, told = [] }: Facts, text: string): string | undef
     return `我${plan.when}要${plan.what}`;
   }
   const [, words] = ASKS_FOR_STATEMENT.find(([pattern]) => pattern.test(text)) ?? [];
-  return words && told.findLast((line) => words.test(line));
+  if (words) return told.findLast((line) => words.test(line));
+  const [, doing] = /记得(我在[^干做忙]?)/.exec(text) ?? [];
+  return doing && told.findLast((line) => line.startsWith(doing));
 }
 
 function quoteMoments(start: string): string[] {

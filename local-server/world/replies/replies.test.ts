@@ -98,16 +98,20 @@ test('a character remembers what the user says and answers in its own style', ()
     '老板叫我加班',
     '我叫外卖了',
     '我特别喜欢爬山',
+    '我在学吉他',
     '我叫什么名字？',
     '我喜欢什么？',
+    '你还记得我在学什么吗？',
   ];
   expect(talk(getWork('wu-ya'), messages).map(readFirst)).toEqual([
     '小周。',
     expect.any(String),
     expect.any(String),
     '原来您喜欢爬山。',
+    expect.any(String),
     '记得，您叫小周。',
     '记得，您喜欢爬山。',
+    '您说过，您在学吉他。',
   ]);
 });
 
