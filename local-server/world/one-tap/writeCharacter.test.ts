@@ -31,7 +31,8 @@ test('a generated character needs only a portrait before it can be published', (
 });
 
 test("a character keeps the author's details, and a change affects only what it mentions", () => {
-  const idea_text = '一个毒舌的旧书店老板，叫沈砚，三十二岁，男，银色短发，总给流浪猫留饭';
+  const idea_text =
+    '一个毒舌的旧书店老板，养了只叫煤球的猫，爱养花的他叫沈砚，三十二岁，男，银色短发，总给流浪猫留饭';
   const first = generate({ idea_text });
   expect(first.userFields).toMatchObject({ nickname: '沈砚', gender: UserGender.Male });
   expect(first.userFields.introduction).toContain('旧书店老板');
