@@ -157,7 +157,7 @@ export function ChatList<Row>({
       keyExtractor={(row) => getRowKey(row)}
       renderItem={({ item }) => <RowBoundary row={item} render={() => renderRow(item)} />}
       extraData={renderRow}
-      estimatedItemSize={160}
+      estimatedItemSize={50}
       recycleItems={false}
       alwaysRender={ALWAYS_RENDERED}
       initialScrollAtEnd
