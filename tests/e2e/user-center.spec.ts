@@ -218,6 +218,7 @@ test('works can be published from the draft list, liked and deleted', async ({ p
   await expect(button(page, '查看 阿终')).toContainText('私密发布');
   await button(page, '公开（1）').click();
   await expect(button(page, '查看 阿再')).toContainText('审核中');
+  await expect(button(page, '查看 阿再')).toHaveAccessibleDescription(/审核中/);
   await finish(page);
 
   await button(page, '查看 阿再').click();

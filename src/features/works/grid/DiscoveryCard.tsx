@@ -7,6 +7,7 @@ import { toTrimmedStringOrUndefined } from '@/shared/util/values';
 import type { BlueprintListItem } from '@/shared/works/records';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
+import { useSpokenValue } from '@/ui/controls/useSpokenValue';
 import { formatCompactNumber } from '@/ui/display/formatCompactNumber';
 import { BottomScrimGradient } from '@/ui/media/BottomScrimGradient';
 import { ImageExt } from '@/ui/media/ImageExt';
@@ -41,7 +42,17 @@ export const DiscoveryCard = memo(function DiscoveryCard({
 }: DiscoveryCardProps) {
   const layout = getDiscoveryCardLayout(columnCount);
   const cover = item.intro_images?.[0];
-  const badges = { entityType, showMineBadges, showAccessPermitBadge, showStatusBadge };
+  const introduction = toTrimmedStringOrUndefined(item.introduction);
+  const badges = resolveCardBadges(item, {
+    entityType,
+    showMineBadges,
+    showAccessPermitBadge,
+    showStatusBadge,
+  });
+  const badgeLabels = [...badges.left, ...badges.right].map(({ label }) => label);
+  const { control, source } = useSpokenValue(
+    [...badgeLabels, introduction].filter(Boolean).join('，'),
+  );
   return (
     <TrackReport
       name={entityType === WorkEntityType.Skit ? '剧本卡片' : '角色卡片'}
@@ -52,6 +63,7 @@ export const DiscoveryCard = memo(function DiscoveryCard({
       <PressableExt
         accessibilityRole="button"
         accessibilityLabel={`查看 ${item.nickname}`}
+        {...control}
         onPress={onPress}
         onLongPress={onLongPress}
         style={({ pressed }) => [styles.card, pressed && styles.pressed]}
@@ -70,8 +82,8 @@ export const DiscoveryCard = memo(function DiscoveryCard({
           <Text style={[styles.name, layout.name]} numberOfLines={1}>
             {item.nickname}
           </Text>
-          <Text style={[styles.introduction, layout.introduction]} numberOfLines={2}>
-            {toTrimmedStringOrUndefined(item.introduction) ?? ' '}
+          <Text {...source} style={[styles.introduction, layout.introduction]} numberOfLines={2}>
+            {introduction ?? ' '}
           </Text>
           <View style={[styles.meta, layout.meta]}>
             <Icon name="fire" size={layout.flameSize} color={FAINT_WHITE} />
@@ -83,7 +95,7 @@ export const DiscoveryCard = memo(function DiscoveryCard({
             </Text>
           </View>
         </BottomScrimGradient>
-        <CardBadges {...resolveCardBadges(item, badges)} layout={layout} />
+        <CardBadges {...badges} layout={layout} />
       </PressableExt>
     </TrackReport>
   );
