@@ -8,6 +8,7 @@ import { useNotificationUnreadStore } from '@/features/sessions/unread/useNotifi
 import { NotificationScene } from '@/shared/social/notifications';
 import { Icon, type MaterialIconName } from '@/ui/controls/Icon';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
+import { useSpokenValue } from '@/ui/controls/useSpokenValue';
 import { useBottomInset } from '@/ui/navigation/systemButtons';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -33,11 +34,13 @@ export function MinichatTabBar({ currentTab }: { currentTab: string }) {
   useNotificationUnreadCount({ scene });
   // Uses the store's count, because the chats update it as soon as messages are read.
   const unreadCount = useNotificationUnreadStore((state) => state.unreadCountByScene[scene] ?? 0);
+  const { control, source } = useSpokenValue(unreadCount > 0 ? `${unreadCount}条未读` : '');
 
   return (
     <View style={[styles.bar, { paddingBottom: Math.max(bottom, 8) }]}>
       {MINICHAT_TABS.map(({ id, label, icon, activeIcon }) => {
         const isCurrent = id === currentTab;
+        const isChat = id === 'chat';
         return (
           <TouchableOpacityExt
             key={id}
@@ -47,6 +50,7 @@ export function MinichatTabBar({ currentTab }: { currentTab: string }) {
             accessibilityRole="button"
             accessibilityLabel={label}
             accessibilityState={{ selected: isCurrent }}
+            {...(isChat && control)}
           >
             <TabBarIconWithBadge
               icon={
@@ -56,9 +60,14 @@ export function MinichatTabBar({ currentTab }: { currentTab: string }) {
                   color={isCurrent ? colors.primary : colors.textSecondary}
                 />
               }
-              badgeCount={id === 'chat' ? unreadCount : 0}
+              badgeCount={isChat ? unreadCount : 0}
             />
-            <Text style={[styles.label, isCurrent && { color: colors.primary }]}>{label}</Text>
+            <Text
+              {...(isChat && source)}
+              style={[styles.label, isCurrent && { color: colors.primary }]}
+            >
+              {label}
+            </Text>
           </TouchableOpacityExt>
         );
       })}

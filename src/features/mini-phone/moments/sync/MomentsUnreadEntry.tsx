@@ -2,20 +2,26 @@ import { StyleSheet, Text } from 'react-native';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { PressableExt } from '@/ui/controls/PressableExt';
+import { useSpokenValue } from '@/ui/controls/useSpokenValue';
 
 type MomentsUnreadEntryProps = { unreadCount: number; onPress: () => void };
 
 export function MomentsUnreadEntry({ unreadCount, onPress }: MomentsUnreadEntryProps) {
+  const text = `${unreadCount}条新消息`;
+  const { control, source } = useSpokenValue(text);
   if (unreadCount <= 0) return null;
   return (
     <TrackReport name="查看朋友圈互动消息" event={TrackEventType.Click}>
       <PressableExt
         accessibilityRole="button"
         accessibilityLabel="查看与我的互动消息"
+        {...control}
         onPress={onPress}
         style={({ pressed }) => [styles.pill, pressed && styles.pressed]}
       >
-        <Text style={styles.text}>{unreadCount}条新消息</Text>
+        <Text {...source} style={styles.text}>
+          {text}
+        </Text>
       </PressableExt>
     </TrackReport>
   );
