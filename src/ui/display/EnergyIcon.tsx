@@ -23,7 +23,6 @@ export function EnergyIcon({ size = 24, variant = 'default', style }: EnergyIcon
       source={picture}
       contentFit="contain"
       accessible
-      accessibilityRole="image"
       accessibilityLabel={label}
       style={[{ width: vs(size), height: vs(size) }, style]}
     />

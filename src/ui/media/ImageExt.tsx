@@ -3,7 +3,7 @@ import { memo } from 'react';
 import { Image as NativeImage } from 'react-native';
 import { type ImagePreset, resolveImageAddress } from './resolveImageAddress';
 
-export type ImageExtProps = Omit<ImageProps, 'source' | 'transition'> & {
+export type ImageExtProps = Omit<ImageProps, 'source' | 'transition' | 'alt'> & {
   /** A stored media path or a web address. */
   uri?: string | null;
   /** A bundled or local image, shown if `uri` is missing or invalid. */
@@ -25,6 +25,8 @@ export const ImageExt = memo(function ImageExt({
   cachePolicy = 'memory-disk',
   transition = FADE_IN_MS[preset],
   autoAspectRatio = false,
+  // Marks the image as decorative. Otherwise, some screen readers in browsers read out its address.
+  accessibilityLabel = '',
   style,
   ...rest
 }: ImageExtProps) {
@@ -38,6 +40,7 @@ export const ImageExt = memo(function ImageExt({
       recyclingKey={recyclingKey ?? (uri?.trim() || null)}
       cachePolicy={cachePolicy}
       transition={transition}
+      accessibilityLabel={accessibilityLabel}
       style={
         autoAspectRatio && !address ? [style, { aspectRatio: aspectRatioOf(shownSource) }] : style
       }
