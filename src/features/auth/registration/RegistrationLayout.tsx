@@ -55,7 +55,9 @@ export function RegistrationLayout({
         />
       </View>
       <View
+        accessible
         accessibilityRole="progressbar"
+        accessibilityLabel={T('注册进度')}
         aria-valuemin={0}
         aria-valuemax={REGISTRATION_TOTAL_STEPS}
         aria-valuenow={stepNumber}
