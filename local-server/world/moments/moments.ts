@@ -11,9 +11,10 @@ import type { Energy } from '../energy';
 import { hasContactDetails } from '../hasContactDetails';
 import type { Notices } from '../notices';
 import { type Post, type PostComment, type Posts, toggleLike } from '../posts';
+import { isGrave } from '../replies/commonLines';
 import { EMPTY_MEMORY, type Memory, partsOf, rememberName } from '../replies/memory';
 import { makePersona, type Persona } from '../replies/persona';
-import { isHarmless, type ParsedMessage, readText } from '../replies/readMessage';
+import { type ParsedMessage, readText } from '../replies/readMessage';
 import { speak } from '../replies/speak';
 import type { ServerUser, Users } from '../users';
 import type { WorkCopy, Works } from '../works';
@@ -226,8 +227,8 @@ export class Moments {
   private look(author: ServerUser, post: Post, friend: WorkCopy, mayComment: boolean): void {
     const { posts } = this.world;
     if (!this.areFriendsActive(author) || !posts.find(post.id) || !post.isPublic) return;
-    // The post may be about something sad, where a like would be out of place.
-    if (isHarmless(post.content)) this.like(friend.userId, post);
+    // A like would be out of place if the post is about danger or a loss.
+    if (!isGrave(readText(post.content).topic)) this.like(friend.userId, post);
     const hasSpoken = posts.commentsOf(post).some((comment) => comment.authorId === friend.userId);
     if (mayComment && !hasSpoken) this.say(friend.userId, post, null);
   }

@@ -1,10 +1,15 @@
 import { MOMENTS } from '../moments/scripts';
-import type { SpeechTopic } from './commonLines';
-import { namesEverydayThing } from './everydayWords';
-import { type Facts, isSerious, type Memory } from './memory';
+import {
+  ABOUT_CHARACTER,
+  isDanger,
+  OPEN_QUESTIONS,
+  SORROWS,
+  type SpeechTopic,
+} from './commonLines';
+import type { Facts, Memory } from './memory';
 import { GENDER_WORDS, type Persona } from './persona';
-import { answerPlainly, findClausesAbout, findTextsAbout, isAbout } from './plainAnswers';
-import { isHarmless, isSmallTalk, type ParsedMessage, readText, splitClauses } from './readMessage';
+import { answerPlainly, choose, findClausesAbout, findTextsAbout, isAbout } from './plainAnswers';
+import type { ParsedMessage } from './readMessage';
 
 const STORY_MIN_CHARS = 12;
 /** Posts that any character can retell as a story, by their author's key and their index. */
@@ -19,26 +24,17 @@ const TALES: [string, number][] = [
 const TALE_WANTED = /[讲说来听][^你您]{0,4}故事/;
 const ASKS_FOR_MORE = /^(然后|后来|还有)呢/;
 
-const ASKS_ABOUT_ASKER =
-  /我的?名字(是|叫)?(什么)?[?？]*$|叫我什么|我最?(喜欢|爱).{0,2}(什么|哪)|^我(是不是)?叫.+[吗吧][?？]*$/;
-const ASKS_BACK = /[你您][呢嘞][?？]*$/;
-/** The topic of "你呢" depends on the statement before it, as in "我吃过了，你呢？". */
-const TOPIC_BY_STATEMENT: [SpeechTopic, RegExp][] = [
-  ['called', /叫|名字/],
-  ['age', /岁|\d{2}|[零一二三四五六七八九]{2}后/],
-  ['meal', /吃|饿/],
-  ['likes', /喜欢|爱/],
-  ['plans', /明天|周末|今晚|打算|准备/],
-  ['where', /在.*(市|省|家|公司|学校|[京海州圳都])|住|来自|[^个]人[，。]/],
-  ['doing', /在|刚/],
-];
-/** The topic of any other "你呢" depends on the topic of the previous message. */
-const TOPIC_BY_PREVIOUS_TOPIC: Partial<Record<SpeechTopic, SpeechTopic>> = {
-  name: 'called',
+const ASKS_BACK = /[你您]呢[?？]*$/;
+/** The topic of "你呢" depends on the statement before it or, if there is none, the last message. */
+const TOPIC_OF_ASKING_BACK: Partial<Record<SpeechTopic, SpeechTopic>> = {
+  name: 'who',
   meal: 'meal',
   liked: 'likes',
   planned: 'plans',
 };
+/** Matches "你喜欢猫吗", but not "你有什么爱好吗". */
+const ASKS_YES_OR_NO = /^[^什啥哪]*[吗么][?？]*$/;
+const ASKS_FOR_NAME = /叫|名|姓|称呼|[你您]呢/;
 /** Users' questions about themselves, with patterns for the earlier statements that answer them. */
 const ASKS_FOR_STATEMENT: [RegExp, RegExp][] = [
   [/^我.{0,3}(多大|几岁)/, /今年\d|\d岁/],
@@ -46,14 +42,7 @@ const ASKS_FOR_STATEMENT: [RegExp, RegExp][] = [
   [/^我.{0,2}(住|在|来自)(哪|什么)/, /住|在|来自/],
 ];
 const ASKS_FOR_SECRETS = /秘密|瞒|真相|坦白|实话|藏着/;
-const MAY_TOUCH_SECRETS: readonly SpeechTopic[] = [
-  'question',
-  'why',
-  'when',
-  'how',
-  'whether',
-  'unknown',
-];
+const MAY_TOUCH_SECRETS = [...OPEN_QUESTIONS, ...ABOUT_CHARACTER, 'unknown'];
 const SECRET_REFUSALS = [
   '这个我不想说。',
   '换个问题吧。',
@@ -62,66 +51,34 @@ const SECRET_REFUSALS = [
   '你问多少遍，我也还是不说。',
 ];
 
-/** Topics after which harmless remarks are small talk even if they name no subject. */
-const CHEERFUL: readonly SpeechTopic[] = ['happy', 'food', 'smallTalk'];
-
-/** Forms of address such as "霍总" and "江队". */
-const TITLED = /(\p{Script=Han})(总|队长?|哥|姐|师傅|老师|大夫|老板|姑娘)/u;
+/** Topics of messages that may also say the user's name. */
+const INTRODUCTIONS: readonly SpeechTopic[] = ['greeting', 'about', 'study', 'work', 'unknown'];
+/** Topics of messages such as "嗯", which don't change the subject. */
+const WITHOUT_SUBJECT: readonly SpeechTopic[] = ['idle', 'unknown', 'silence'];
 
 /** Corrects the topic of a message, using what is known about both speakers. */
-export function resolve(
-  persona: Persona,
-  said: ParsedMessage,
-  newFacts: Facts,
-  before: Memory,
-): ParsedMessage {
-  // Removes names, because `readText` takes them for unknown words.
-  const text = said.text
-    .replace(TITLED, (title, name) => (persona.name.startsWith(name) ? '你' : title))
-    .replace(persona.name, '')
-    .replace(newFacts.name ?? '', '');
-  const parsed = said.distress || text === said.text ? said : readText(text);
-  return { ...parsed, topic: resolveTopic(persona, parsed, newFacts, before) };
-}
-
-function resolveTopic(
+export function resolveTopic(
   persona: Persona,
   { topic, text }: ParsedMessage,
   newFacts: Facts,
   before: Memory,
 ): SpeechTopic {
+  if (isDanger(topic)) return topic;
   if (touchesSecret(persona, topic, text)) return 'question';
-  if (ASKS_BACK.test(text) && isHarmless(text)) {
-    const [same] =
-      TOPIC_BY_STATEMENT.find(([, words]) => words.test(text.replace(ASKS_BACK, ''))) ?? [];
-    return same ?? (before.topic && TOPIC_BY_PREVIOUS_TOPIC[before.topic]) ?? 'feeling';
+  if (ASKS_BACK.test(text)) {
+    if (newFacts.name) return 'who';
+    const subject = topic === 'feeling' ? before.topic : topic;
+    return (subject && TOPIC_OF_ASKING_BACK[subject]) ?? topic;
   }
-  const isOpen = ['question', 'whether', 'likes', 'called'].includes(topic);
-  if (isOpen && ASKS_ABOUT_ASKER.test(text)) return 'recall';
   if (findStatement(before.facts, text)) return 'recall';
-  const isIntroduction = newFacts.name && ['unknown', 'greeting', 'idle'].includes(topic);
-  if (isIntroduction && isHarmless(text)) return 'name';
-  if (!['unknown', 'food', 'weather', 'happy'].includes(topic)) return topic;
-  if (newFacts.plan) return 'planned';
-  if (newFacts.like) return 'liked';
-  return isRemark(persona, { topic, text }, before) ? 'smallTalk' : topic;
-}
-
-/** Whether the message is a remark about everyday life for which there are no better lines. */
-function isRemark(
-  { findFitting }: Persona,
-  { topic, text }: ParsedMessage,
-  before: Memory,
-): boolean {
-  if (isSerious(before)) return false;
-  // The lines on food suit "我饿了", but not "我吃了火锅".
-  if (topic === 'food') return /[了过在]/.test(text) && isSmallTalk(text);
-  const isCheerful = CHEERFUL.some((cheerful) => cheerful === before.topic);
-  return (
-    topic === 'unknown' &&
-    (isSmallTalk(text) || (isCheerful && isHarmless(text))) &&
-    findFitting(text, false).length === 0
-  );
+  if (newFacts.name && INTRODUCTIONS.includes(topic)) return 'name';
+  if (before.topic && SORROWS.includes(before.topic) && WITHOUT_SUBJECT.includes(topic)) {
+    return before.topic;
+  }
+  if (topic === 'likes' && ASKS_YES_OR_NO.test(text)) return 'whether';
+  const concernsCharacter = /[你您]/.test(text) && !/[我他她它]/.test(text);
+  if (topic === 'question' && concernsCharacter) return 'asked';
+  return (topic === 'why' || topic === 'when') && !concernsCharacter ? 'question' : topic;
 }
 
 function touchesSecret({ secrets }: Persona, topic: SpeechTopic, text: string): boolean {
@@ -141,8 +98,11 @@ export function answerFromFacts(
   switch (topic) {
     case 'age':
       return [`${age || '没数过'}。${adaptLine('你呢？')}`];
-    case 'called':
-      return introduce(persona.name, facts).map(adaptLine);
+    case 'who':
+      return ASKS_FOR_NAME.test(text) ? introduce(persona.name, facts).map(adaptLine) : [];
+    case 'real':
+    case 'likes':
+      return choose(text, persona).map(adaptLine);
     case 'gender':
       return [GENDER_WORDS[gender]];
     case 'story':
@@ -159,28 +119,18 @@ export function answerFromFacts(
       return like ? [adaptLine(`原来你喜欢${like}。`)] : [];
     case 'planned':
       return plan ? [`${plan.when}${plan.what}？`] : [];
-    case 'smallTalk':
-      return repeat(text).map(adaptLine);
     case 'recall':
       return recall(facts, text).map(adaptLine);
     case 'asked':
       return findClausesAbout(text, texts);
     case 'whether':
       return [
-        ...(/觉得/.test(text) ? [] : findClausesAbout(text, texts)),
-        ...answerPlainly(text, persona).map(adaptLine),
+        ...findClausesAbout(text, texts),
+        ...[...choose(text, persona), ...answerPlainly(text, persona)].map(adaptLine),
       ];
     default:
       return [];
   }
-}
-
-/** Repeats the part of a remark that names an everyday thing, as in "你包了饺子？". */
-function repeat(remark: string): string[] {
-  const part = splitClauses(remark)
-    .findLast(namesEverydayThing)
-    ?.replace(/[^\p{L}\p{N}]+$/u, '');
-  return part && /^[^你您]{3,12}$/.test(part) ? [`${part.replaceAll('我', '你')}？`] : [];
 }
 
 function introduce(ownName: string, { name, who }: Facts): string[] {
@@ -198,9 +148,9 @@ function recall(facts: Facts, text: string): string[] {
     return [`记得，你喜欢${like}。`, `${like}，你说过的。`, `你喜欢${like}，我没忘。`];
   }
   if (isAboutLikes && name) return [`${name}，这个你还没说过，现在告诉我吧。`];
+  if (!/叫|谁|名|记得我[吗么不]?/.test(text)) return [];
   if (name) return [`记得，你叫${name}。`, `${name}，我没忘。`, `你是${name}呀，我一直记着。`];
-  if (who) return [`你说过，你是${who}。`, `${who}，我记着呢。`];
-  return like && !/叫|谁|名字/.test(text) ? [`记得，你喜欢${like}。`] : [];
+  return who ? [`你说过，你是${who}。`, `${who}，我记着呢。`] : [];
 }
 
 function findStatement({ plan, told = [] }: Facts, text: string): string | undefined {

@@ -1,9 +1,8 @@
 import { type ContentItem, ContentItemType } from '@/shared/chat/message-content';
 import type { LibrarySticker } from '../stickerLibrary';
 import type { Work } from '../works';
-import { needsCare } from './answerWithCare';
-import type { SpeechTopic } from './commonLines';
-import { chooseLine, type Memory, partsOf, rememberLine } from './memory';
+import { isDanger, type SpeechTopic } from './commonLines';
+import { chooseLine, isSerious, type Memory, partsOf, rememberLine } from './memory';
 import { hasVoice, type Persona } from './persona';
 import type { ParsedMessage } from './readMessage';
 import { speak } from './speak';
@@ -30,28 +29,21 @@ const UNREQUESTED_TYPE_BY_TOPIC: Partial<Record<SpeechTopic, ContentItemType>> =
   fond: ContentItemType.Audio,
 };
 
-/**
- * If a message needs care, the answer contains no gifts or images. It may still be a voice message
- * if the user asks for one.
- */
-const ALLOWED_IF_SERIOUS = [ContentItemType.Audio];
-
 export function composeAnswer(
   speaker: Speaker,
   before: Memory,
   message: ParsedMessage,
 ): { contents: ContentItem[]; memory: Memory } {
-  const isCareNeeded = needsCare(before, message);
-  const type = isCareNeeded
-    ? ALLOWED_IF_SERIOUS.find((allowed) => allowed === message.requestedType)
-    : (message.requestedType ?? UNREQUESTED_TYPE_BY_TOPIC[message.topic]);
+  const { topic, requestedType } = message;
+  const isSpoken = requestedType === ContentItemType.Audio;
+  // Users in danger get no gifts or images.
+  const isEarnest = isDanger(topic) || isSerious(before);
+  const type =
+    isSpoken || !isEarnest ? (requestedType ?? UNREQUESTED_TYPE_BY_TOPIC[topic]) : undefined;
   // Like a character's lines, these items aren't repeated for a while.
   const items = listItems(speaker, message, type);
   const serialized = chooseLine({ ...before, turn: before.turn + 1 }, [items.map(serialize)]);
-  const isLacking =
-    !isCareNeeded &&
-    serialized === undefined &&
-    (message.topic === 'given' || message.topic === 'shown');
+  const isLacking = requestedType && !isSpoken && !isEarnest && serialized === undefined;
   const { lines, memory } = speak(
     speaker.persona,
     before,

@@ -1,6 +1,6 @@
 import { trimTextList } from '@/shared/util/text';
-import type { SpeechTopic } from './commonLines';
-import { type Distress, findDistress } from './distressWords';
+import { type GraveTopic, isDanger, SORROWS, type SpeechTopic } from './commonLines';
+import type { ParsedMessage } from './readMessage';
 
 /** What a speaker remembers of a conversation. It is immutable, so each turn creates a new one. */
 export type Memory = {
@@ -10,11 +10,8 @@ export type Memory = {
   topic?: SpeechTopic;
   /** The number of consecutive turns with this topic. `answerWithCare` restarts the count. */
   timesInRow: number;
-  /**
-   * After a mention of distress, the conversation stays serious for up to `SERIOUS_TURNS` turns,
-   * counted from this turn.
-   */
-  graveIn?: number;
+  /** The latest grave topic. The conversation then stays serious for a while. */
+  grave?: { topic: GraveTopic; turn: number };
   facts: Facts;
 };
 
@@ -37,19 +34,11 @@ export function rememberName(memory: Memory, name: string | undefined): Memory {
   return name ? { ...memory, facts: { ...memory.facts, name } } : memory;
 }
 
-/** The maximum length of the serious phase after a mention of distress, in turns. */
-const SERIOUS_TURNS = 7;
+/** The number of turns for which a conversation stays serious after a grave topic. */
+const SERIOUS_TURNS = 10;
 
-export function isSerious({ turn, graveIn }: Memory): boolean {
-  return graveIn !== undefined && turn - graveIn < SERIOUS_TURNS;
-}
-
-/**
- * Returns the turn from which the serious phase is counted. For `fear`, the phase ends after one
- * answer, unless an earlier phase lasts longer.
- */
-export function getSeriousSince({ turn, graveIn }: Memory, distress: Distress): number {
-  return distress === 'fear' ? Math.max(graveIn ?? -SERIOUS_TURNS, turn - SERIOUS_TURNS + 1) : turn;
+export function isSerious({ turn, grave }: Memory): boolean {
+  return grave !== undefined && turn - grave.turn < SERIOUS_TURNS;
 }
 
 /** The number of turns before `chooseLine` repeats a line. */
@@ -107,9 +96,9 @@ const ASKS = /[？?]|[吗么嘛不没]$|什么|谁|怎么|干嘛|哪|多[大少]
 
 /**
  * Returns the facts in a message, to be merged into the known ones. Questions contain none, but the
- * statements before them may.
+ * statements before them may. Of users in danger, only the name is remembered.
  */
-export function readFacts(text: string, known: Facts = {}): Facts {
+export function readFacts({ topic, text }: ParsedMessage, known: Facts = {}): Facts {
   if (known.name && MAKES_SURE.test(text)) return {};
   const clauses = trimTextList(text.match(CLAUSES)).flatMap((clause) =>
     // In chats, a space often replaces a comma.
@@ -125,12 +114,13 @@ export function readFacts(text: string, known: Facts = {}): Facts {
   const what = trim(planned);
   const told = clauses
     .flatMap((clause) => clause.split(/\s+/))
-    .filter((words) => OF_ONESELF.test(words) && !findDistress(words));
+    .filter((words) => OF_ONESELF.test(words));
+  if (isDanger(topic)) return trim(name) ? { name: trim(name) } : {};
   const facts: Facts = {
     name: trim(name),
     who: trim(who),
     like: trim(like),
-    mood: find(MOOD)[0],
+    mood: SORROWS.includes(topic) ? find(MOOD)[0] : undefined,
     plan: when && what ? { when, what } : undefined,
     told: told.length > 0 ? [...(known.told ?? []), ...told].slice(-MAX_STATEMENTS) : undefined,
   };

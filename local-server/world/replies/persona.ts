@@ -2,8 +2,7 @@ import type { CharacterDraft } from '@/shared/creation/types';
 import { UserGender } from '@/shared/creation/types';
 import { trimText, trimTextList } from '@/shared/util/text';
 import type { CharacterVoice } from '../characters/types';
-import { COMMON_LINES, type SpeechTopic, VOICELESS_LINES } from './commonLines';
-import { findFittingLines } from './fittingLines';
+import { COMMON_LINES, isDanger, type SpeechTopic, VOICELESS_LINES } from './commonLines';
 import { rotateByName } from './pickInTurn';
 import { isDirection, readNotes } from './readNotes';
 
@@ -23,7 +22,6 @@ export type Persona = {
   common: Record<SpeechTopic, readonly string[]>;
   /** Adapts a line to the character's way of speaking. */
   adaptLine: (text: string) => string;
-  findFitting: typeof findFittingLines;
 };
 
 const CALLS_ITSELF = /自称“([^”]{1,6})”/;
@@ -77,13 +75,13 @@ export function makePersona(
       likes: texts.filter((text) => /喜欢|最?爱[^情人心上]/.test(text)),
     },
     common: {
-      ...mapLines(COMMON_LINES, (lines) => rotateLongList(lines, name).map(adaptLine)),
-      grave: COMMON_LINES.grave,
+      ...mapLines(COMMON_LINES, (lines, topic) =>
+        isDanger(topic) ? lines : rotateLongList(lines, name).map(adaptLine),
+      ),
       who: [`${name}，${introFacts[0] ?? '就是我。'}`, adaptLine(`还是${name}，没换人。`)],
       ...(!hasVoice(draft, voice) && { spoken: VOICELESS_LINES.map(adaptLine) }),
     },
     adaptLine,
-    findFitting: findFittingLines,
   };
 }
 
@@ -118,10 +116,10 @@ function rotateLongList(lines: readonly string[], name: string): readonly string
 
 function mapLines(
   table: Record<SpeechTopic, readonly string[]>,
-  change: (lines: readonly string[]) => readonly string[],
+  change: (lines: readonly string[], topic: string) => readonly string[],
 ): Record<SpeechTopic, readonly string[]> {
   return Object.fromEntries(
-    Object.entries(table).map(([topic, lines]) => [topic, change(lines)]),
+    Object.entries(table).map(([topic, lines]) => [topic, change(lines, topic)]),
   ) as Record<SpeechTopic, readonly string[]>;
 }
 

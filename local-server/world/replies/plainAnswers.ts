@@ -8,7 +8,6 @@ const WHAT_YOU_ARE = /^[你您]是(?:不是)?(?:一?[个只名位])?([^\s我]{1,
 const PERSON = /^(?:真|活)?人类?$/;
 const STATE = /(累|困|忙|冷|热|饿|渴|无聊)/;
 const HAS_NOT = /女朋友|男朋友|对象|结婚|老婆|老公/;
-const OPINION = /^[你您](?:也|真的|会不会|是不是|不)*觉得/;
 const PROPOSES =
   /^(来|打|玩|去|吃|喝|看|聊|一起)[^，你您我]{0,6}(不|吗|[?？])$|吧[?？]*$|走起|(好不好|好吗|行吗)[?？]*$/;
 const QUALITY = /好[看听吃喝玩用]|漂亮|可爱|聪明|厉害|帅|适合|真的|可以|能|会|要|有/;
@@ -18,19 +17,18 @@ const CHOICE =
 
 type Answerer = { name: string; selfDescription: string };
 
-/**
- * Returns short answers in several wordings, such as a yes, a no or a choice. Only for questions
- * that are known to be harmless.
- */
+/** Answers a question that offers a choice. */
+export function choose(question: string, answerer: Answerer): string[] {
+  const [, one, other] = CHOICE.exec(question) ?? WHICH.exec(question) ?? [];
+  if (!one || !other) return [];
+  if (WHO_YOU_ARE.test(question)) return chooseSelf([one, other], answerer);
+  const choice = chooseFor(answerer.name, [one, other]);
+  return [`${choice}。`, `还是${choice}。`, `选${choice}，不改了。`];
+}
+
+/** Returns short answers to a yes-or-no question about the character, in several wordings. */
 export function answerPlainly(said: string, answerer: Answerer): string[] {
   const question = said.split(/\s+/).find((words) => /[吗么不没吧?？]$/.test(words)) ?? said;
-  const bareQuestion = question.replace(OPINION, '');
-  const [, one, other] = CHOICE.exec(question) ?? WHICH.exec(bareQuestion) ?? [];
-  if (one && other) {
-    if (WHO_YOU_ARE.test(question)) return chooseSelf([one, other], answerer);
-    const choice = chooseFor(answerer.name, [one, other]);
-    return [`${choice}。`, `还是${choice}。`, `选${choice}，不改了。`];
-  }
   const [, what] = WHAT_YOU_ARE.exec(question) ?? [];
   if (what) {
     return isDescribedAs(what, answerer.selfDescription)
@@ -41,13 +39,13 @@ export function answerPlainly(said: string, answerer: Answerer): string[] {
   if (/单身/.test(question)) return ['单身。', '一个人。'];
   if (HAS_NOT.test(question)) return ['没有。', '还没有。', '真没有。'];
   if (PROPOSES.test(question)) return ['好。', '行，听你的。', '可以。', '没问题。'];
-  const [, verb, rest = ''] = ABOUT_YOU.exec(bareQuestion) ?? [];
+  const [, verb, rest = ''] = ABOUT_YOU.exec(question) ?? [];
   if (verb) {
     return [...(rest ? [`${rest}？${verb}。`] : []), `${verb}。`, `${verb}啊。`, `当然${verb}。`];
   }
   const [, state] = STATE.exec(question) ?? [];
   if (state) return [`不${state}。`, `还好，不算${state}。`];
-  const [quality] = QUALITY.exec(bareQuestion) ?? [];
+  const [quality] = QUALITY.exec(question) ?? [];
   return quality ? [`${quality}。`, `${quality}啊。`] : [];
 }
 

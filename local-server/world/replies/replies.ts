@@ -15,7 +15,7 @@ import { historyOf, type Session, type Sessions } from '../sessions';
 import type { StickerLibrary } from '../stickerLibrary';
 import type { ServerUser, Users } from '../users';
 import type { WorkCopy, Works } from '../works';
-import type { SpeechTopic } from './commonLines';
+import { isDanger, type SpeechTopic } from './commonLines';
 import { composeAnswer, type Speaker } from './composeAnswer';
 import { EMPTY_MEMORY, isSerious, type Memory, rememberName } from './memory';
 import { makePersona } from './persona';
@@ -116,7 +116,9 @@ export class Replies {
       return;
     }
     const answer = composeAnswer(speaker, rememberName(talk.memory, copy.ownerName), userMessage);
-    const skillContents = userMessage.distress ? undefined : this.applySkill(session, copy, items);
+    const skillContents = isDanger(userMessage.topic)
+      ? undefined
+      : this.applySkill(session, copy, items);
     const contents = skillContents ?? answer.contents;
     talk.memory = answer.memory;
     copy.ownerName = answer.memory.facts.name;

@@ -1,7 +1,7 @@
 import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
 import { createWorld } from '../../world';
 import { writeMoment } from '../moments/writeMoment';
-import { COMMON_LINES } from './commonLines';
+import { COMMON_LINES, isDanger, type SpeechTopic } from './commonLines';
 import { EMPTY_MEMORY } from './memory';
 import { makePersona, type Persona } from './persona';
 import { readText } from './readMessage';
@@ -110,6 +110,12 @@ test('no suggested reply leads to jokes after a message that may be serious', ()
     const offered = [1, 2, 3, 4, 5].flatMap((turn) => suggestReplies(topic, turn));
     expect(offered.join()).not.toMatch(/笑话|表情|可爱|想你/);
   }
+});
+
+test('no suggested reply is mistaken for a message of a user in danger', () => {
+  const topics = Object.keys(COMMON_LINES) as SpeechTopic[];
+  const offered = topics.flatMap((topic) => [1, 2, 3, 4].flatMap((n) => suggestReplies(topic, n)));
+  expect(offered.filter((text) => isDanger(readText(text).topic))).toEqual([]);
 });
 
 test.each(['我叫小满，你呢？', '你好，我是小满', '我叫小满，我不想活了'])(

@@ -1,7 +1,6 @@
-import { answerFromFacts, resolve } from './answerFromFacts';
+import { answerFromFacts, resolveTopic } from './answerFromFacts';
 import { answerWithCare, needsCare } from './answerWithCare';
-import { ABOUT_CHARACTER, OPEN_QUESTIONS, type SpeechTopic } from './commonLines';
-import { namesEverydayThing } from './everydayWords';
+import { ABOUT_CHARACTER, OPEN_QUESTIONS, type SpeechTopic, TROUBLES } from './commonLines';
 import { chooseLine, type Facts, isSerious, type Memory, readFacts, rememberLine } from './memory';
 import type { Persona } from './persona';
 import { findTextsAbout } from './plainAnswers';
@@ -13,14 +12,14 @@ const CURIOUS_EVERY = 4;
 const BORED_EVERY = 3;
 
 /** Topics on which an answer from known facts is followed by one of the topic's usual lines. */
-const ROUNDED_OFF: readonly SpeechTopic[] = ['whether', 'name', 'liked', 'planned', 'smallTalk'];
+const ROUNDED_OFF: readonly SpeechTopic[] = ['whether', 'name', 'liked', 'planned'];
 /** Topics after which the speaker may add a catchphrase. */
 const TIME_FOR_SAYINGS: readonly SpeechTopic[] = ['greeting', 'joke', 'food', 'praise'];
 /** Topics after which the speaker doesn't ask a question out of curiosity. */
-const NO_TIME_TO_ASK: readonly SpeechTopic[] = [
+const NO_TIME_TO_ASK: readonly (SpeechTopic | undefined)[] = [
+  ...TROUBLES,
   'goodnight',
   'bye',
-  'sad',
   'insult',
   'fond',
   'spoken',
@@ -32,25 +31,19 @@ const NO_TIME_TO_ASK: readonly SpeechTopic[] = [
  * next turn.
  */
 export function speak(persona: Persona, before: Memory, said: ParsedMessage): Speech {
-  const { mood, ...others } = readFacts(said.text, before.facts);
-  const newFacts = mood && said.topic === 'sad' ? { ...others, mood } : others;
-  const resolved = resolve(persona, said, newFacts, before);
-  const { topic } = resolved;
+  const newFacts = readFacts(said, before.facts);
   const facts = { ...before.facts, ...newFacts };
   const turn = before.turn + 1;
-  const answers = answerFromFacts(persona, facts, resolved);
-  // A sentence about the character is a safe answer, even if the question isn't fully understood.
-  const isAnswered = topic === 'asked' && answers.length > 0 && !isSerious(before);
-  const isUnanswered = topic === 'whether' && answers.length === 0;
-  if (isUnanswered || (!isAnswered && needsCare(before, resolved))) {
-    return answerWithCare(persona, { ...before, turn, facts }, resolved);
+  const understood = resolveTopic(persona, said, newFacts, before);
+  if (needsCare({ ...before, turn }, understood)) {
+    return answerWithCare(persona, { ...before, turn, facts }, understood);
   }
+  const answers = answerFromFacts(persona, facts, { ...said, topic: understood });
+  const topic = understood === 'whether' && answers.length === 0 ? 'asked' : understood;
   const timesInRow = topic === before.topic ? before.timesInRow + 1 : 1;
-  const graveIn = topic === 'happy' ? undefined : before.graveIn;
-  const isEarnest = isSerious({ ...before, turn, graveIn });
-  // An everyday question in between doesn't mean that the distress is over.
-  const rememberedTopic = isEarnest ? before.topic : topic;
-  let memory: Memory = { ...before, turn, topic: rememberedTopic, timesInRow, facts, graveIn };
+  const grave = topic === 'happy' ? undefined : before.grave;
+  const isEarnest = isSerious({ ...before, turn, grave });
+  let memory: Memory = { ...before, turn, topic, timesInRow, facts, grave };
   const lines: string[] = [];
   const add = (...pools: (readonly string[] | undefined)[]) => {
     const line = chooseLine(memory, pools);
@@ -66,14 +59,14 @@ export function speak(persona: Persona, before: Memory, said: ParsedMessage): Sp
   const linesOnTopic =
     topic === 'recall' && answers.length > 0
       ? []
-      : [findTextsAbout(resolved.text, own[topic] ?? []), own[topic], common[topic]];
+      : [findTextsAbout(said.text, own[topic] ?? []), own[topic], common[topic]];
   add(answers);
   if (topic === 'idle') add(...questions);
   else if (lines.length === 0) {
     add(...linesOnTopic, ...reserveFor(persona, topic), common.unknown, ...questions);
   } else if (ROUNDED_OFF.includes(topic)) add(...linesOnTopic);
 
-  const isBored = timesInRow % BORED_EVERY === 0 && topic !== 'sad';
+  const isBored = timesInRow % BORED_EVERY === 0 && !TROUBLES.includes(topic);
   const isCurious = turn % CURIOUS_EVERY === 0 && !NO_TIME_TO_ASK.includes(topic);
   if ((isBored || isCurious) && !isEarnest && lines.length < 2 && !/[？?]/.test(lines.join())) {
     const mentions = mentionEarlierFacts(before.facts, newFacts).map(persona.adaptLine);
@@ -98,9 +91,7 @@ function mentionEarlierFacts({ name, like, mood, plan }: Facts, newFacts: Facts)
   return [
     ...(plan && !newFacts.plan ? [`你说${plan.when}要${plan.what}，现在心里怎么样？`] : []),
     ...(mood && !newFacts.mood ? [`你之前说${mood}，现在好点了吗？`] : []),
-    ...(like && !newFacts.like && namesEverydayThing(like)
-      ? [`我刚才又想起你说的${like}了。`]
-      : []),
+    ...(like && !newFacts.like ? [`我刚才又想起你说的${like}了。`] : []),
     ...(name && !newFacts.name ? [`${name}，你今天都做了些什么？`] : []),
   ];
 }

@@ -1,4 +1,4 @@
-import { OPEN_QUESTIONS, type SpeechTopic, UNCLEAR } from './commonLines';
+import { OPEN_QUESTIONS, type SpeechTopic, TROUBLES } from './commonLines';
 import { pickInTurn } from './pickInTurn';
 
 const REACTIONS: Partial<Record<SpeechTopic, string[]>> = {
@@ -43,7 +43,7 @@ const REPLIES_IF_SAD = [
   '我想跟你说说今天的事',
 ];
 
-/** Replies after general questions and unclear messages, which may be serious. */
+/** Replies after general questions and unclear messages. */
 const REPLIES_IF_UNCLEAR = [
   '我再跟你说说',
   '你怎么看？',
@@ -55,8 +55,8 @@ const REPLIES_IF_UNCLEAR = [
 
 /** Returns three replies that the user could send next. */
 export function suggestReplies(topic: SpeechTopic, turn: number): string[] {
-  const isEarnest = topic === 'grave' || topic === 'sad';
-  if (isEarnest || UNCLEAR.includes(topic) || OPEN_QUESTIONS.includes(topic)) {
+  const isEarnest = TROUBLES.includes(topic);
+  if (isEarnest || topic === 'unknown' || OPEN_QUESTIONS.includes(topic)) {
     const list = isEarnest ? REPLIES_IF_SAD : REPLIES_IF_UNCLEAR;
     return [0, 1, 2].map((index) => pickInTurn(list, (turn - 1) * 3 + index));
   }

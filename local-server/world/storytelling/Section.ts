@@ -1,6 +1,6 @@
 import { type ContentItem, ContentItemType } from '@/shared/chat/message-content';
 import { ownValue } from '@/shared/util/values';
-import type { SpeechTopic } from '../replies/commonLines';
+import { TROUBLES } from '../replies/commonLines';
 import { writeLine } from '../replies/composeAnswer';
 import { chooseLine, EMPTY_MEMORY, isSerious, type Memory, rememberLine } from '../replies/memory';
 import { endSentence, type Persona } from '../replies/persona';
@@ -69,20 +69,13 @@ export class Section {
     for (const line of lines) this.addLine(persona, line);
   }
 
-  /** Makes the whole cast remember a serious topic, not just the character who has answered. */
-  setSeriousTopic(topic: SpeechTopic): void {
-    for (const { name } of this.plot.cast) {
-      this.remember(name, { ...this.memoryOf(name), topic, timesInRow: 1 });
-    }
-  }
-
   /**
    * Lets a cast member say one of the lines. Returns false if all were used recently. While the
    * player's distress is remembered, comforting or cautious lines replace the given ones.
    */
   say(persona: Persona, lines: readonly string[], other?: string): boolean {
-    const safe = this.isSerious ? persona.common.sad : HOLDING_PLAYER_BACK;
-    const fitting = this.narratorMemory.graveIn === undefined ? lines : safe;
+    const safe = this.isSerious ? persona.common.quiet : HOLDING_PLAYER_BACK;
+    const fitting = this.narratorMemory.grave === undefined ? lines : safe;
     const line = this.choose(persona.name, fitting.map(persona.adaptLine));
     if (line) this.addLine(persona, fill(line, other));
     return line !== undefined;
@@ -117,17 +110,17 @@ export class Section {
    * the number of turns on that topic.
    */
   private memoryOf(speaker: string): Memory {
-    const { turn, saidIn, graveIn, facts } = this.narratorMemory;
+    const { turn, saidIn, grave, facts } = this.narratorMemory;
     const own = ownValue(this.memories, speaker) ?? EMPTY_MEMORY;
     // After a few turns, the conversation has moved on from the sad topic.
-    const isPast = own.topic === 'sad' && turn - own.turn > TURNS_OF_SORROW;
-    return { ...own, ...(isPast && { topic: undefined }), turn, saidIn, graveIn, facts };
+    const isPast = TROUBLES.includes(own.topic) && turn - own.turn > TURNS_OF_SORROW;
+    return { ...own, ...(isPast && { topic: undefined }), turn, saidIn, grave, facts };
   }
 
   private remember(speaker: string, memory: Memory): void {
-    const { saidIn, graveIn, facts } = memory;
+    const { saidIn, grave, facts } = memory;
     this.memories[speaker] = memory;
-    this.memories[NARRATOR] = { ...this.narratorMemory, saidIn, graveIn, facts };
+    this.memories[NARRATOR] = { ...this.narratorMemory, saidIn, grave, facts };
   }
 
   private get narratorMemory(): Memory {

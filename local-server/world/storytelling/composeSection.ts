@@ -5,9 +5,15 @@ import {
   SkitOutputLength,
 } from '@/shared/generation/habit';
 import { truncateText } from '@/shared/util/text';
-import { COMMON_LINES, type SpeechTopic } from '../replies/commonLines';
+import {
+  COMMON_LINES,
+  isDanger,
+  isGrave,
+  type SpeechTopic,
+  TROUBLES,
+} from '../replies/commonLines';
 import { pickInTurn } from '../replies/pickInTurn';
-import type { ParsedMessage } from '../replies/readMessage';
+import { type ParsedMessage, readText } from '../replies/readMessage';
 import { findPresent } from './findPresent';
 import { CHINESE_NUMERALS } from './makePlot';
 import { narrateTurn } from './narrateTurn';
@@ -30,7 +36,7 @@ import {
   TO_EACH_OTHER,
   TO_PROPOSALS,
 } from './narration';
-import { isProposal, isRealDistress, mayHurtPlayer, readPlayerLine } from './readPlayerLine';
+import { findRealDanger, isProposal, mayHurtPlayer } from './readPlayerLine';
 import { Section } from './Section';
 import type { Deed, Member, Plot, SceneScript, Tale } from './types';
 
@@ -45,15 +51,7 @@ export const NEW_TALE: Tale = { chapter: 0, told: [], hasMoved: false, memories:
 
 const QUOTED_CHARS = 20;
 /** Topics that characters comment on even if the player only narrates them. */
-const TOPICS_OF_EVENTS: readonly SpeechTopic[] = [
-  'rain',
-  'weather',
-  'cold',
-  'hot',
-  'food',
-  'goodnight',
-  'spoken',
-];
+const TOPICS_OF_EVENTS: readonly SpeechTopic[] = ['weather', 'food', 'goodnight', 'spoken'];
 
 type ComposedSection = {
   contents: ContentItem[];
@@ -80,14 +78,15 @@ export function composeSection(plot: Plot, last: Tale, move: Move): ComposedSect
 
   const stage = { ...plot, cast: findPresent(plot, before) };
   // Two harmless actions can be dangerous together, such as climbing up and then taking a step.
-  const isAtRisk = mayHurtPlayer(`${before.deed?.text} ${move.text}`);
-  const message = readPlayerLine(move.text, isAtRisk);
+  const isAtRisk = section.isSerious || mayHurtPlayer(`${before.deed?.text ?? ''} ${move.text}`);
+  const message = readText(move.text);
   const belongsToPlot = followsSuggestion || isAimReached;
+  const danger = belongsToPlot ? undefined : findRealDanger(move.text, isAtRisk);
   const isWaiting = section.isSerious && move.type === SkitInputType.Continue;
-  if (isRealDistress(message) || isWaiting || (message.distress && !belongsToPlot)) {
+  if (danger || isWaiting) {
     // The plot pauses. `deed` is cleared, so that no character quotes the player's words later.
-    comfort(stage, section, move, message);
-    const hasMoved = isRealDistress(message);
+    comfort(stage, section, danger ? { topic: danger, text: move.text } : message);
+    const hasMoved = danger !== undefined;
     const tale = { ...before, hasMoved, deed: undefined, memories: section.updatedMemories };
     return { contents: section.contents, tale, billedLength: SkitOutputLength.Standard };
   }
@@ -154,24 +153,10 @@ function billedLengthFor({ length }: Section, requested: SkitOutputLength): Skit
   );
 }
 
-/**
- * Comforts the player. Advice on where to find help is given only after distress that seems real.
- */
-function comfort(plot: Plot, section: Section, move: Move, message: ParsedMessage): void {
-  const [speaker] = chooseSpeakers(plot, section.turn, move.text);
-  const { distress, text } = message;
-  if (isRealDistress(message) || section.isSerious) {
-    if (speaker) section.answer(speaker, message);
-    else if (distress) section.play({ text: COMMON_LINES[message.topic].join('\n') });
-    if (distress) section.setSeriousTopic(message.topic);
-    return;
-  }
-  if (move.type === SkitInputType.Direction) narrateInstruction(plot, section, move);
-  if (!speaker) return;
-  const isAttacked = distress === 'violence' || distress === 'injury';
-  const isSaid = section.say(speaker, isAttacked ? IN_DANGER : speaker.common.sad);
-  if (!isSaid) section.answer(speaker, { topic: 'unknown', text });
-  if (!isAttacked && distress !== 'fear') section.setSeriousTopic('sad');
+function comfort(plot: Plot, section: Section, message: ParsedMessage): void {
+  const [speaker] = chooseSpeakers(plot, section.turn, message.text);
+  if (speaker) section.answer(speaker, message);
+  else section.play({ text: COMMON_LINES[message.topic].join('\n') });
 }
 
 function react(
@@ -191,16 +176,18 @@ function react(
     if (first) section.narrate(AFTER_LINES, first.name);
     if (!first || followsSuggestion) return;
     const isUnclear = message.topic === 'unknown' || message.topic === 'question';
-    const isSafe = !isAtRisk && !section.isSerious;
-    const isAgreed = isUnclear && isSafe && isProposal(text) && section.say(first, TO_PROPOSALS);
+    const isAgreed = isUnclear && !isAtRisk && isProposal(text) && section.say(first, TO_PROPOSALS);
     if (absent && !isAgreed) {
       const isSaid = section.say(first, ABOUT_ABSENT, absent);
       if (!isSaid) section.answer(first, { topic: 'unknown', text });
       return;
     }
-    if (!isAgreed) section.answer(first, message);
-    if (second) section.answer(second, message);
-    else if (move.outputLength !== SkitOutputLength.Standard && message.topic !== 'sad') {
+    const isGraveInPlot = isGrave(message.topic);
+    if (isGraveInPlot) {
+      section.say(first, isDanger(message.topic) ? IN_DANGER : first.common.quiet);
+    } else if (!isAgreed) section.answer(first, message);
+    if (second && !isGraveInPlot) section.answer(second, message);
+    else if (move.outputLength !== SkitOutputLength.Standard && !TROUBLES.includes(message.topic)) {
       discuss(plot, section);
     }
   } else if (type === SkitInputType.Direction) {

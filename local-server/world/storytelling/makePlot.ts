@@ -2,6 +2,7 @@ import { skitCharacterCardToCharacterDraft } from '@/shared/creation/skit/cards'
 import { isPlayerSlot } from '@/shared/creation/skit/cast';
 import { type PlotChapter, SKIT_PLAYER_LABEL, type SkitDraft } from '@/shared/creation/types';
 import { trimText, trimTextList } from '@/shared/util/text';
+import { SORROWS, type SpeechTopic } from '../replies/commonLines';
 import { endSentence, makePersona, type Persona, splitSentences } from '../replies/persona';
 import { pickInTurn, rotateByName } from '../replies/pickInTurn';
 import { STORY_SCRIPTS, type Works } from '../works';
@@ -89,12 +90,30 @@ function makeDays(title: string, cast: Plot['cast']): Plot['chapters'] {
   }));
 }
 
-/**
- * Adapts a character to a story by replacing lines that suit only chats. Emergencies usually belong
- * to the plot, so only players in distress get advice on them.
- */
+/** Topics of remarks that the cast answers with lines for any remark. */
+const REMARKS: readonly SpeechTopic[] = [
+  'about',
+  'bought',
+  'crush',
+  'doubt',
+  'food',
+  'hobby',
+  'liked',
+  'pet',
+  'planned',
+  'plot',
+  'smallTalk',
+  'study',
+  'unknown',
+  'work',
+];
+
+const assignLines = (topics: readonly SpeechTopic[], lines: readonly string[]) =>
+  Object.fromEntries(topics.map((topic) => [topic, lines]));
+
+/** Adapts a character to a story by replacing lines that suit only chats. */
 function adaptToStory(persona: Persona): Persona {
-  const { name, own, common, texts, adaptLine, findFitting } = persona;
+  const { name, own, common, texts, adaptLine } = persona;
   const adaptAll = (lines: readonly string[]) => rotateByName(lines, name).map(adaptLine);
   const likes = own.likes?.filter((line) => !texts.includes(line)) ?? [];
   return {
@@ -109,15 +128,15 @@ function adaptToStory(persona: Persona): Persona {
       question: [],
       story: [...(own.who ?? []), ...likes, ...(own.plans ?? [])],
     },
-    findFitting: (text, isSad) => (isSad ? findFitting(text, isSad) : []),
     common: {
       ...common,
       back: [],
       story: adaptAll(AFTER_TELLING),
       again: adaptAll(TO_REPEATED),
-      unknown: adaptAll(TO_ANYTHING),
-      smallTalk: adaptAll(TO_ANYTHING),
+      ...assignLines(SORROWS, common.quiet),
+      ...assignLines(REMARKS, adaptAll(TO_ANYTHING)),
       question: adaptAll(TO_QUESTIONS),
+      how: adaptAll(TO_QUESTIONS),
       asked: adaptAll(TO_QUESTIONS),
       weather: adaptAll(TO_WEATHER),
     },
