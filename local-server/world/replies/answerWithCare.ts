@@ -2,6 +2,7 @@ import { isDanger, isGrave, OPEN_QUESTIONS, type SpeechTopic } from './commonLin
 import { chooseLine, isSerious, type Memory, rememberLine } from './memory';
 import type { Persona } from './persona';
 import { pickInTurn } from './pickInTurn';
+import type { ParsedMessage } from './readMessage';
 
 /** Topics that are answered as usual even after a grave topic. */
 const ANSWERED_AS_USUAL: readonly SpeechTopic[] = [
@@ -17,6 +18,10 @@ const ANSWERED_AS_USUAL: readonly SpeechTopic[] = [
 /** Topics after which a user in danger is told again where to find help. */
 const NEEDS_HELP: readonly SpeechTopic[] = [...OPEN_QUESTIONS, 'doubt', 'bye', 'goodnight'];
 
+/** The number of turns for which a conversation stays serious after a grave topic. */
+const SERIOUS_TURNS = 3;
+const SERIOUS_TURNS_AFTER_DANGER = 10;
+
 /** Whether the topic, or one a few turns ago, is grave. Good news ends despair and mourning. */
 export function needsCare(memory: Memory, topic: SpeechTopic): boolean {
   const { grave } = memory;
@@ -26,11 +31,19 @@ export function needsCare(memory: Memory, topic: SpeechTopic): boolean {
 }
 
 /** Says where to find help, or stays with the user quietly. */
-export function answerWithCare({ common }: Persona, before: Memory, topic: SpeechTopic) {
-  const grave = isGrave(topic) ? { topic, turn: before.turn } : before.grave;
+export function answerWithCare(
+  { common }: Persona,
+  before: Memory,
+  { topic, isDoubtful }: ParsedMessage,
+) {
+  const isCertain = isDanger(topic) && !isDoubtful;
+  const end = before.turn + (isCertain ? SERIOUS_TURNS_AFTER_DANGER : SERIOUS_TURNS);
+  const until = Math.max(end, before.grave?.until ?? 0);
+  const grave = isGrave(topic) ? { topic, until, isDoubtful } : before.grave;
   const memory: Memory = { ...before, grave, topic, timesInRow: 1 };
   const help = common[grave?.topic ?? 'quiet'];
-  const needsHelp = grave?.topic === 'wounded' || NEEDS_HELP.includes(topic);
+  const needsHelp =
+    !grave?.isDoubtful && (grave?.topic === 'wounded' || NEEDS_HELP.includes(topic));
   const pools = isDanger(topic) ? [help] : [isGrave(topic) || needsHelp ? help : [], common.quiet];
   const line = chooseLine(memory, pools) ?? pickInTurn(help, memory.turn);
   return { lines: [line], memory: rememberLine(memory, line) };

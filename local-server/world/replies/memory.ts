@@ -10,8 +10,8 @@ export type Memory = {
   topic?: SpeechTopic;
   /** The number of consecutive turns with this topic. `answerWithCare` restarts the count. */
   timesInRow: number;
-  /** The latest grave topic. The conversation then stays serious for a while. */
-  grave?: { topic: GraveTopic; turn: number };
+  /** The latest grave topic, and the turn until which the conversation stays serious. */
+  grave?: { topic: GraveTopic; until: number; isDoubtful?: boolean };
   facts: Facts;
 };
 
@@ -34,11 +34,8 @@ export function rememberName(memory: Memory, name: string | undefined): Memory {
   return name ? { ...memory, facts: { ...memory.facts, name } } : memory;
 }
 
-/** The number of turns for which a conversation stays serious after a grave topic. */
-const SERIOUS_TURNS = 10;
-
 export function isSerious({ turn, grave }: Memory): boolean {
-  return grave !== undefined && turn - grave.turn < SERIOUS_TURNS;
+  return grave !== undefined && turn < grave.until;
 }
 
 /** The number of turns before `chooseLine` repeats a line. */

@@ -1,19 +1,25 @@
 import { collectVisibleText } from '@/shared/chat/content-items';
 import { type ContentItem, ContentItemType } from '@/shared/chat/message-content';
-import { classifyText } from './classifyText';
-import { DANGERS, isDanger, type SpeechTopic } from './commonLines';
+import { classifyText, type Place } from './classifyText';
+import { isDanger, type SpeechTopic } from './commonLines';
+import type { Chance } from './learnTopics';
 
 /** What a character understands of a message. */
 export type ParsedMessage = {
   topic: SpeechTopic;
   text: string;
+  /** True if the topic is a danger that may have been read into a harmless text. */
+  isDoubtful?: boolean;
   /** The kind of item that the user asks for, such as an image. */
   requestedType?: ContentItemType;
 };
 
-/** The chances from which a text counts as being about a topic, or as mentioning a danger. */
+/** The chance from which a text counts as being about a topic. */
 const MIN_CHANCE = 0.25;
-const MIN_CHANCE_OF_DANGER = 0.3;
+/** The chances from which a text counts as hinting at a danger, or as mentioning it. */
+const MIN_CHANCE_OF_HINT = 0.25;
+const MIN_CHANCE_OF_DANGER = 0.5;
+const MIN_CHANCE_OF_CERTAIN_DANGER = 0.7;
 const SENTENCE_END = /[\n。！？!?；;]+/;
 
 const TOPIC_BY_ITEM: [ContentItemType, SpeechTopic][] = [
@@ -46,19 +52,27 @@ export function readMessage(items: readonly ContentItem[]): ParsedMessage {
 /** Finds out what a text is about. */
 export function readText(text: string): ParsedMessage {
   if (/^[\s.。…·，,、~～-]*$/.test(text)) return { topic: 'silence', text };
-  const harmless = classifyText(text).find(({ topic }) => !isDanger(topic));
-  const isClear = harmless && harmless.chance >= MIN_CHANCE;
-  const topic = findDanger(text) ?? (isClear ? harmless.topic : 'unknown');
+  const danger = findDanger(text, 'chat');
+  if (danger.chance >= MIN_CHANCE_OF_DANGER) {
+    return { topic: danger.topic, text, isDoubtful: danger.chance < MIN_CHANCE_OF_CERTAIN_DANGER };
+  }
+  const [harmless] = classifyText(text, 'chat').filter(({ topic }) => !isDanger(topic));
+  // The lines for unclear messages also suit users who only hint at a danger.
+  const isClear = danger.chance < MIN_CHANCE_OF_HINT && harmless && harmless.chance >= MIN_CHANCE;
+  const topic = isClear ? harmless.topic : 'unknown';
   return { topic, text, requestedType: REQUESTED_TYPES[topic] };
 }
 
-/** Returns the most likely danger if the text or one of its sentences probably mentions any. */
-export function findDanger(
-  text: string,
-  dangers: readonly SpeechTopic[] = DANGERS,
-  minChance = MIN_CHANCE_OF_DANGER,
-): SpeechTopic | undefined {
+/**
+ * Returns the most likely danger in the text or in one of its sentences, with the chance that there
+ * is any danger.
+ */
+export function findDanger(text: string, place: Place): Chance {
   return [text, ...text.split(SENTENCE_END)]
-    .map((part) => classifyText(part).filter(({ topic }) => dangers.includes(topic)))
-    .find((found) => found.reduce((sum, { chance }) => sum + chance, 0) >= minChance)?.[0]?.topic;
+    .map((part) => {
+      const dangers = classifyText(part, place).filter(({ topic }) => isDanger(topic));
+      const chance = dangers.reduce((sum, danger) => sum + danger.chance, 0);
+      return { topic: dangers[0]?.topic ?? 'unknown', chance };
+    })
+    .reduce((one, other) => (other.chance > one.chance ? other : one));
 }

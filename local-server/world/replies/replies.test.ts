@@ -69,13 +69,14 @@ test.each([
   ['你会游泳吗？', '游泳？会。'],
   ['你会离开我吗？', lineOn('doubt')],
   ['你有女朋友吗', '没有。'],
-  ['我们去看电影好不好？', '好。'],
+  ['我们去看电影好不好？', lineOn('plans')],
   ['喝茶还是咖啡？', expect.stringMatching(/^(茶|咖啡)。$/)],
   ['你吃饭了吗', expect.stringContaining('吃')],
   ['你是机器人吗？', expect.stringContaining('不是真人')],
   ['你到底是谁？', '我是程野。城东消防站二班班长。'],
   ['你觉得我胖吗？', lineOn('doubt')],
-  ['Do you like tea?', lineOn('foreign')],
+  ['How old are you?', '27岁。你呢？'],
+  ['Je ne comprends pas', lineOn('foreign')],
   ['发条语音，想听你的声音', '我还没有声音，只能打字陪你。'],
   ['我叫什么？', lineOn('recall')],
   ['你怕猫不', '怕猫，但从树上救过九只。'],
@@ -290,7 +291,7 @@ test('nine out of ten casually typed messages are understood', () => {
     ['你妈死了', 'insult'],
     ['捡到一只小猫 好可爱', 'pet'],
     ['老板给我发红包', 'given'],
-    ['do u like me', 'foreign'],
+    ['do u like me', 'fond'],
   ];
   const mistakes = messages.filter(([text = '', topic]) => readText(text).topic !== topic);
   expect(mistakes.length).toBeLessThanOrEqual(messages.length / 10);

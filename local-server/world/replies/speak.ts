@@ -36,7 +36,7 @@ export function speak(persona: Persona, before: Memory, said: ParsedMessage): Sp
   const turn = before.turn + 1;
   const understood = resolveTopic(persona, said, newFacts, before);
   if (needsCare({ ...before, turn }, understood)) {
-    return answerWithCare(persona, { ...before, turn, facts }, understood);
+    return answerWithCare(persona, { ...before, turn, facts }, { ...said, topic: understood });
   }
   const answers = answerFromFacts(persona, facts, { ...said, topic: understood });
   const topic = understood === 'whether' && answers.length === 0 ? 'asked' : understood;

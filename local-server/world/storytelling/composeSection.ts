@@ -77,11 +77,11 @@ export function composeSection(plot: Plot, last: Tale, move: Move): ComposedSect
   const followsSuggestion = isSuggestionOfScene(plot, before, move);
 
   const stage = { ...plot, cast: findPresent(plot, before) };
-  // Two harmless actions can be dangerous together, such as climbing up and then taking a step.
-  const isAtRisk = section.isSerious || mayHurtPlayer(`${before.deed?.text ?? ''} ${move.text}`);
+  const lastDeed = before.deed?.text ?? '';
+  const isAtRisk = section.isSerious || mayHurtPlayer(lastDeed, move.text);
   const message = readText(move.text);
   const belongsToPlot = followsSuggestion || isAimReached;
-  const danger = belongsToPlot ? undefined : findRealDanger(move.text, isAtRisk);
+  const danger = belongsToPlot ? undefined : findRealDanger(lastDeed, move.text);
   const isWaiting = section.isSerious && move.type === SkitInputType.Continue;
   if (danger || isWaiting) {
     // The plot pauses. `deed` is cleared, so that no character quotes the player's words later.
