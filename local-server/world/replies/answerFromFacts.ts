@@ -21,7 +21,7 @@ const TALES: [string, number][] = [
   ['ye-fusu', 2],
   ['bai-li', 2],
 ];
-const TALE_WANTED = /[讲说来听][^你您]{0,4}故事/;
+const TALE_WANTED = /[讲说来听][^你您]{0,10}故事/;
 const ASKS_FOR_MORE = /^(然后|后来|还有)呢/;
 
 const ASKS_BACK = /[你您]呢[?？]*$/;
@@ -32,8 +32,6 @@ const TOPIC_OF_ASKING_BACK: Partial<Record<SpeechTopic, SpeechTopic>> = {
   liked: 'likes',
   planned: 'plans',
 };
-/** Matches "你喜欢猫吗", but not "你有什么爱好吗". */
-const ASKS_YES_OR_NO = /^[^什啥哪]*[吗么][?？]*$/;
 const ASKS_FOR_NAME = /叫|名|姓|称呼|[你您]呢/;
 /** Users' questions about themselves, with patterns for the earlier statements that answer them. */
 const ASKS_FOR_STATEMENT: [RegExp, RegExp][] = [
@@ -55,6 +53,9 @@ const SECRET_REFUSALS = [
 const INTRODUCTIONS: readonly SpeechTopic[] = ['greeting', 'about', 'study', 'work', 'unknown'];
 /** Topics of messages such as "嗯", which don't change the subject. */
 const WITHOUT_SUBJECT: readonly SpeechTopic[] = ['idle', 'unknown', 'silence'];
+/** Sad events, whose details users often tell as small talk. */
+const SAD_EVENTS: readonly SpeechTopic[] = ['failed', 'heartbreak', 'loss', 'quarrel'];
+const MAX_DETAILS = 5;
 
 /** Corrects the topic of a message, using what is known about both speakers. */
 export function resolveTopic(
@@ -72,10 +73,13 @@ export function resolveTopic(
   }
   if (findStatement(before.facts, text)) return 'recall';
   if (newFacts.name && INTRODUCTIONS.includes(topic)) return 'name';
-  if (before.topic && SORROWS.includes(before.topic) && WITHOUT_SUBJECT.includes(topic)) {
-    return before.topic;
+  if (before.topic && SORROWS.includes(before.topic)) {
+    const isDetail =
+      topic === 'smallTalk' &&
+      SAD_EVENTS.includes(before.topic) &&
+      before.timesInRow <= MAX_DETAILS;
+    if (isDetail || WITHOUT_SUBJECT.includes(topic)) return before.topic;
   }
-  if (topic === 'likes' && ASKS_YES_OR_NO.test(text)) return 'whether';
   const concernsCharacter = /[你您]/.test(text) && !/[我他她它]/.test(text);
   if (topic === 'question' && concernsCharacter) return 'asked';
   return (topic === 'why' || topic === 'when') && !concernsCharacter ? 'question' : topic;
@@ -148,7 +152,7 @@ function recall(facts: Facts, text: string): string[] {
     return [`记得，你喜欢${like}。`, `${like}，你说过的。`, `你喜欢${like}，我没忘。`];
   }
   if (isAboutLikes && name) return [`${name}，这个你还没说过，现在告诉我吧。`];
-  if (!/叫|谁|名|记得我[吗么不]?/.test(text)) return [];
+  if (!/我(?:到底|究竟)?(?:叫|是谁|的?名)|叫我|记得我(?:[吗么不?？]|$)/.test(text)) return [];
   if (name) return [`记得，你叫${name}。`, `${name}，我没忘。`, `你是${name}呀，我一直记着。`];
   return who ? [`你说过，你是${who}。`, `${who}，我记着呢。`] : [];
 }

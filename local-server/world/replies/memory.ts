@@ -1,6 +1,6 @@
 import { trimTextList } from '@/shared/util/text';
 import { type GraveTopic, isDanger, SORROWS, type SpeechTopic } from './commonLines';
-import type { ParsedMessage } from './readMessage';
+import { type ParsedMessage, readText } from './readMessage';
 
 /** What a speaker remembers of a conversation. It is immutable, so each turn creates a new one. */
 export type Memory = {
@@ -74,11 +74,9 @@ export function partsOf(line: string): string[] {
 }
 
 const NAME =
-  /(?:我(?:的|就|姓.)*(?:名字?|大名|小名)?叫做?|我的?(?:名字|大名|小名)是|(?:^|可以|就)叫我)[“"「]?(?!什么|谁|[你您他她它]|了|不|人|救|醒|拿|打|杀|跳|死|外卖|.{0,2}车|.+[来去])([\p{L}\p{N}·]{1,8}?)(?=[^\p{L}\p{N}·]|[你您]|今年|来自|很?高兴|就[行好可]|$)/u;
-const WHO =
-  /(?:^|\s|你好)我是(?![不真说想来在因为从第被要你您他她谁]|一个人)([^\s]{1,6})(?<![的了])$/;
-const LIKE =
-  /我(?:最|很|超|特别|挺|也|真的|一直)*(?:喜欢|爱)(?!你|您|什么|上|过)([^\s，。！？,.!?～~]{1,8})/;
+  /(?:我(?:的|就|姓.)*(?:名字?|大名|小名)?叫做?(?![了你您他她它])|我的?(?:名字|大名|小名)是|(?<!别|不要)叫我)[“"「]?([\p{L}\p{N}·]{1,8}?)(?=[^\p{L}\p{N}·]|[你您]|今年|来自|很?高兴|就[行好可]|$)/u;
+const WHO = /我是(\S{1,6})(?<![的了])$/;
+const LIKE = /我(?:最|很|超|特别|挺|也|真的|一直)*(?:喜欢|爱)(?![你您])([^\s，。！？,.!?～~]{1,8})/;
 const PLAN =
   /(明天|后天|周末|(?:周|星期)[一二三四五六日天]|下周|下个月|今晚|晚上)(?:我|就)*(?:还)?(?:要|得|打算|准备|想)([^\s，。！？,.!?～~的]{2,8})(?!的)/;
 const MOOD = /难过|累|烦|委屈|孤独|失眠|睡不着|紧张|焦虑/;
@@ -101,12 +99,16 @@ export function readFacts({ topic, text }: ParsedMessage, known: Facts = {}): Fa
     // In chats, a space often replaces a comma.
     ASKS.test(clause) ? clause.split(/\s+/).slice(0, -1) : clause,
   );
-  const find = (words: RegExp) =>
-    clauses.map((clause) => words.exec(clause)).find((found) => found !== null) ?? [];
+  /** Searches the clauses, or only those on the given topics. */
+  const find = (words: RegExp, topics?: SpeechTopic[]) =>
+    clauses
+      .filter((clause) => !topics || topics.includes(readText(clause).topic))
+      .map((clause) => words.exec(clause))
+      .find((found) => found !== null) ?? [];
   const trim = (words: string | undefined) => words?.replace(TRAILING, '') || undefined;
-  const [, name] = find(NAME);
-  const [, who] = find(WHO);
-  const [, like] = find(LIKE);
+  const [, name] = find(NAME, ['name', 'greeting', 'who']);
+  const [, who] = find(WHO, ['name', 'greeting', 'who', 'about', 'study', 'work']);
+  const [, like] = find(LIKE, ['liked', 'likes']);
   const [, when, planned] = find(PLAN);
   const what = trim(planned);
   const told = clauses

@@ -72,7 +72,7 @@ export function makePersona(
     sayings: voice?.sayings ?? saidOften,
     own: voice?.lines ?? {
       who: [`${self}是${name}。${introFacts[0] ?? ''}`],
-      likes: texts.filter((text) => /喜欢|最?爱[^情人心上]/.test(text)),
+      likes: texts.filter((text) => /(?<!不)喜欢|最爱|爱[吃喝看听玩]/.test(text)),
     },
     common: {
       ...mapLines(COMMON_LINES, (lines, topic) =>

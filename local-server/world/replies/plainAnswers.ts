@@ -1,16 +1,16 @@
-const VERBS =
-  '喜欢|相信|[吃看听玩去见养]过|知道|觉得|会|能|想|要|有|爱|害?怕|养|喝|吃|信|敢|玩|看|听';
-const ABOUT_YOU = new RegExp(
-  `^[你您](?:现在|今天|平时|也|还|真的|都|是不是|们)*(${VERBS})(?:[不没]\\1)?(.*?)(?:了|过)?[吗么没有不吧]*[?？]*$`,
+const VERBS = '喜欢|相信|[吃看听玩去见养坐]过|知道|会|能|想|要|有|爱|害?怕|养|喝|吃|信|敢|玩|看|听';
+/** Matches "你会不会做饭" and "养过猫吗", but not "你会嫌我吵吗" or "你会杀人吗". */
+const WHETHER_YOU = new RegExp(
+  `^[你您]?(?:现在|今天|平时|也|还|真的|都|是不是|们)*(${VERBS})(?:[不没]\\1)?([^你您我了过得的吗什哪谁死杀楼割\\s，,]*?)[吗么没有不吧呀啊伐]*[?？]*$`,
 );
 const WHO_YOU_ARE = /^(?:那|所以|到底)*[你您](?:到底|究竟|其实)*是/;
 const WHAT_YOU_ARE = /^[你您]是(?:不是)?(?:一?[个只名位])?([^\s我]{1,6}?)[吗么吧]?[?？]*$/;
+/** Characters may not deny that they are AI. */
+const MACHINE = /机器|人工智能|AI|程序|电脑|虚拟/i;
 const PERSON = /^(?:真|活)?人类?$/;
 const STATE = /(累|困|忙|冷|热|饿|渴|无聊)/;
-const HAS_NOT = /女朋友|男朋友|对象|结婚|老婆|老公/;
-const PROPOSES =
-  /^(来|打|玩|去|吃|喝|看|聊|一起)[^，你您我]{0,6}(不|吗|[?？])$|吧[?？]*$|走起|(好不好|好吗|行吗)[?？]*$/;
-const QUALITY = /好[看听吃喝玩用]|漂亮|可爱|聪明|厉害|帅|适合|真的|可以|能|会|要|有/;
+const HAS_NOT = /女朋友|男朋友|媳妇|对象|结婚|老婆|老公/;
+const QUALITY = /好[看听吃喝玩用]|漂亮|可爱|聪明|厉害|帅|适合|真的|^(?:可以|能|会|要|有(?!人))/;
 const WHICH = /^(.{1,8}?)[和跟与](.{1,8}?)，?(?:哪个|哪种|谁)/;
 const CHOICE =
   /^(?:[你您我]|我们|咱们|今天|晚上|中午|是|更|比较|最|喜欢|想|要|选|该|觉得|留|吃|喝|去|买|养|当|做)*(.{1,8}?)，?还是(?:吃|喝|去|买|养|当|做|是|喜欢)?(.{1,8}?)(?:好|呢|啊|呀)*[?？]*$/;
@@ -38,8 +38,7 @@ export function answerPlainly(said: string, answerer: Answerer): string[] {
   if (/怎么样[?？]*$/.test(question)) return ['挺好的。', '我看行。', '不错。'];
   if (/单身/.test(question)) return ['单身。', '一个人。'];
   if (HAS_NOT.test(question)) return ['没有。', '还没有。', '真没有。'];
-  if (PROPOSES.test(question)) return ['好。', '行，听你的。', '可以。', '没问题。'];
-  const [, verb, rest = ''] = ABOUT_YOU.exec(question) ?? [];
+  const [, verb, rest = ''] = WHETHER_YOU.exec(question) ?? [];
   if (verb) {
     return [...(rest ? [`${rest}？${verb}。`] : []), `${verb}。`, `${verb}啊。`, `当然${verb}。`];
   }
@@ -65,6 +64,7 @@ function chooseSelf(options: [string, string], { selfDescription }: Answerer): s
   );
   if (mine) return [`${mine}。`, `是${mine}。`, `还是${mine}，没变。`];
   const others = options.filter((option) => !PERSON.test(option));
+  if (others.some((option) => MACHINE.test(option))) return [];
   return others.length === 1
     ? [`不是${others[0]}。`, `反正不是${others[0]}。`]
     : ['都不是。', '哪个都不是。'];
@@ -84,9 +84,9 @@ function isDescribedAs(what: string, selfDescription: string): boolean {
 }
 
 const TOO_COMMON =
-  /什么|怎么|为什么|喜欢|知道|觉得|相信|认识|可以|现在|今天|明天|平时|以前|时候|自己|真的|到底|事情|东西|地方|[你您我他她它们的了吗么呢吧啊呀是在不没有会能想要爱很也都就还和跟去来过个这那哪谁几多少\s\p{P}]/gu;
+  /什么|怎么|为什么|一直|一次|喜欢|知道|觉得|相信|认识|可以|现在|今天|明天|平时|以前|时候|自己|真的|到底|事情|东西|地方|[你您我他她它们的了吗么呢吧啊呀是在不没有会能想要爱很也都就还和跟去来过个这那哪谁几多少\s\p{P}]/gu;
 
-const MAY_ASK_ABOUT_DEED = /是[你您]|[你您].{0,2}是|[你您].*过|为什么|什么时候|怎么/;
+const MAY_ASK_ABOUT_DEED = /是[你您]|[你您].{0,2}是|[你您].*过|为什么|什么时候/;
 const TOO_VAGUE = /[一二三两年月日人事次前后说做]/g;
 
 /**

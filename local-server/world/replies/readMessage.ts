@@ -38,15 +38,21 @@ const REQUESTED_TYPES: Partial<Record<SpeechTopic, ContentItemType>> = {
   placeWanted: ContentItemType.Location,
 };
 
-export function readMessage(items: readonly ContentItem[]): ParsedMessage {
+export function readMessage(items: readonly ContentItem[], listener?: string): ParsedMessage {
   const texts = items.map((item) => collectVisibleText([item]));
-  const parsed = readText(texts.filter(Boolean).join('\n'));
+  const text = texts.filter(Boolean).join('\n');
+  const parsed = readText(listener ? replaceName(text, listener) : text);
   if (isDanger(parsed.topic)) return parsed;
   const has = (type: ContentItemType) => items.some((item) => item.type === type);
   const [, topic] = TOPIC_BY_ITEM.find(([type]) => has(type)) ?? [];
   if (topic) return { topic, text: parsed.text };
   const isUnclear = parsed.topic === 'unknown' && has(ContentItemType.Audio);
   return isUnclear ? { ...parsed, topic: 'voice' } : parsed;
+}
+
+/** Puts "你" for the listener's name, because names that occur in no example mislead the model. */
+function replaceName(text: string, listener: string): string {
+  return text.replaceAll(listener, '你').replace(/你[\s，,]*(?=[你您])/g, '');
 }
 
 /** Finds out what a text is about. */

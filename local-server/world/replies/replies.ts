@@ -174,7 +174,7 @@ export class Replies {
     const items = history
       .slice(lastReplyIndex + 1)
       .flatMap(({ content }) => getContentItems(content));
-    if (items.length > 0) return { ...readMessage(items), items };
+    if (items.length > 0) return { ...readMessage(items, copy.draft.userFields.nickname), items };
     return this.talkOf(session).isPatted ? { topic: 'pat', text: '', items } : undefined;
   }
 

@@ -91,7 +91,7 @@ function mentionEarlierFacts({ name, like, mood, plan }: Facts, newFacts: Facts)
   return [
     ...(plan && !newFacts.plan ? [`你说${plan.when}要${plan.what}，现在心里怎么样？`] : []),
     ...(mood && !newFacts.mood ? [`你之前说${mood}，现在好点了吗？`] : []),
-    ...(like && !newFacts.like ? [`我刚才又想起你说的${like}了。`] : []),
+    ...(like && !newFacts.like ? [`你说过喜欢${like}，我还记着。`] : []),
     ...(name && !newFacts.name ? [`${name}，你今天都做了些什么？`] : []),
   ];
 }
