@@ -1,6 +1,7 @@
 import { spawn } from 'node:child_process';
 import { WorldKeeper } from '../local-server/keep';
 import { listen } from '../local-server/listen';
+import { prepareToRead } from '../local-server/world/replies/classifyText';
 
 const DEFAULT_PORT = 9000;
 
@@ -95,7 +96,13 @@ function startBundler({ address, folder, statusMessage }: RunningServer) {
   });
 }
 
-startServer().then(startBundler, (error: Error) => {
-  console.error(`The local server can't start: ${error.message}`);
-  process.exit(1);
-});
+startServer().then(
+  (server) => {
+    startBundler(server);
+    prepareToRead(); // while the app is being built, so that the first message isn't delayed
+  },
+  (error: Error) => {
+    console.error(`The local server can't start: ${error.message}`);
+    process.exit(1);
+  },
+);

@@ -31,11 +31,13 @@ function learn(): Record<Place, (text: string) => Chance[]> {
 
 let learned: ReturnType<typeof learn> | undefined;
 
-/**
- * Estimates the chance of each topic that a text may be about, the most likely one first. The first
- * call takes about two seconds, because it learns.
- */
-export function classifyText(text: string, place: Place): Chance[] {
+/** Learns from the examples, which takes about two seconds, unless this has already happened. */
+export function prepareToRead(): ReturnType<typeof learn> {
   learned ??= learn();
-  return learned[place](text);
+  return learned;
+}
+
+/** Estimates the chance of each topic that a text may be about, the most likely one first. */
+export function classifyText(text: string, place: Place): Chance[] {
+  return prepareToRead()[place](text);
 }
