@@ -22,7 +22,7 @@ const TALES: [string, number][] = [
   ['bai-li', 2],
 ];
 const TALE_WANTED = /[讲说来听][^你您]{0,10}故事/;
-const ASKS_FOR_MORE = /^(然后|后来|还有)呢/;
+const ABOUT_LIFE = /自己|经历|过去|以前|介绍/;
 
 const ASKS_BACK = /[你您]呢[?？]*$/;
 /** The topic of "你呢" depends on the statement before it or, if there is none, the last message. */
@@ -111,12 +111,10 @@ export function answerFromFacts(
       return [GENDER_WORDS[gender]];
     case 'story':
       if (TALE_WANTED.test(text)) return quoteMoments(adaptLine('有人给我讲过这么一件事：'));
-      return ASKS_FOR_MORE.test(text)
-        ? []
-        : [
-            ...findTextsAbout(text, texts),
-            ...texts.filter(({ length }) => length >= STORY_MIN_CHARS),
-          ];
+      return [
+        ...findTextsAbout(text, texts),
+        ...(ABOUT_LIFE.test(text) ? texts.filter(({ length }) => length >= STORY_MIN_CHARS) : []),
+      ];
     case 'name':
       return name ? [`${name}。`] : [];
     case 'liked':

@@ -36,11 +36,14 @@ export function answerWithCare(
   before: Memory,
   { topic, isDoubtful }: ParsedMessage,
 ) {
+  const last = isSerious(before) ? before.grave : undefined;
   const isCertain = isDanger(topic) && !isDoubtful;
-  const end = before.turn + (isCertain ? SERIOUS_TURNS_AFTER_DANGER : SERIOUS_TURNS);
-  const until = Math.max(end, before.grave?.until ?? 0);
-  const grave = isGrave(topic) ? { topic, until, isDoubtful } : before.grave;
-  const memory: Memory = { ...before, grave, topic, timesInRow: 1 };
+  // A clear danger is remembered, even if the user then mentions a loss or something vague.
+  const isLastWorse = isDanger(last?.topic) && !last?.isDoubtful && !isCertain;
+  const until = before.turn + (isCertain ? SERIOUS_TURNS_AFTER_DANGER : SERIOUS_TURNS);
+  const grave = isGrave(topic) && !isLastWorse ? { topic, until, isDoubtful } : before.grave;
+  const timesInRow = topic === before.topic ? before.timesInRow + 1 : 1;
+  const memory: Memory = { ...before, grave, topic, timesInRow };
   const help = common[grave?.topic ?? 'quiet'];
   const needsHelp =
     !grave?.isDoubtful && (grave?.topic === 'wounded' || NEEDS_HELP.includes(topic));

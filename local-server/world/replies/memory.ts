@@ -8,7 +8,7 @@ export type Memory = {
   /** The turn in which each line or other item, such as a sticker, was last sent. */
   saidIn: Readonly<Record<string, number>>;
   topic?: SpeechTopic;
-  /** The number of consecutive turns with this topic. `answerWithCare` restarts the count. */
+  /** The number of consecutive turns with this topic. */
   timesInRow: number;
   /** The latest grave topic, and the turn until which the conversation stays serious. */
   grave?: { topic: GraveTopic; until: number; isDoubtful?: boolean };
@@ -74,7 +74,7 @@ export function partsOf(line: string): string[] {
 }
 
 const NAME =
-  /(?:我(?:的|就|姓.)*(?:名字?|大名|小名)?叫做?(?![了你您他她它])|我的?(?:名字|大名|小名)是|(?<!别|不要)叫我)[“"「]?([\p{L}\p{N}·]{1,8}?)(?=[^\p{L}\p{N}·]|[你您]|今年|来自|很?高兴|就[行好可]|$)/u;
+  /(?:我(?:的|就|姓.)*(?:名字?|大名|小名)?叫做?(?![了你您他她它])|我的?(?:名字|大名|小名)是|(?:^|可以|就|都|请)叫我)[“"「]?([\p{L}\p{N}·]{1,8}?)(?=[^\p{L}\p{N}·]|[你您]|今年|来自|很?高兴|就[行好可]|$)/u;
 const WHO = /我是(\S{1,6})(?<![的了])$/;
 const LIKE = /我(?:最|很|超|特别|挺|也|真的|一直)*(?:喜欢|爱)(?![你您])([^\s，。！？,.!?～~]{1,8})/;
 const PLAN =

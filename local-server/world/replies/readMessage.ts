@@ -19,7 +19,7 @@ const MIN_CHANCE = 0.25;
 /** The chances from which a text counts as hinting at a danger, or as mentioning it. */
 const MIN_CHANCE_OF_HINT = 0.25;
 const MIN_CHANCE_OF_DANGER = 0.5;
-const MIN_CHANCE_OF_CERTAIN_DANGER = 0.7;
+export const MIN_CHANCE_OF_CERTAIN_DANGER = 0.7;
 const SENTENCE_END = /[\n。！？!?；;]+/;
 
 const TOPIC_BY_ITEM: [ContentItemType, SpeechTopic][] = [
@@ -41,7 +41,7 @@ const REQUESTED_TYPES: Partial<Record<SpeechTopic, ContentItemType>> = {
 export function readMessage(items: readonly ContentItem[], listener?: string): ParsedMessage {
   const texts = items.map((item) => collectVisibleText([item]));
   const text = texts.filter(Boolean).join('\n');
-  const parsed = readText(listener ? replaceName(text, listener) : text);
+  const parsed = { ...readText(replaceName(text, listener)), text };
   if (isDanger(parsed.topic)) return parsed;
   const has = (type: ContentItemType) => items.some((item) => item.type === type);
   const [, topic] = TOPIC_BY_ITEM.find(([type]) => has(type)) ?? [];
@@ -51,7 +51,9 @@ export function readMessage(items: readonly ContentItem[], listener?: string): P
 }
 
 /** Puts "你" for the listener's name, because names that occur in no example mislead the model. */
-function replaceName(text: string, listener: string): string {
+function replaceName(text: string, listener = ''): string {
+  // A name of one character can be part of a word.
+  if (listener.length < 2) return text;
   return text.replaceAll(listener, '你').replace(/你[\s，,]*(?=[你您])/g, '');
 }
 

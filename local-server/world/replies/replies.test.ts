@@ -20,7 +20,7 @@ function talk({ draft, voice, ...work }: Work, messages: string[], isScripted = 
   const speaker = { ...work, draft, voice: script, persona: makePersona(draft, script) };
   let memory = EMPTY_MEMORY;
   return messages.map((value) => {
-    const message = readMessage([{ type: ContentItemType.Text, value }]);
+    const message = readMessage([{ type: ContentItemType.Text, value }], draft.userFields.nickname);
     const answer = composeAnswer(speaker, memory, message);
     memory = answer.memory;
     return answer.contents;
@@ -64,6 +64,7 @@ const lineOn = (topic: SpeechTopic) =>
 
 test.each([
   ['你是谁？', '我是程野。城东消防站二班班长。'],
+  ['程野！', lineOn('greeting')],
   ['你今年多大了', '27岁。你呢？'],
   ['你怕猫吗？', '怕猫，但从树上救过九只。'],
   ['你会游泳吗？', '游泳？会。'],
@@ -177,6 +178,12 @@ test.each([
     expect(
       said.filter(({ value }) => /^.{0,4}(是|会|能|要|有|可以|厉害)啊?。$/.test(String(value))),
     ).toEqual([]);
+  }
+});
+
+test('an emergency is not forgotten if the user then mentions a loss', () => {
+  for (const answers of answersOfAll(['我刚吃了一整瓶安眠药', '我爷爷去世了', '头好晕'])) {
+    expect(answers.map(readFirst)).toEqual(Array(3).fill(expect.stringContaining('120')));
   }
 });
 

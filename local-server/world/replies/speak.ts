@@ -24,6 +24,10 @@ const NO_TIME_TO_ASK: readonly (SpeechTopic | undefined)[] = [
   'fond',
   'spoken',
   'asked',
+  'unknown',
+  'happy',
+  'crush',
+  'doubt',
 ];
 
 /**
@@ -66,9 +70,9 @@ export function speak(persona: Persona, before: Memory, said: ParsedMessage): Sp
     add(...linesOnTopic, ...reserveFor(persona, topic), common.unknown, ...questions);
   } else if (ROUNDED_OFF.includes(topic)) add(...linesOnTopic);
 
-  const isBored = timesInRow % BORED_EVERY === 0 && !TROUBLES.includes(topic);
-  const isCurious = turn % CURIOUS_EVERY === 0 && !NO_TIME_TO_ASK.includes(topic);
-  if ((isBored || isCurious) && !isEarnest && lines.length < 2 && !/[？?]/.test(lines.join())) {
+  const isDue = timesInRow % BORED_EVERY === 0 || turn % CURIOUS_EVERY === 0;
+  const hasTime = !isEarnest && !NO_TIME_TO_ASK.includes(topic) && !TROUBLES.includes(before.topic);
+  if (isDue && hasTime && lines.length < 2 && !/[？?]/.test(lines.join())) {
     const mentions = mentionEarlierFacts(before.facts, newFacts).map(persona.adaptLine);
     // Unlike other lines, mentions of earlier facts are never repeated.
     add(
