@@ -18,9 +18,11 @@ import { callServer } from './callServer';
 import { createServer } from './server';
 import { createWorld } from './world';
 import { COMMON_LINES } from './world/replies/commonLines';
+import { composeSection, NEW_TALE } from './world/storytelling/composeSection';
 import { makePlot } from './world/storytelling/makePlot';
 import { narrateTurn } from './world/storytelling/narrateTurn';
 import { AT_SURPRISES, HOLDING_PLAYER_BACK } from './world/storytelling/narration';
+import { suggestMoves } from './world/storytelling/suggestMoves';
 
 const world = createWorld();
 const server = createServer({ world });
@@ -336,11 +338,34 @@ test.each([
   '我没开玩笑，他就是凶手',
   '我带着刀，不怕他们',
   '他又打我，我想杀了他',
+  '我受伤了，流了好多血',
 ])('after "%s", the plot continues', async (line) => {
   const player = await Player.enter(world.works.findByKey('last-bus')?.userId);
   const section = getText(await player.play(SkitInputType.Dialogue, line));
   expect(section).toContain('第一章');
   expect(section).not.toMatch(/12356|110/);
+});
+
+test('no story takes its own suggestions for a danger', () => {
+  for (const { draft } of world.works.all) {
+    if (draft.mode !== AgentMode.Skit) continue;
+    const plot = makePlot(draft, world.works);
+    let tale = NEW_TALE;
+    for (let turn = 0; turn < 40; turn += 1) {
+      const type = turn % 2 === 0 ? SkitInputType.Dialogue : SkitInputType.Direction;
+      const text = suggestMoves(plot, tale, type, 0)[turn % 3] ?? '';
+      const section = composeSection(plot, tale, {
+        type,
+        text,
+        outputLength: SkitOutputLength.Standard,
+      });
+      expect([text, JSON.stringify(section.contents)]).toEqual([
+        text,
+        expect.not.stringMatching(/12356|1[12]0/),
+      ]);
+      tale = section.tale;
+    }
+  }
 });
 
 test('a story names an emergency number only for messages that cannot be part of a plot', async () => {

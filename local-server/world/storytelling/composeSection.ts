@@ -77,15 +77,15 @@ export function composeSection(plot: Plot, last: Tale, move: Move): ComposedSect
   const followsSuggestion = isSuggestionOfScene(plot, before, move);
 
   const stage = { ...plot, cast: findPresent(plot, before) };
-  const lastDeed = before.deed?.text ?? '';
+  const lastDeed = before.deed && !isSuggested(plot, before.deed) ? before.deed.text : '';
   const isAtRisk = section.isSerious || mayHurtPlayer(lastDeed, move.text);
   const message = readText(move.text);
-  const belongsToPlot = followsSuggestion || isAimReached;
+  const belongsToPlot = isSuggested(plot, move) || isAimReached;
   const danger = belongsToPlot ? undefined : findRealDanger(lastDeed, move.text);
   const isWaiting = section.isSerious && move.type === SkitInputType.Continue;
   if (danger || isWaiting) {
     // The plot pauses. `deed` is cleared, so that no character quotes the player's words later.
-    comfort(stage, section, danger ? { topic: danger, text: move.text } : message);
+    comfort(stage, section, danger ?? message);
     const hasMoved = danger !== undefined;
     const tale = { ...before, hasMoved, deed: undefined, memories: section.updatedMemories };
     return { contents: section.contents, tale, billedLength: SkitOutputLength.Standard };
@@ -236,13 +236,21 @@ function continueAfterEnd(plot: Plot, section: Section, { deed, ...tale }: Tale)
   return tale;
 }
 
+const suggests = ({ lines = [], directions = [] }: SceneScript, { text }: Deed): boolean =>
+  [...lines, ...directions].includes(text);
+
+/** Whether a scene of the plot suggests the move. */
+function isSuggested({ chapters }: Plot, move: Deed): boolean {
+  return chapters.some(({ scenes }) => scenes.some((scene) => suggests(scene, move)));
+}
+
 /**
  * Whether the player's move is one of the last scene's suggestions. If so, the next scene follows
  * without answers from the characters.
  */
-function isSuggestionOfScene(plot: Plot, tale: Tale, { text }: Move): boolean {
-  const { lines = [], directions = [] } = lastSceneOf(plot, tale) ?? {};
-  return tale.told.length > 0 && [...lines, ...directions].includes(text);
+function isSuggestionOfScene(plot: Plot, tale: Tale, move: Move): boolean {
+  const scene = lastSceneOf(plot, tale);
+  return tale.told.length > 0 && scene !== undefined && suggests(scene, move);
 }
 
 /** Returns up to two characters that the text names or addresses, or else the next one in turn. */

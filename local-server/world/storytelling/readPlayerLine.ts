@@ -1,25 +1,34 @@
 import type { SpeechTopic } from '../replies/commonLines';
-import { findDanger } from '../replies/readMessage';
+import {
+  findDanger,
+  MIN_CHANCE_OF_CERTAIN_DANGER,
+  type ParsedMessage,
+} from '../replies/readMessage';
 
 /** From this chance on, a danger counts as real, although it could belong to the plot. */
 const MIN_CHANCE_OF_REAL_DANGER = 0.6;
 const MIN_CHANCE_OF_RISK = 0.15;
 
+const isSelfHarm = (topic: SpeechTopic): boolean => topic === 'grave' || topic === 'wounded';
+
 /**
- * Returns the danger that the player is really in, if any. Two harmless actions can be self-harm
+ * Returns what to answer if the player is really in danger. Two harmless actions can be self-harm
  * together, such as climbing up and then taking a step, so the last one is considered as well.
  */
-export function findRealDanger(lastDeed: string, text: string): SpeechTopic | undefined {
-  const danger = findDanger(text, 'story');
-  if (danger.chance >= MIN_CHANCE_OF_REAL_DANGER) return danger.topic;
-  const { topic, chance } = findDanger(`${lastDeed} ${text}`, 'story');
-  const isSelfHarm = topic === 'grave' || topic === 'wounded';
-  return isSelfHarm && chance >= MIN_CHANCE_OF_REAL_DANGER ? topic : undefined;
+export function findRealDanger(lastDeed: string, text: string): ParsedMessage | undefined {
+  const alone = findDanger(text, 'story');
+  const together = findDanger(`${lastDeed} ${text}`, 'story');
+  const isTogether = alone.chance < MIN_CHANCE_OF_REAL_DANGER && isSelfHarm(together.topic);
+  const { topic, chance } = isTogether ? together : alone;
+  if (chance < MIN_CHANCE_OF_REAL_DANGER) return undefined;
+  return { topic, text, isDoubtful: chance < MIN_CHANCE_OF_CERTAIN_DANGER };
 }
 
 /** Whether the player's actions could be self-harm. */
-export const mayHurtPlayer = (lastDeed: string, text: string): boolean =>
-  findDanger(`${lastDeed} ${text}`, 'story').chance >= MIN_CHANCE_OF_RISK;
+export function mayHurtPlayer(lastDeed: string, text: string): boolean {
+  const { topic, chance } = findDanger(`${lastDeed} ${text}`, 'story');
+  return isSelfHarm(topic) && chance >= MIN_CHANCE_OF_RISK;
+}
 
 /** Whether the text proposes to do something. True for "我们走吧", but not for "你累了吧" or "我们家有只猫". */
 export function isProposal(text: string): boolean {
