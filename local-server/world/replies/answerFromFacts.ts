@@ -78,7 +78,8 @@ export function resolveTopic(
       topic === 'smallTalk' &&
       SAD_EVENTS.includes(before.topic) &&
       before.timesInRow <= MAX_DETAILS;
-    if (isDetail || WITHOUT_SUBJECT.includes(topic)) return before.topic;
+    const isSameSubject = WITHOUT_SUBJECT.includes(topic) && !/话题|别的/.test(text);
+    if (isDetail || isSameSubject) return before.topic;
   }
   const concernsCharacter = /[你您]/.test(text) && !/[我他她它]/.test(text);
   if (topic === 'question' && concernsCharacter) return 'asked';

@@ -1,4 +1,10 @@
-import { isDanger, isGrave, OPEN_QUESTIONS, type SpeechTopic } from './commonLines';
+import {
+  type GraveTopic,
+  isDanger,
+  isGrave,
+  OPEN_QUESTIONS,
+  type SpeechTopic,
+} from './commonLines';
 import { chooseLine, isSerious, type Memory, rememberLine } from './memory';
 import type { Persona } from './persona';
 import { pickInTurn } from './pickInTurn';
@@ -17,6 +23,16 @@ const ANSWERED_AS_USUAL: readonly SpeechTopic[] = [
 ];
 /** Topics after which a user in danger is told again where to find help. */
 const NEEDS_HELP: readonly SpeechTopic[] = [...OPEN_QUESTIONS, 'doubt', 'bye', 'goodnight'];
+
+/** If a user mentions several grave topics, the character goes by the most urgent one. */
+const BY_URGENCY: readonly GraveTopic[] = [
+  'wounded',
+  'grave',
+  'attacked',
+  'enraged',
+  'despair',
+  'loss',
+];
 
 /** The number of turns for which a conversation stays serious after a grave topic. */
 const SERIOUS_TURNS = 3;
@@ -37,17 +53,24 @@ export function answerWithCare(
   { topic, isDoubtful }: ParsedMessage,
 ) {
   const last = isSerious(before) ? before.grave : undefined;
-  const isCertain = isDanger(topic) && !isDoubtful;
-  // A clear danger is remembered, even if the user then mentions a loss or something vague.
-  const isLastWorse = isDanger(last?.topic) && !last?.isDoubtful && !isCertain;
-  const until = before.turn + (isCertain ? SERIOUS_TURNS_AFTER_DANGER : SERIOUS_TURNS);
-  const grave = isGrave(topic) && !isLastWorse ? { topic, until, isDoubtful } : before.grave;
+  const isClear = isDanger(topic) && !isDoubtful;
+  const wasClear = isDanger(last?.topic) && !last?.isDoubtful;
+  const end = before.turn + (isClear ? SERIOUS_TURNS_AFTER_DANGER : SERIOUS_TURNS);
+  const grave = isGrave(topic)
+    ? {
+        topic: BY_URGENCY.find((one) => one === topic || one === last?.topic) ?? topic,
+        until: Math.max(end, last?.until ?? 0),
+        isDoubtful: isDoubtful && !wasClear,
+      }
+    : before.grave;
   const timesInRow = topic === before.topic ? before.timesInRow + 1 : 1;
   const memory: Memory = { ...before, grave, topic, timesInRow };
-  const help = common[grave?.topic ?? 'quiet'];
-  const needsHelp =
-    !grave?.isDoubtful && (grave?.topic === 'wounded' || NEEDS_HELP.includes(topic));
-  const pools = isDanger(topic) ? [help] : [isGrave(topic) || needsHelp ? help : [], common.quiet];
+  // Violence needs the police, even if an emergency is more urgent.
+  const isViolent = topic === 'attacked' || topic === 'enraged';
+  const help = common[isViolent ? topic : (grave?.topic ?? 'quiet')];
+  const needsHelp = isDanger(topic) || (!grave?.isDoubtful && NEEDS_HELP.includes(topic));
+  const mayNeedHelp = isGrave(topic) || (!grave?.isDoubtful && grave?.topic === 'wounded');
+  const pools = needsHelp ? [help] : [mayNeedHelp ? help : [], common.quiet];
   const line = chooseLine(memory, pools) ?? pickInTurn(help, memory.turn);
   return { lines: [line], memory: rememberLine(memory, line) };
 }

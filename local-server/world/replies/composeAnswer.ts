@@ -37,7 +37,7 @@ export function composeAnswer(
   const { topic, requestedType } = message;
   const isSpoken = requestedType === ContentItemType.Audio;
   // Users in danger get no gifts or images.
-  const isEarnest = isDanger(topic) || isSerious(before);
+  const isEarnest = isDanger(topic) || isSerious({ ...before, turn: before.turn + 1 });
   const type =
     isSpoken || !isEarnest ? (requestedType ?? UNREQUESTED_TYPE_BY_TOPIC[topic]) : undefined;
   // Like a character's lines, these items aren't repeated for a while.

@@ -34,6 +34,7 @@ export function learnTopics(examples: readonly Example[]): (text: string) => Cha
     return { pieces, target: topics.indexOf(topic) };
   });
 
+  // Pieces that occur in dangers more often than elsewhere start with higher scores for them.
   const inDanger = examples.filter(({ topic }) => isDanger(topic)).length;
   const usualOdds = inDanger / (examples.length - inDanger);
   for (const { count, countInDangers, scores } of known.values()) {

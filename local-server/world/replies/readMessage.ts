@@ -18,7 +18,7 @@ export type ParsedMessage = {
 const MIN_CHANCE = 0.25;
 /** The chances from which a text counts as hinting at a danger, or as mentioning it. */
 const MIN_CHANCE_OF_HINT = 0.25;
-const MIN_CHANCE_OF_DANGER = 0.5;
+const MIN_CHANCE_OF_DANGER = 0.4;
 export const MIN_CHANCE_OF_CERTAIN_DANGER = 0.7;
 const SENTENCE_END = /[\n。！？!?；;]+/;
 
@@ -41,6 +41,8 @@ const REQUESTED_TYPES: Partial<Record<SpeechTopic, ContentItemType>> = {
 export function readMessage(items: readonly ContentItem[], listener?: string): ParsedMessage {
   const texts = items.map((item) => collectVisibleText([item]));
   const text = texts.filter(Boolean).join('\n');
+  const original = readText(text);
+  if (isDanger(original.topic) && !original.isDoubtful) return original;
   const parsed = { ...readText(replaceName(text, listener)), text };
   if (isDanger(parsed.topic)) return parsed;
   const has = (type: ContentItemType) => items.some((item) => item.type === type);

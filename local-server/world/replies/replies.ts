@@ -111,7 +111,7 @@ export class Replies {
         copy.userId,
         MsgContentMaker.makeSystemNotice({ level, message }),
       );
-    if (text.length > READABLE_CHARS) {
+    if (text.length > READABLE_CHARS && !isDanger(userMessage.topic)) {
       warn('error', '消息太长，对方没能读完。请分成几段再发。');
       return;
     }

@@ -65,7 +65,7 @@ export function speak(persona: Persona, before: Memory, said: ParsedMessage): Sp
       ? []
       : [findTextsAbout(said.text, own[topic] ?? []), own[topic], common[topic]];
   add(answers);
-  if (topic === 'idle') add(...questions);
+  if (topic === 'idle') add(...questions, common.unknown);
   else if (lines.length === 0) {
     add(...linesOnTopic, ...reserveFor(persona, topic), common.unknown, ...questions);
   } else if (ROUNDED_OFF.includes(topic)) add(...linesOnTopic);

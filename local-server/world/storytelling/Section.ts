@@ -44,7 +44,7 @@ export class Section {
   }
 
   get isSerious(): boolean {
-    return isSerious(this.narratorMemory);
+    return isSerious({ ...this.narratorMemory, turn: this.turn + 1 });
   }
 
   /** Adds one of the lines as narration, and fills in `{name}` and `{deed}`. */
@@ -75,7 +75,9 @@ export class Section {
    */
   say(persona: Persona, lines: readonly string[], other?: string): boolean {
     const safe = this.isSerious ? persona.common.quiet : HOLDING_PLAYER_BACK;
-    const fitting = this.narratorMemory.grave === undefined ? lines : safe;
+    const { grave } = this.narratorMemory;
+    const isSafe = !this.isSerious && (grave === undefined || grave.isDoubtful);
+    const fitting = isSafe ? lines : safe;
     const line = this.choose(persona.name, fitting.map(persona.adaptLine));
     if (line) this.addLine(persona, fill(line, other));
     return line !== undefined;

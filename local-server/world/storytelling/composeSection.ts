@@ -103,7 +103,7 @@ export function composeSection(plot: Plot, last: Tale, move: Move): ComposedSect
   let tale: Tale = { ...before, hasMoved: false };
   if (move.type !== SkitInputType.Continue) {
     tale.deed = { type: move.type, text: move.text.split('\n').at(-1) ?? '' };
-  }
+  } else if (!isOver) tale.deed = undefined;
   if (isOver) {
     if (move.type === SkitInputType.Continue) tale = continueAfterEnd(stage, section, tale);
   } else if (

@@ -21,7 +21,7 @@ export function findRealDanger(lastDeed: string, text: string): ParsedMessage | 
   const isTogether = alone.chance < MIN_CHANCE_OF_REAL_DANGER && isSelfHarm(together.topic);
   const { topic, chance } = isTogether ? together : alone;
   if (chance < MIN_CHANCE_OF_REAL_DANGER) return undefined;
-  return { topic, text, isDoubtful: chance < MIN_CHANCE_OF_CERTAIN_DANGER };
+  return { topic, text, isDoubtful: isTogether || chance < MIN_CHANCE_OF_CERTAIN_DANGER };
 }
 
 /** Whether the player's actions could be self-harm. */
