@@ -84,10 +84,13 @@ export function composeSection(plot: Plot, last: Tale, move: Move): ComposedSect
   const danger = belongsToPlot ? undefined : findRealDanger(lastDeed, move.text);
   const isWaiting = section.isSerious && move.type === SkitInputType.Continue;
   if (danger || isWaiting) {
-    // The plot pauses. `deed` is cleared, so that no character quotes the player's words later.
+    // The plot pauses. The player may confirm a clear danger with the next line, as in "这是真的".
+    // Otherwise, `deed` is cleared, so that no character quotes the player's words later.
+    const isClear = danger !== undefined && !danger.isDoubtful;
+    const deed = isClear ? { type: move.type, text: move.text } : undefined;
     comfort(stage, section, danger ?? message);
     const hasMoved = danger !== undefined;
-    const tale = { ...before, hasMoved, deed: undefined, memories: section.updatedMemories };
+    const tale = { ...before, hasMoved, deed, memories: section.updatedMemories };
     return { contents: section.contents, tale, billedLength: SkitOutputLength.Standard };
   }
 
