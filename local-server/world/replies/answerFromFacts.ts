@@ -22,6 +22,7 @@ const TALES: [string, number][] = [
   ['bai-li', 2],
 ];
 const TALE_WANTED = /[讲说来听][^你您]{0,10}故事/;
+/** Matches requests that any sentence about the character answers, such as "讲讲你自己". */
 const ABOUT_LIFE = /自己|经历|过去|以前|介绍/;
 
 const ASKS_BACK = /[你您]呢[?？]*$/;

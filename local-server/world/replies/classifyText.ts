@@ -31,7 +31,7 @@ function learn(): Record<Place, (text: string) => Chance[]> {
 
 let learned: ReturnType<typeof learn> | undefined;
 
-/** Learns from the examples, which takes about two seconds, unless this has already happened. */
+/** Learns from the examples on the first call, which takes a few seconds. */
 export function prepareToRead(): ReturnType<typeof learn> {
   learned ??= learn();
   return learned;

@@ -156,6 +156,7 @@ function billedLengthFor({ length }: Section, requested: SkitOutputLength): Skit
   );
 }
 
+/** Lets a character answer a player in danger. Without a cast, the narrator says where to find help. */
 function comfort(plot: Plot, section: Section, message: ParsedMessage): void {
   const [speaker] = chooseSpeakers(plot, section.turn, message.text);
   if (speaker) section.answer(speaker, message);
