@@ -65,16 +65,20 @@ test('a list, profile, work or comments that fail to load can be reloaded', asyn
 });
 
 test('works and tags that have failed to load appear when the user returns', async ({ page }) => {
-  const lists = /get(BlueprintAgent|AgentTag)List/;
-  await page.route(lists, (route) => route.abort());
+  const lists = [
+    [LIST, cards(page).first()],
+    ['**/api/chat/getAgentTagList', button(page, '#治愈')],
+  ] as const;
+  for (const [url] of lists) await page.route(url, (route) => route.abort());
   await page.goto('/');
   await expect(page.getByText('加载失败', { exact: true })).toBeVisible();
-  await page.unroute(lists);
-  await button(page, '朋友圈').click();
-  await expect(page).not.toHaveURL('/');
-  await page.goBack();
-  await expect(cards(page)).not.toHaveCount(0);
-  await expect(button(page, '#治愈')).toBeVisible();
+  for (const [url, shown] of lists) {
+    await page.unroute(url);
+    await button(page, '朋友圈').click();
+    await expect(page).not.toHaveURL('/');
+    await page.goBack();
+    await expect(shown).toBeVisible();
+  }
 });
 
 test('each sort order lists every work exactly once', async ({ page }) => {
