@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { useNavigation } from 'expo-router';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
@@ -6,6 +5,7 @@ import { trackReport } from '@/platform/analytics/track';
 import { TrackEventType } from '@/shared/analytics/events';
 import { nextTick } from '@/shared/util/timing';
 import { BreathingCircleButton } from '@/ui/display/BreathingCircleButton';
+import { ImageExt } from '@/ui/media/ImageExt';
 import { useTheme } from '@/ui/theme/useTheme';
 import { CurrentDivination } from './CurrentDivination';
 import { StepList } from './StepList';
@@ -94,7 +94,7 @@ export function StepScreen({
         <Text style={styles.titleName}>{` ${stepTitle}`}</Text>
       </Text>
       {instructionImage !== undefined && (
-        <Image source={instructionImage} contentFit="contain" style={styles.picture} />
+        <ImageExt source={instructionImage} contentFit="contain" style={styles.picture} />
       )}
       <StepList>{stepDescriptions}</StepList>
       {contentArea && <View style={styles.contentArea}>{contentArea}</View>}

@@ -1,9 +1,9 @@
-import { Image } from 'expo-image';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from 'react-native-paper';
 import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import type { YinYang } from '@/shared/divination/vocabulary';
+import { ImageExt } from '@/ui/media/ImageExt';
 import { DialogFrame } from '@/ui/overlays/DialogFrame';
 import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
 import { useExitTransition } from '@/ui/overlays/useExitTransition';
@@ -74,7 +74,7 @@ function CoinLine({ coins }: { coins: readonly YinYang[] }) {
     <View style={styles.coins}>
       {coins.map((face, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the order of the coins is fixed
-        <Image key={index} source={TOSS_COIN_FACES[face]} style={styles.coin} />
+        <ImageExt key={index} source={TOSS_COIN_FACES[face]} style={styles.coin} />
       ))}
     </View>
   );
