@@ -1,5 +1,6 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
+import { notice } from '@/platform/notice';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
 import type { CharacterDraft } from '@/shared/creation/types';
@@ -47,3 +48,12 @@ test.each([
     expect([store.getState().draft.userFields.nickname, isAsked()]).toEqual(outcome);
   },
 );
+
+test('a load that fails during a write causes no message, because the write reloads the state', async () => {
+  const error = jest.spyOn(notice, 'error').mockReturnValue();
+  fakeServer(({ params }) => ({ success: false, error: params.targetUserId }));
+  await renderHook(() => useCreationPublishMeta('during a write', { store, isLocked: true }));
+  await renderHook(() => useCreationPublishMeta('later', { store, isLocked: false }));
+  await waitFor(() => expect(error).toHaveBeenCalledWith('later'));
+  expect(error).toHaveBeenCalledTimes(1);
+});

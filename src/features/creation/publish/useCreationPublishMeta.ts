@@ -52,7 +52,12 @@ export function useCreationPublishMeta(
     };
   };
   const { data, refetch } = useQuery(
-    { ...metaQuery(String(targetUserId), prepareReceiver), enabled: Boolean(targetUserId) },
+    {
+      // A failure during a write needs no message, because the state is reloaded after the write.
+      // Reads may not find a new work yet.
+      ...metaQuery(String(targetUserId), prepareReceiver, isLocked),
+      enabled: Boolean(targetUserId),
+    },
     queryClient,
   );
   const newestId = useNewest(targetUserId);
