@@ -128,6 +128,7 @@ test('stops when a video opens, which has its own sound', async () => {
 });
 
 test('stops and turns autoplay off when the earphones are disconnected', async () => {
+  fakeServer(() => ({ success: false })); // the setting can't be saved
   const { result, show } = await openStory();
   await show({ messages: [OPENING, REPLY] });
   await act(async () => void DeviceEventEmitter.emit('earphonesDisconnect'));

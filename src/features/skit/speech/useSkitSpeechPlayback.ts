@@ -8,11 +8,13 @@ import { SpeechPlayback } from '@/features/voice/playback/SpeechPlayback';
 import { onEarphonesDisconnect } from '@/platform/device/earphones';
 import { keepScreenOn } from '@/platform/device/keepScreenOn';
 import { showFailure } from '@/platform/server/showFailure';
+import { UserHabit } from '@/platform/user/habit/UserHabit';
 import { useUserHabit } from '@/platform/user/habit/useUserHabit';
 import type { ContentItem } from '@/shared/chat/message-content';
 import type { ChatMessage } from '@/shared/chat/message-list';
 import type { SkitManifest } from '@/shared/chat/session-info';
 import { normalizeSpeechDurationSec } from '@/shared/speech/voice-material';
+import { FN_NOOP } from '@/shared/util/timing';
 import { useFocusedForeground } from '@/ui/hooks/useFocusedForeground';
 import { useNewest } from '@/ui/hooks/useNewest';
 import { createChatMessageSpeechSource } from './createChatMessageSpeechSource';
@@ -84,8 +86,12 @@ export function useSkitSpeechPlayback({
   useEffect(() => () => queue.clear(), [sessionId]);
   const handleEarphonesDisconnect = useEffectEvent(() => {
     queue.clear();
-    // Otherwise, the loudspeaker would play the next reply.
-    if (autoplayEnabled) setSpeechAutoplayEnabled(false);
+    if (!autoplayEnabled) return;
+    // Otherwise, the loudspeaker would play the next reply. Autoplay stays off even if the setting
+    // can't be saved.
+    const off = { speech_autoplay_enabled: false };
+    UserHabit.applyConfirmedPartial(off);
+    UserHabit.savePartial(off).catch(FN_NOOP);
   });
   useEffect(() => onEarphonesDisconnect(() => handleEarphonesDisconnect()), []);
   useEffect(() => {

@@ -58,7 +58,7 @@ export class UserHabit {
     }
   }
 
-  /** Applies fields that the server has already saved. */
+  /** Applies fields without saving them, for example because the server has already saved them. */
   static applyConfirmedPartial(partial: UserHabitPartial): void {
     UserHabit.addChange(partial, 'UserHabit 尚未水合，无法对齐本地习惯').isConfirmed = true;
     UserHabit.settle();
