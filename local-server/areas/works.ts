@@ -158,9 +158,10 @@ function describeContent(draft: CreationDraft) {
 }
 
 function describeCharacter({ profile }: CharacterDraft) {
-  const profile_sections = CHARACTER_DRAFT_FORM_SCHEMA.profile.sections
-    .map(({ key, title }) => ({ key: title, text: profile[key] }))
-    .filter(({ text }) => text);
+  const profile_sections = CHARACTER_DRAFT_FORM_SCHEMA.profile.sections.map(({ key, title }) => ({
+    key: title,
+    text: profile[key],
+  }));
   return { profile_sections, characters: [] };
 }
 

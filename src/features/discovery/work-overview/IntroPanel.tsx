@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { trimText } from '@/shared/util/text';
 import type { WorkOverview } from '@/shared/works/records';
 import { EmptyState } from '@/ui/display/EmptyState';
 import { WORK_OVERVIEW_COLORS } from './colors';
@@ -7,9 +8,9 @@ import { resolveIntroduction } from './workRules';
 export function IntroPanel({ work }: { work: WorkOverview }) {
   const introduction = resolveIntroduction(work);
   const sections = [
-    ...(work.creator_note ? [{ key: '作者寄语', text: work.creator_note }] : []),
+    { key: '作者寄语', text: work.creator_note },
     ...(work.profile_sections ?? []),
-  ];
+  ].filter(({ text }) => trimText(text));
   if (!introduction && sections.length === 0) {
     return <EmptyState icon="text-box-outline" text="暂无介绍" />;
   }
