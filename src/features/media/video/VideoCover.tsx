@@ -98,7 +98,8 @@ function PausedVideo({ address, onReady, onError }: PausedVideoProps) {
 
 const styles = StyleSheet.create({
   tile: { position: 'relative', overflow: 'hidden', backgroundColor: '#000000' },
-  video: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  // With `absoluteFill`, a browser would ignore the tile's size.
+  video: { position: 'absolute', width: '100%', height: '100%', pointerEvents: 'none' },
   overlay: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
