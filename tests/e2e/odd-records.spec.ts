@@ -35,6 +35,15 @@ const CASES: Record<string, Case> = {
     open: (page) => page.goto('/discovery'),
     rest: workCard,
   },
+  'a repeated row in the energy records': {
+    url: '**/energy/getLogs*',
+    corrupt: ({ items }) => items.push(items[0]),
+    open: async (page) => {
+      const { phone } = await createAccount(page);
+      await openSignedIn(page, phone, '/energy-records');
+    },
+    rest: (page) => page.getByText('初始发放'),
+  },
   'a chat without its other user': {
     url: '**/chat/getSessionInfo*',
     corrupt: (data) => Object.assign(data, { toUser: null }),

@@ -1,4 +1,4 @@
-import { type ReactElement, type Ref, useEffect, useRef } from 'react';
+import { type ReactElement, type Ref, useEffect, useMemo, useRef } from 'react';
 import { type FlatList, type FlatListProps, StyleSheet, Text, View } from 'react-native';
 import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
 import type { MaterialIconName } from '@/ui/controls/Icon';
@@ -37,7 +37,12 @@ export function PaginatedList<Row>({
   listRef,
   listProps,
 }: PaginatedListProps<Row>) {
-  const { data, hasMore, hasFailed, loadMore, retryMore, refresh } = pagination;
+  const { hasMore, hasFailed, loadMore, retryMore, refresh } = pagination;
+  // Pages can overlap, because a server may repeat the rows with the time at which a page starts.
+  const data = useMemo(
+    () => [...new Map(pagination.data.map((row) => [keyExtractor(row), row])).values()],
+    [pagination.data],
+  );
   const lengthAtEnd = useRef(0);
   // `FlatList` requests more rows at its end, but only once for each content length. If the rows
   // don't fill the screen or the last page added no rows, the next page is loaded here.

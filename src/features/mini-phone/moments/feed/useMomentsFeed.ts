@@ -64,11 +64,12 @@ export function useMomentsFeed({ sort, userId }: MomentsFeedQuery) {
   const onViewableItemsChanged = useCallback<
     NonNullable<FlatListProps<PostRecord>['onViewableItemsChanged']>
   >(({ viewableItems }) => {
-    const first = viewableItems[0]?.index;
-    const last = viewableItems.at(-1)?.index;
-    if (first == null || last == null) return;
-    reportPosition(first);
+    // The list shows repeated posts only once, so its indexes differ from those in `posts`.
     const ids = posts.current.map(({ confession_id }) => confession_id);
+    const first = ids.indexOf(viewableItems[0]?.item.confession_id);
+    const last = ids.indexOf(viewableItems.at(-1)?.item.confession_id);
+    if (first < 0 || last < 0) return;
+    reportPosition(first);
     const nearIds = ids.slice(Math.max(0, first - VIDEOS_AHEAD), last + VIDEOS_AHEAD + 1);
     idsNearView.setState(nearIds, true);
   }, []);
