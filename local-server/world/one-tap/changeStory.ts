@@ -1,7 +1,7 @@
 import type { SkitGenerateSetupResult } from '@/shared/creation/types';
 import { endSentence } from '../replies/persona';
 import { clausesOf } from './readIdea';
-import { castPerson, getNickname, readNamedPerson, removeCount } from './storyCast';
+import { castPerson, getNickname, readSubject, removeCount } from './storyCast';
 
 const RENAMED = /改(?:名|成|叫|为|作)+\s*[“「]?([\p{Script=Han}A-Za-z·]{2,8})/u;
 const RETITLED = /(?:标题|剧名|剧本名称?|名字)改(?:成|叫|为)+\s*《?([^》]{1,20})|《(.{1,20})》/;
@@ -49,7 +49,8 @@ function applyClause(
     return { ...story, plot_chapters: [...plot_chapters.slice(0, -1), ended] };
   }
   if (ADDED.test(clause)) {
-    const person = readNamedPerson(clause) ?? { role: removeCount(clause) };
+    const role = removeCount(clause);
+    const person = readSubject(role) ?? { role };
     if (person.name && names.includes(person.name)) return story;
     return { ...story, characters: [...characters, castPerson(person, turn, names)] };
   }

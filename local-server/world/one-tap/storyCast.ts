@@ -4,7 +4,7 @@ import { type SkitCastSlot, UserGender } from '@/shared/creation/types';
 import { generateShortId } from '@/shared/ids';
 import { cutText, renderStringTemplate, trimText } from '@/shared/util/text';
 import { pickInTurn } from '../replies/pickInTurn';
-import { NAMES } from './names';
+import { findNames, NAMES } from './names';
 import { ANY_PREMISE, type PersonScript } from './premises';
 import { clausesOf, PROFESSIONS, readGender, readIdea, removeRequestPhrase } from './readIdea';
 import { GENTLE, TEMPERS } from './tempers';
@@ -26,23 +26,24 @@ export const getNickname = ({ card }: SkitCastSlot): string => trimText(card.use
 export const isNpc = ({ type }: SkitCastSlot): boolean => type === SkitCharacterType.Npc;
 
 const PERSON = `${PROFESSIONS}|班长|队长|转学生|大学生|高中生|学生|同学|少年|少女|女孩|男孩|姑娘|老人|爷爷|奶奶|爸爸|妈妈|父亲|母亲|儿子|女儿|姐姐|妹妹|哥哥|弟弟|朋友|恋人|邻居|室友|陌生人|幽灵|狐妖`;
-const NAMELESS = new RegExp(
-  `(?:[两二三四几]个)?(?<![当做是成为])(?:[^，。、；和与跟在被把了到有过]{1,10}的)?[男女老小]?(?:${PERSON})(?!的|们|店|院)`,
-  'g',
-);
+const ROLE = `(?:[两二三四几]个)?(?<![当做是成为]一?个?)(?:[^，。、；和与跟在被把给了着到有过]{1,10}的)?[男女老小]?(?:${PERSON})+(?![的们店院社娘])`;
 
 /** Returns the characters that an author's text mentions by name or by role. */
 export function readPeople(text: string): Person[] {
-  return clausesOf(removeRequestPhrase(text)).flatMap((clause): Person | Person[] => {
+  const people = clausesOf(removeRequestPhrase(text)).flatMap((clause): Person | Person[] => {
     const person = readNamedPerson(clause);
     if (person) return person;
-    const roles = /^你(?!和)/.test(clause) ? [] : (clause.match(NAMELESS) ?? []);
-    return roles.flatMap((words) => {
+    if (/^(你(?!和)|(我|玩家)是)/.test(clause)) return [];
+    const mention = new RegExp(`(${ROLE})?(${findNames(clause).join('|')})?`, 'g');
+    const mentions = [...clause.matchAll(mention)].filter(([found]) => found);
+    return mentions.flatMap(([, words = '', name]) => {
       const role = words.replace(/^.?[个位名]/, '');
-      const person = { role, gender: readGender(role), age: readIdea(role).age };
+      const person = { name, role, gender: readGender(role), age: readIdea(role).age };
       return /^[两二三四几]个/.test(words) ? [person, person] : person;
     });
   });
+  const names = people.map(({ name }) => name);
+  return people.filter(({ name }, index) => !name || names.indexOf(name) === index);
 }
 
 export function readNamedPerson(clause: string): Person | undefined {
@@ -52,6 +53,13 @@ export function readNamedPerson(clause: string): Person | undefined {
   const isPlayer = /^(你|我|玩家|主角)/.test(before);
   const role = after.replace(/^的/, '') || before.replace(CALLED, '');
   return { name, gender: readGender(clause), role: isPlayer ? '' : removeCount(role), isPlayer };
+}
+
+/** Returns the named person whom a clause describes. "暗恋林晚" doesn't describe "林晚". */
+export function readSubject(clause: string): Person | undefined {
+  const isSubject = ({ name, role }: Person) =>
+    name && (new RegExp(`^${name}(是|[^的]*$)`).test(clause) || (role && clause.endsWith(name)));
+  return readNamedPerson(clause) ?? readPeople(clause).find(isSubject);
 }
 
 /** Returns "毒舌的邻居" for "再加一个毒舌的邻居". */

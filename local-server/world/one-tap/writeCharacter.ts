@@ -13,8 +13,9 @@ import { readNotes } from '../replies/readNotes';
 import { writeScene } from '../scene';
 import { ANY_LIFE, LIVES } from './lives';
 import { NAMES } from './names';
-import { readGender, readIdea, readProfession, removeRequestPhrase } from './readIdea';
+import { clausesOf, readGender, readIdea, readProfession, removeRequestPhrase } from './readIdea';
 import { readOpening, readSetting, titleFrom } from './readSetting';
+import { readSubject } from './storyCast';
 import { GENTLE, TEMPERS } from './tempers';
 
 const PRONOUNS: Record<UserGender, string> = {
@@ -39,10 +40,11 @@ export function writeCharacter(request: CharacterRequest, turn: number): Charact
   if (request.isWrittenElsewhere) return adoptSetting(given, turn, request.existing_draft);
   const text = removeRequestPhrase(given);
   if (request.existing_draft) return changeCharacter(request.existing_draft, text, turn);
-  return inventCharacter(text, turn);
+  const [start = ''] = clausesOf(text);
+  return inventCharacter(text, turn, readSubject(start)?.name);
 }
 
-function inventCharacter(text: string, turn: number): CharacterGenerateResult {
+function inventCharacter(text: string, turn: number, givenName?: string): CharacterGenerateResult {
   const idea = readIdea(text);
   const gender = idea.gender ?? (turn % 2 === 0 ? UserGender.Female : UserGender.Male);
   const matchingLife = findLife(text);
@@ -50,14 +52,16 @@ function inventCharacter(text: string, turn: number): CharacterGenerateResult {
   const life = chosen ?? ANY_LIFE;
   const tempers = TEMPERS.filter(({ pattern }) => pattern.test(text));
   const temper = tempers[0] ?? (text ? GENTLE : pickInTurn(TEMPERS, turn));
-  const name = idea.name ?? pickInTurn(NAMES[gender], turn);
+  const name = idea.name ?? givenName ?? pickInTurn(NAMES[gender], turn);
   const words = { name, ta: PRONOUNS[gender], hello: temper.hello };
   const write = (template: string) => renderStringTemplate(template, words);
   // The introduction begins with the author's own words about this life, if there are any.
   const ownClause = idea.rest.find((clause) => matchingLife?.pattern.test(clause));
   const who = endSentence(ownClause ?? chosen?.title ?? text);
   const isNew = (clause: string) =>
-    !matchingLife?.pattern.test(clause) && !tempers.some(({ pattern }) => pattern.test(clause));
+    clause !== name &&
+    !matchingLife?.pattern.test(clause) &&
+    !tempers.some(({ pattern }) => pattern.test(clause));
   const facts = chosen ? idea.rest.filter(isNew).map(endSentence) : [];
   return {
     userFields: { nickname: name, gender, introduction: `${who}${write(life.introduction)}` },

@@ -35,6 +35,9 @@ test.each([
   ['公主逃婚，遇到了刺客', ['公主', '刺客'], '{0}逃婚，遇到了{1}。'],
   ['三个朋友在海边发现一具尸体', ['朋友', '朋友'], '三个朋友在海边发现一具尸体。'],
   ['失忆的侦探和说谎的医生被困在旅馆', ['失忆的侦探', '说谎的医生'], '{0}和{1}被困在旅馆。'],
+  ['便利店店员小唐遇见程序员林晚', ['店员', '程序员'], '便利店店员{0}遇见程序员{1}。'],
+  ['医生陆沉救了店员林晚(25岁)', ['医生', '店员'], '医生{0}救了店员{1}(25岁)。'],
+  ['主角是两个高中生，捡到了张旧照片', ['高中生', '高中生'], '主角是两个高中生，捡到了张旧照片。'],
 ])('a story from the idea "%s" has its characters and its event', (idea_text, roles, event) => {
   const story = generate({ idea_text });
   const names = namesOf(story);
@@ -42,6 +45,13 @@ test.each([
   const expected = event.replace(/\{(\d)\}/g, (_, index) => names[index] ?? '');
   expect(story.profile.plot_chapters[0]?.content.startsWith(expected)).toBe(true);
 });
+
+test.each(['主角是林晚和张伟', '林晚在海边遇到张伟'])(
+  'the cast of "%s" has their names',
+  (idea_text) => {
+    expect(namesOf(generate({ idea_text }))).toEqual(['林晚', '张伟']);
+  },
+);
 
 test('named characters join the cast, and a change affects only what it mentions', () => {
   const idea_text = '雨夜旅馆，女侦探叫林雾，老板叫沈砚，你叫阿满';
@@ -56,14 +66,16 @@ test('named characters join the cast, and a change affects only what it mentions
     ...first.profile,
     characters: [player, bound, host],
   });
-  const changes = '林雾改名叫苏晚，加一个爱唱歌的厨师，结局改成一起看日出，所有的钟都停了';
+  const changes =
+    '林雾改名叫苏晚，加一个和沈砚对着干的厨师，加一个护士追求沈砚，结局改成一起看日出，所有的钟都停了';
   const changed = generate({ idea_text: changes, existing_draft: existingOf(before) }, 2, before);
   expect(JSON.stringify(changed)).not.toContain('林雾');
   expect(changed.profile.characters).toMatchObject([
     player,
     { id: bound.id, agent_user_id: '20001' },
     host,
-    { role: '爱唱歌的厨师' },
+    { role: '和沈砚对着干的厨师' },
+    { role: '护士追求沈砚' },
   ]);
   expect(changed.profile.plot_chapters.at(-1)?.content).toMatch(/最后，一起看日出。$/);
   expect(changed.profile.bible).toMatch(/所有的钟都停了。$/);

@@ -7,6 +7,7 @@ import { pickInTurn } from '../replies/pickInTurn';
 import { writeScene } from '../scene';
 import { changeStory } from './changeStory';
 import { inspire } from './inspirations';
+import { SURNAMES } from './names';
 import { ANY_PREMISE, PREMISES, type Premise } from './premises';
 import { clausesOf, removeRequestPhrase } from './readIdea';
 import { readStorySetting } from './readStorySetting';
@@ -142,6 +143,10 @@ function extractEvent(idea: string, cast: readonly SkitCastSlot[]): string {
       const { role } = slot;
       const isUniqueRole = role && cast.every((other) => other === slot || other.role !== role);
       if (!isUniqueRole) return text;
+      // Leaves roles such as "便利店店员" and "店员小唐" as they are.
+      const [before = '', after = ''] = text.split(role);
+      const isNamed = new RegExp(`^[小老阿${SURNAMES}]`).test(after);
+      if (isNamed || !/(^|[，和与跟到了个])$/.test(before)) return text;
       return text.replace(`一个${role}`, () => role).replace(role, () => getNickname(slot));
     },
     event.replaceAll('你', '玩家'),
