@@ -166,7 +166,10 @@ function completeCast(
   turn: number,
 ): SkitCastSlot[] {
   const usedNames = given.map(getNickname);
-  const missing = people.slice(Math.min(given.filter(isNpc).length, MAIN_CHARACTERS));
-  const added = missing.map((person, index) => castPerson(person, turn + index, usedNames));
+  const introductions = given.map(({ card }) => card.userFields.introduction);
+  const added = people
+    .slice(Math.min(given.filter(isNpc).length, MAIN_CHARACTERS))
+    .map((person) => (introductions.includes(person.introduction) ? people[0] : person))
+    .map((person, index) => castPerson(person, turn + given.length + index, usedNames));
   return [...given, ...added];
 }
