@@ -10,7 +10,7 @@ test('keeps declared capabilities and drops empty categories', () => {
   expect(parseLlmModelCapabilities({ text: {}, image: {} })).toBeNull();
   expect(parseLlmModelCapabilities(null)).toBeNull();
   expect(parseLlmModelCapabilitiesJson('  ')).toBeNull();
-  expect(parseLlmModelCapabilitiesJson('null')).toBeNull();
+  expect(parseLlmModelCapabilitiesJson('\u00a0null\u3000')).toBeNull();
 });
 
 test.each([

@@ -76,10 +76,11 @@ export function parseLlmModelCapabilities(value: unknown): LlmModelCapabilities 
 }
 
 export function parseLlmModelCapabilitiesJson(text: string): LlmModelCapabilities | null {
-  if (text.trim() === '') return null;
+  const json = text.trim(); // JSON.parse rejects some blanks, such as a no-break space
+  if (json === '') return null;
   let value: unknown;
   try {
-    value = JSON.parse(text);
+    value = JSON.parse(json);
   } catch {
     throw new Error('capabilities 须为合法 JSON');
   }
