@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
 import type { AiVendorIssue } from '@/shared/ai/vendor-issues';
 import { MediaCreatedFrom, MediaSceneType } from '@/shared/chat/sessions';
+import { CreationAiTextExpand } from '@/shared/creation/ai-expand';
 import type { CreationMediaItem } from '@/shared/creation/media-item';
 import { AiGenerateMediaKind } from '@/shared/energy/billing';
 import { readEnergyBalances } from '@/shared/energy/math';
@@ -51,7 +52,8 @@ export function creationMediaRoutes(world: World) {
       const user = requireUser(c, world);
       const request = await c.req.json<ExpansionRequest>();
       if (!isAiGenerateTextScene(request.scene)) throw new Refusal('不支持的扩写场景');
-      freeUses.consume(user, AiGenerateMediaKind.Text);
+      const description = CreationAiTextExpand.getSceneDef(request.scene)?.energyLog;
+      freeUses.consume(user, AiGenerateMediaKind.Text, { description });
       await agenda.delay(WRITING_MS);
       textsWritten += 1;
       const text = expandText(request, textsWritten);

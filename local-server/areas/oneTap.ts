@@ -51,7 +51,7 @@ export function oneTapRoutes(world: World) {
         mode === AgentMode.Skit
           ? EnergyLogType.SkitInspirationGenerate
           : EnergyLogType.CharacterInspirationGenerate;
-      freeUses.consume(user, AiGenerateMediaKind.Text, type);
+      freeUses.consume(user, AiGenerateMediaKind.Text, { type });
       await agenda.delay(THINKING_MS);
       generatedCount += 1;
       const ideas = inspire(mode, exclude_texts, generatedCount * 3);

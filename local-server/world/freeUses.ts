@@ -39,10 +39,10 @@ export class FreeUses {
   }
 
   /** Uses up a free generation. If none are left this month, charges energy instead. */
-  consume(user: ServerUser, kind: AiGenerateMediaKind, type = KINDS[kind].type): void {
+  consume(user: ServerUser, kind: AiGenerateMediaKind, details?: Partial<Use>): void {
     if (this.remaining(user, kind) === 0) {
-      const { energy, usage } = KINDS[kind];
-      this.energy.charge(user, energy, { type, usage });
+      const { energy, type, usage } = KINDS[kind];
+      this.energy.charge(user, energy, { type, usage, ...details });
       return;
     }
     const key = keyOf(user, kind);
