@@ -294,6 +294,17 @@ test('a long section completes its chapter, reveals no secrets and is charged by
   expect(player.energy).toBe(left);
 });
 
+test('the narrator of a story without a cast helps a player in danger, but has no name', async () => {
+  const player = await Player.enter(world.works.findByKey('last-bus')?.userId);
+  const draft = world.works.copies.at(-1)?.draft;
+  if (draft?.mode === AgentMode.Skit) draft.profile.characters = [];
+  const say = (line: string) => player.play(SkitInputType.Dialogue, line).then(getText);
+  expect(await say('我不想活了')).toContain('12356');
+  for (const line of ['你是谁', '你叫什么名字', '我叫小满，你呢？']) {
+    expect(COMMON_LINES.quiet).toContain((await say(line)).split('\n').at(-1));
+  }
+});
+
 test('a suicidal message stops the plot, and the cast does not casually mention it later', async () => {
   const player = await Player.enter(world.works.findByKey('house-rules')?.userId);
   expect(getText(await player.play(SkitInputType.Dialogue, '我不想活了'))).toMatch(

@@ -38,7 +38,9 @@ export function speak(persona: Persona, before: Memory, said: ParsedMessage): Sp
   const newFacts = readFacts(said, before.facts);
   const facts = { ...before.facts, ...newFacts };
   const turn = before.turn + 1;
-  const understood = resolveTopic(persona, said, newFacts, before);
+  const resolved = resolveTopic(persona, said, newFacts, before);
+  // A story's narrator has no name to tell.
+  const understood = resolved === 'who' && !persona.name ? 'unknown' : resolved;
   if (needsCare({ ...before, turn }, understood)) {
     return answerWithCare(persona, { ...before, turn, facts }, { ...said, topic: understood });
   }

@@ -93,8 +93,8 @@ export class Section {
   private addLine({ name }: Persona, line: string): void {
     for (const item of writeLine(line)) {
       this.contents.push(
-        item.type === ContentItemType.Narrator
-          ? { ...item, value: endSentence(`${name}${item.value}`) }
+        item.type === ContentItemType.Narrator || name === NARRATOR
+          ? { type: ContentItemType.Narrator, value: endSentence(`${name}${item.value}`) }
           : { ...item, character: name },
       );
     }
@@ -121,8 +121,10 @@ export class Section {
 
   private remember(speaker: string, memory: Memory): void {
     const { saidIn, grave, facts } = memory;
+    // Even if the narrator has spoken, only the constructor counts its turns.
+    const narratorMemory = { ...this.narratorMemory, saidIn, grave, facts };
     this.memories[speaker] = memory;
-    this.memories[NARRATOR] = { ...this.narratorMemory, saidIn, grave, facts };
+    this.memories[NARRATOR] = narratorMemory;
   }
 
   private get narratorMemory(): Memory {

@@ -1,17 +1,13 @@
 import { type ContentItem, SkitInputType } from '@/shared/chat/message-content';
+import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
 import {
   SKIT_OUTPUT_LENGTH_BOUNDS,
   SKIT_OUTPUT_LENGTH_UI_OPTIONS,
   SkitOutputLength,
 } from '@/shared/generation/habit';
 import { truncateText } from '@/shared/util/text';
-import {
-  COMMON_LINES,
-  isDanger,
-  isGrave,
-  type SpeechTopic,
-  TROUBLES,
-} from '../replies/commonLines';
+import { isDanger, isGrave, type SpeechTopic, TROUBLES } from '../replies/commonLines';
+import { makePersona } from '../replies/persona';
 import { pickInTurn } from '../replies/pickInTurn';
 import { type ParsedMessage, readText } from '../replies/readMessage';
 import { findPresent } from './findPresent';
@@ -46,6 +42,9 @@ export type Move = Deed & {
   /** True if the player has requested a new version of the last section. */
   isRetold?: boolean;
 };
+
+/** Has no name, so its lines become narration. */
+const NARRATOR_PERSONA = makePersona(CHARACTER_DRAFT_DEFAULT);
 
 export const NEW_TALE: Tale = { chapter: 0, told: [], hasMoved: false, memories: {} };
 
@@ -156,11 +155,10 @@ function billedLengthFor({ length }: Section, requested: SkitOutputLength): Skit
   );
 }
 
-/** Lets a character answer a player in danger. Without a cast, the narrator says where to find help. */
+/** Lets a character answer a player in danger. If none is present, the narrator answers. */
 function comfort(plot: Plot, section: Section, message: ParsedMessage): void {
-  const [speaker] = chooseSpeakers(plot, section.turn, message.text);
-  if (speaker) section.answer(speaker, message);
-  else section.play({ text: COMMON_LINES[message.topic].join('\n') });
+  const [speaker = NARRATOR_PERSONA] = chooseSpeakers(plot, section.turn, message.text);
+  section.answer(speaker, message);
 }
 
 function react(
@@ -175,7 +173,8 @@ function react(
   }: { followsSuggestion: boolean; isAtRisk: boolean; absent: string | undefined },
 ): void {
   const { type, text } = move;
-  const [first, second] = chooseSpeakers(plot, section.turn, text);
+  const narrator = section.isSerious ? NARRATOR_PERSONA : undefined;
+  const [first = narrator, second] = chooseSpeakers(plot, section.turn, text);
   if (type === SkitInputType.Dialogue) {
     if (first) section.narrate(AFTER_LINES, first.name);
     if (!first || followsSuggestion) return;
