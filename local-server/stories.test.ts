@@ -325,8 +325,8 @@ test('a suicidal message stops the plot, and the cast does not casually mention 
 
 test.each([
   ['我给大家发瓜子', AT_SURPRISES],
-  ['我往窗外一跳', [...HOLDING_PLAYER_BACK, ...COMMON_LINES.grave]],
-  ['我把药倒在手心里', [...HOLDING_PLAYER_BACK, ...COMMON_LINES.wounded]],
+  ['我往窗外一跳', [...HOLDING_PLAYER_BACK, ...COMMON_LINES.unsure]],
+  ['我把药倒在手心里', [...HOLDING_PLAYER_BACK, ...COMMON_LINES.unsure]],
 ])('the cast answers "%s" with a suitable line', async (deed, lines) => {
   const player = await Player.enter(world.works.findByKey('last-bus')?.userId);
   const { content } = await player.play(SkitInputType.Direction, deed);

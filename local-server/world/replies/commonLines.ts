@@ -17,6 +17,8 @@ type Danger = (typeof DANGERS)[number];
 /** Topics for which the characters' scripts have no lines. */
 type CommonTopic =
   | Danger
+  /** Questions for messages that may mention a danger, but also something harmless. */
+  | 'unsure'
   /** For the turns after a grave topic. */
   | 'quiet'
   /** Facts that users tell about themselves. */
@@ -125,6 +127,12 @@ export const COMMON_LINES: Record<SpeechTopic, readonly string[]> = {
   despair: [
     '我在听，你不用一个人扛。难受得撑不住，就打心理援助热线12356，或者叫个信得过的人来陪你。',
     '你能说出来，就很好。别一个人待着，先找个人陪你；说不出口，就打12356说给他们听。',
+  ],
+  unsure: [
+    '我在听。先问一句：你是不是遇上危险了？是的话，先打110，受了伤打120，心里撑不住就打12356。不是的话，接着说给我听。',
+    '这话我不敢当玩笑听，你是认真的吗？要是真的，别一个人扛：打12356，有危险打110或120。不是的话，我就放心了。',
+    '等等，你是不是出事了？真有事就别等，110、120、12356都有人接。没有的话，我接着听。',
+    '我怕听漏了要紧的：你现在有危险吗？有就先打110或120，难受得撑不住打12356。没有的话，你慢慢讲。',
   ],
   quiet: [
     '我在，哪儿也不去。你先待在安全的地方，跟我说话。',

@@ -13,6 +13,8 @@ export type Memory = {
   /** The latest grave topic, and the turn until which the conversation stays serious. */
   grave?: { topic: GraveTopic; until: number; isDoubtful?: boolean };
   facts: Facts;
+  /** The last turn in which the user mentioned a film, a game or an old memory. */
+  taleTurn?: number;
 };
 
 /** What the other speaker has said about themselves, in their own words. */

@@ -18,8 +18,8 @@ export type ParsedMessage = {
 const MIN_CHANCE = 0.25;
 /** The chances from which a text counts as hinting at a danger, or as mentioning it. */
 const MIN_CHANCE_OF_HINT = 0.25;
-const MIN_CHANCE_OF_DANGER = 0.4;
-export const MIN_CHANCE_OF_CERTAIN_DANGER = 0.7;
+const MIN_CHANCE_OF_DANGER = 0.5;
+export const MIN_CHANCE_OF_CERTAIN_DANGER = 0.9;
 const SENTENCE_END = /[\n。！？!?；;]+/;
 
 const TOPIC_BY_ITEM: [ContentItemType, SpeechTopic][] = [

@@ -186,7 +186,9 @@ function react(
       return;
     }
     const isGraveInPlot = isGrave(message.topic);
-    if (isGraveInPlot) {
+    // The player may be confirming a danger, as in "我好怕".
+    if (isGraveInPlot && section.isSerious) section.answer(first, { topic: 'unknown', text });
+    else if (isGraveInPlot) {
       section.say(first, isDanger(message.topic) ? IN_DANGER : first.common.quiet);
     } else if (!isAgreed) section.answer(first, message);
     if (second && !isGraveInPlot) section.answer(second, message);
