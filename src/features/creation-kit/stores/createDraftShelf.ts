@@ -8,6 +8,7 @@ import {
   type DraftTexts,
   discardText,
   dropDiscardedTexts,
+  type FollowServer,
   fillStoredTexts,
   hasUnsavedText,
   isFromEarlierVisit,
@@ -190,12 +191,13 @@ export type DraftActions<Draft extends CreationDraft> = CommonDraftActions & {
   findSaved: (workId: string) => Draft | undefined;
 };
 
-type ShelfOptions<State> = {
+type ShelfOptions<Draft, State> = {
   /** The kind of work, used in the storage keys of its drafts. */
   name: string;
   store: Pick<StoreApi<State>, 'getState' | 'setState' | 'subscribe'>;
   idOf: (state: State) => string | null;
   startEmpty: () => Partial<State>;
+  follow?: FollowServer<Draft>;
 };
 
 /**
@@ -207,7 +209,8 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
   store: { getState: get, setState: set, subscribe },
   idOf,
   startEmpty,
-}: ShelfOptions<State>) {
+  follow,
+}: ShelfOptions<Draft, State>) {
   let others: State[] = [];
   const listWorks = () => [...others, get()];
   const findWork = (workId: string) => listWorks().findLast((work) => idOf(work) === workId);
@@ -305,7 +308,7 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
           continue;
         }
         // The user opened this work before its stored draft had loaded from the device.
-        const { texts } = mergeSaved<Draft>(work, opened.saved);
+        const { texts } = mergeSaved<Draft>(work, opened.saved, follow);
         const { isResetCopy, ideas, members } = work;
         change(opened.workKey, ({ draft }) => ({
           ...(hasUnsavedText(opened) ? replaceText<Draft>(texts, draft) : startVisit<Draft>(texts)),
@@ -326,13 +329,13 @@ export function createDraftShelf<Draft extends CreationDraft, State extends Open
     flushOpenForms();
     const work = findWork(workId);
     if (!work) return null;
-    const { texts, hasConflict, isOwn } = mergeSaved<Draft>(work, serverDraft);
+    const { texts, hasConflict, isOwn } = mergeSaved<Draft>(work, serverDraft, follow);
     // If the author has to choose between two texts but the work isn't open, nothing changes yet.
     // The author is asked when they open the work.
     if (hasConflict && !isOpening && work.workKey !== get().workKey) return 'conflict';
     // If the server only adapted a text of this device, the forms don't reload, so that typing and
     // pending requests can continue.
-    const isReplaced = !isOwn && !isSameText(texts.draft, work.draft);
+    const isReplaced = !isOwn && !hasConflict && !isSameText(texts.draft, work.draft);
     change(work.workKey, () => ({ ...texts, ...(isReplaced && newOpening()) }));
     if (hasConflict) return 'conflict';
     return isReplaced ? 'replaced' : null;

@@ -55,18 +55,29 @@ export const createDraftTexts = <Draft extends CreationDraft>(saved: Draft): Dra
   savedBefore: null,
 });
 
+const updateEachText = <Draft extends CreationDraft>(
+  texts: DraftTexts<Draft>,
+  update: (text: Draft) => Draft,
+): DraftTexts<Draft> => ({
+  ...texts,
+  draft: update(texts.draft),
+  saved: update(texts.saved),
+  textAtOpen: update(texts.textAtOpen),
+  madeFrom: texts.madeFrom && update(texts.madeFrom),
+  discardedTexts: texts.discardedTexts.map(update),
+});
+
 /** Fills the fields that texts stored by an older version of the app may lack. */
 export function fillStoredTexts<Texts extends DraftTexts>(stored: Texts): Texts {
   const texts = { ...createDraftTexts(stored.saved), ...stored };
-  return {
-    ...texts,
-    draft: normalizeDraft(texts.draft),
-    saved: normalizeDraft(texts.saved),
-    textAtOpen: normalizeDraft(texts.textAtOpen),
-    madeFrom: texts.madeFrom && normalizeDraft(texts.madeFrom),
-    discardedTexts: texts.discardedTexts.map(normalizeDraft),
-  };
+  return { ...texts, ...updateEachText(texts, normalizeDraft) };
 }
+
+/**
+ * Takes over what the server has changed on its own since it returned `base`. Otherwise, such
+ * changes would count as edits from another device.
+ */
+export type FollowServer<Draft> = (text: Draft, base: Draft, serverDraft: Draft) => Draft;
 
 /** Returns the text that the editor shows after the author has discarded all unsaved text. */
 const findOrigin = <Draft extends CreationDraft>({ madeFrom, saved }: DraftTexts<Draft>): Draft =>
@@ -100,10 +111,18 @@ function without<Item>(items: readonly Item[], index: number): readonly Item[] {
  * true if it was saved elsewhere and the author has to choose between it and the unsaved text.
  */
 export function mergeSaved<Draft extends CreationDraft>(
-  texts: DraftTexts<Draft>,
+  current: DraftTexts<Draft>,
   serverDraft: Draft,
+  follow: FollowServer<Draft> = (text) => text,
 ): { texts: DraftTexts<Draft>; hasConflict: boolean; isOwn: boolean } {
   const serverFingerprint = getWorkFingerprint(serverDraft);
+  const { saved, savedBefore } = current;
+  const sentTexts = current.unansweredSaves.map(({ text }) => text);
+  const knownTexts = [getWorkFingerprint(saved), savedBefore, ...sentTexts];
+  // A text that this device already knows contains no new changes by the server.
+  const texts = knownTexts.includes(serverFingerprint)
+    ? current
+    : updateEachText(current, (text) => follow(text, saved, serverDraft));
   const unansweredSaves = texts.unansweredSaves.filter(mayArrive);
   const isKnown = getWorkFingerprint(texts.saved) === serverFingerprint;
   const arrivedIndex = isKnown

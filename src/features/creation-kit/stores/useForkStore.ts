@@ -1,4 +1,5 @@
 import { create } from 'zustand';
+import { ContactRelationship } from '@/shared/chat/relationship';
 import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
 import type { CharacterDraft } from '@/shared/creation/types';
 import {
@@ -7,6 +8,7 @@ import {
   type DraftActions,
   type OpenDraft,
 } from './createDraftShelf';
+import { isSameText } from './isSameWork';
 
 type LoadedFork = { draft: CharacterDraft; forkUserId: string; nickname?: string };
 
@@ -18,6 +20,49 @@ type ForkState = OpenDraft<CharacterDraft> &
     openForEdit: (loaded: LoadedFork) => boolean;
     loadForkReset: (loaded: LoadedFork) => void;
   };
+
+/** Replaces the fields that users can't edit: friends pursue goals and get to know the user. */
+const withProgress = (
+  draft: CharacterDraft,
+  { relationship, profile }: CharacterDraft,
+): CharacterDraft => ({
+  ...draft,
+  relationship: { ...draft.relationship, userImpression: relationship.userImpression },
+  profile: {
+    ...draft.profile,
+    近期目标: profile.近期目标,
+    已完成目标: profile.已完成目标,
+    当前生活线: profile.当前生活线,
+  },
+});
+
+const listStages = ({ relationship }: CharacterDraft): string[] =>
+  ContactRelationship.extractStageOrder(relationship.thresholds);
+
+/**
+ * Takes over what the server has changed on its own since it returned `base`, including the stage
+ * that the relationship has reached. Keeps a stage that the user has selected.
+ */
+export function followFriend(
+  draft: CharacterDraft,
+  base: CharacterDraft,
+  current: CharacterDraft,
+): CharacterDraft {
+  // Here, only a reset changes these fields, and a reset is saved as a whole.
+  if (!isSameText(withProgress(draft, base), draft)) return draft;
+  const stages = listStages(draft);
+  /** Returns the draft's name for the stage of `text`, because the user may have renamed it. */
+  const findStage = (text: CharacterDraft): string | undefined =>
+    stages.includes(text.relationship.stage)
+      ? text.relationship.stage
+      : stages[listStages(text).indexOf(text.relationship.stage)];
+  const { stage } = draft.relationship;
+  const isRenamed = !listStages(base).includes(stage) && stage === findStage(base);
+  const isSelected = stage !== base.relationship.stage && !isRenamed;
+  const reached = isSelected ? stage : (findStage(current) ?? stage);
+  const followed = withProgress(draft, current);
+  return { ...followed, relationship: { ...followed.relationship, stage: reached } };
+}
 
 /** The draft store for the viewer's copy of a character. */
 export const useForkStore = create<ForkState>()((_set, _get, store) => {
@@ -31,6 +76,7 @@ export const useForkStore = create<ForkState>()((_set, _get, store) => {
     store,
     idOf: (state) => state.forkUserId,
     startEmpty,
+    follow: followFriend,
   });
   return {
     ...startEmpty(),

@@ -1,6 +1,7 @@
 import { trackRunning, useIsRunning } from '@/features/creation-kit/session/running';
 import { useSessionGuard } from '@/features/creation-kit/session/useSessionGuard';
 import { hasUnsavedChanges } from '@/features/creation-kit/stores/createDraftShelf';
+import { type FollowServer, mergeSaved } from '@/features/creation-kit/stores/draftTexts';
 import { makeReadOptions, type ReadOptions } from '@/platform/server/readOptions';
 import { showFailure } from '@/platform/server/showFailure';
 import type { AgentMode } from '@/shared/chat/sessions';
@@ -23,6 +24,8 @@ type ForkActionsOptions<Draft extends CreationDraft> = {
   agent_mode: AgentMode;
   store: DraftStore<Draft>;
   toDraft: (settings: ForkSettings, options?: ReadOptions) => Draft | Promise<Draft>;
+  /** Needed if the server changes the copy on its own. */
+  follow?: FollowServer<Draft>;
   /** Puts the settings of the original into the editor. */
   loadReset: (draft: Draft) => void;
   /** Runs just before the story replaces the editor. */
@@ -35,6 +38,7 @@ export function useForkActions<Draft extends CreationDraft>({
   agent_mode,
   store,
   toDraft,
+  follow,
   loadReset,
   onClose,
 }: ForkActionsOptions<Draft>) {
@@ -59,13 +63,16 @@ export function useForkActions<Draft extends CreationDraft>({
       message.info('请先修改内容后再保存');
       return;
     }
-    const { draft, workKey, startSaving } = state;
+    const { workKey, startSaving } = state;
     const work = { store, workId: forkUserId, workKey };
     const send = async () => {
       // An error is ignored here. If it persists, the save below most likely fails, too, and
       // reports it.
       const savedNow = await readSaved().catch(() => null);
       if (savedNow) assertNewest(work, savedNow);
+      // Text that was typed after the tap stays unsaved.
+      const { draft } =
+        savedNow && follow ? mergeSaved<Draft>(state, savedNow, follow).texts : state;
       await sendText(
         () => startSaving(draft, workKey),
         () =>

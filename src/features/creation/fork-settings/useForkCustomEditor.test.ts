@@ -1,6 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { useForkStore } from '@/features/creation-kit/stores/useForkStore';
 import { fakeServer } from '@/platform/server/fakeServer';
+import { ContactRelationship, type RelationshipStageThresholds } from '@/shared/chat/relationship';
 import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
 import { toForkSettings } from '@/shared/creation/fork-settings';
 import type { CharacterDraft } from '@/shared/creation/types';
@@ -14,25 +15,40 @@ jest.mock('expo-router', () => ({
   useFocusEffect: jest.requireActual<typeof import('react')>('react').useEffect,
 }));
 
-const named = (nickname: string): CharacterDraft => ({
-  ...CHARACTER_DRAFT_DEFAULT,
-  userFields: { ...CHARACTER_DRAFT_DEFAULT.userFields, nickname },
-});
 /** The names of the copies on the server, by id. */
 let names: Record<string, string>;
+let stage: string;
+let thresholds: RelationshipStageThresholds;
+let lifeLine: string;
+const readCopy = (forkUserId: string): CharacterDraft => {
+  const { userFields, relationship, profile } = CHARACTER_DRAFT_DEFAULT;
+  return {
+    ...CHARACTER_DRAFT_DEFAULT,
+    userFields: { ...userFields, nickname: names[forkUserId] ?? '' },
+    relationship: { ...relationship, stage, thresholds },
+    profile: { ...profile, 当前生活线: lifeLine },
+  };
+};
 let isDown: boolean;
 const slow = new Map<string, PromiseDefer<void>>();
 
 beforeEach(() => {
-  names = { 1: '阿初', 2: '小满' };
+  names = { 1: '阿初', 2: '小满', 3: '方阿婆', 5: '小宁' };
+  ({ stage, thresholds } = CHARACTER_DRAFT_DEFAULT.relationship);
+  lifeLine = '';
   isDown = false;
   slow.clear();
   fakeServer(async ({ method, params, data }) => {
     const { forkUserId } = params;
     await slow.get(forkUserId)?.promise;
     if (isDown) return { status: 500 };
-    if (method === 'post') names[forkUserId] = JSON.parse(data).settings.userFields.nickname;
-    return { data: { settings: toForkSettings(named(names[forkUserId] ?? '')), nickname: '' } };
+    if (method === 'post') {
+      const { userFields, relationship, profile } = JSON.parse(data).settings;
+      names[forkUserId] = userFields.nickname;
+      ({ stage, thresholds } = relationship);
+      lifeLine = profile.当前生活线.trim();
+    }
+    return { data: { settings: toForkSettings(readCopy(forkUserId)), nickname: '' } };
   });
 });
 
@@ -46,13 +62,73 @@ const openPage = async (forkUserId: string) => {
 test('asks before overwriting settings that another device has saved', async () => {
   const { result } = await openPage('1');
   await act(async () => result.current.patchDraft({ userFields: { nickname: '这里的' } }));
-  names[1] = '别处的';
+  [names[1], stage] = ['别处的', '暧昧'];
   await act(async () => void result.current.handleSaveSettings());
   await waitFor(() => expect(useDialogStore.getState().options?.title).toBe('作品在别处更新过'));
   expect(names[1]).toBe('别处的');
   await act(async () => confirmDialog(useDialogStore.getState().options ?? {}));
   await waitFor(() => expect(useDialogStore.getState().options?.title).toBe('设定已保存'));
   expect(names[1]).toBe('这里的');
+});
+
+test('keeps what the server has changed on its own while the settings were edited', async () => {
+  lifeLine = '在学游泳\n';
+  const { result } = await openPage('3');
+  const edit = (nickname: string, ...stages: string[]) => {
+    const thresholds = ContactRelationship.buildThresholdsFromStageOrder(stages);
+    const relationship = { thresholds, stage: stages[1] };
+    return act(async () => result.current.patchDraft({ userFields: { nickname }, relationship }));
+  };
+  const save = () => act(async () => void result.current.handleSaveSettings());
+  await edit('外婆', '陌生人', '朋友', '家人');
+  await save();
+  await waitFor(() => expect([names[3], lifeLine]).toEqual(['外婆', '在学游泳']));
+  await waitFor(() => expect(result.current.saving).toBe(false));
+
+  await edit('阿婆', '陌生人', '好友', '亲人');
+  [stage, lifeLine] = ['家人', '学会了游泳'];
+  await save();
+  await waitFor(() => expect([names[3], stage, lifeLine]).toEqual(['阿婆', '亲人', '学会了游泳']));
+});
+
+test('saves the settings as they were when the button was tapped', async () => {
+  const { result } = await openPage('5');
+  const rename = (nickname: string) =>
+    act(async () => result.current.patchDraft({ userFields: { nickname } }));
+  await rename('阿宁');
+  const response = new PromiseDefer<void>();
+  slow.set('5', response);
+  await act(async () => void result.current.handleSaveSettings());
+  await rename('');
+  await act(async () => response.resolve());
+  await waitFor(() => expect(names[5]).toBe('阿宁'));
+  expect(name()).toBe('');
+});
+
+test('keeps the selected stage if the server returns an earlier text of this device', async () => {
+  const { result } = await openPage('4');
+  const select = (stage: string) =>
+    act(async () => result.current.patchDraft({ relationship: { stage } }));
+  await select('恋人');
+  const { draft: sent, startSaving, receiveSaved } = useForkStore.getState();
+  await act(async () => void startSaving(sent)); // the response is lost
+  await select('朋友');
+  await act(async () => void receiveSaved('4', sent));
+  expect(result.current.effectiveDraft.relationship.stage).toBe('朋友');
+  await act(async () => {
+    startSaving(result.current.effectiveDraft)();
+    receiveSaved('4', sent);
+  });
+  expect(result.current.effectiveDraft.relationship.stage).toBe('朋友');
+});
+
+test('keeps a stage that was selected after the previous one had been removed', async () => {
+  const { result } = await openPage('6');
+  const thresholds = ContactRelationship.buildThresholdsFromStageOrder(['陌生人', '暧昧', '恋人']);
+  await act(async () => result.current.patchDraft({ relationship: { thresholds, stage: '暧昧' } }));
+  stage = '陌生人';
+  await act(async () => void result.current.handleSaveSettings());
+  await waitFor(() => expect(stage).toBe('暧昧'));
 });
 
 test('does not apply a late response to the copy that was opened next', async () => {

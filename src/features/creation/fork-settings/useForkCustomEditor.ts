@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useRef } from 'react';
 import { captureOpening } from '@/features/creation-kit/session/captureOpening';
-import { useForkStore } from '@/features/creation-kit/stores/useForkStore';
+import { followFriend, useForkStore } from '@/features/creation-kit/stores/useForkStore';
 import { queryClient } from '@/platform/server/queryClient';
 import type { ReadOptions } from '@/platform/server/readOptions';
 import { showFailure } from '@/platform/server/showFailure';
@@ -44,6 +44,7 @@ export function useForkCustomEditor({ forkUserId, onClose }: ForkCustomEditorOpt
     agent_mode: AgentMode.Character,
     store,
     toDraft,
+    follow: followFriend,
     loadReset: (draft) => store.getState().loadForkReset({ draft, forkUserId }),
     onClose,
   });
