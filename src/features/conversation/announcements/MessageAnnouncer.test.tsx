@@ -48,9 +48,10 @@ test.each<[contents: ContentItem[], speaker: string | undefined, expected: strin
       { type: 'sticker', value: 'STICKER-1', $sourceUrl: '/a.png' },
       { type: 'image', value: '/b.png' },
       { type: 'image', value: ' ' },
+      { type: 'video', value: '/c.mp4' },
     ],
     '阿初',
-    '阿初：看\n表情\n图片',
+    '阿初：看\n表情\n图片\n视频',
   ],
   [
     [

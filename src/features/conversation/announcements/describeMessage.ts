@@ -30,9 +30,9 @@ export function describeMessage({ content }: ChatMessage, speaker?: string): str
 }
 
 function describeItem(item: ContentItem): string {
-  const copied = resolveItemCopyPayload(item);
-  // The copied text of a video is its URL, which shouldn't be read out.
-  if (copied?.kind === 'text' && item.type !== ContentItemType.Video) return copied.text;
+  // The copied text of a video is its URL, which shouldn't be read out and may be malformed.
+  const copied = item.type === ContentItemType.Video ? null : resolveItemCopyPayload(item);
+  if (copied?.kind === 'text') return copied.text;
   const isSilent = isBlankItem(item) || item.type === ContentItemType.UserCommand;
   return isSilent ? '' : CONTENT_ITEM_TYPE_META[item.type].label;
 }
