@@ -3,7 +3,6 @@ import { SKIT_COLORS } from '@/features/conversation/story-skin/colors';
 import { SKIT_PAGE_GUTTER } from '@/features/conversation/story-skin/layout';
 import { VideoCover } from '@/features/media/video/VideoCover';
 import { type SkitSectionMedia, SkitSectionMediaStatus } from '@/shared/chat/message-content';
-import { UrlMaker } from '@/shared/media/url-maker';
 import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
@@ -27,7 +26,7 @@ export function SkitSectionMediaGallery({ items, onItemPress }: SkitSectionMedia
       ({ type, status, value }) => type === 'image' && status === Succeeded && value,
     );
     openImageGallery({
-      imageUrls: pictures.map(({ value }) => UrlMaker.asset(value)),
+      imageUrls: pictures.map(({ value }) => value),
       initialIndex: pictures.indexOf(pressed),
     });
   };

@@ -1,7 +1,6 @@
 import { showCreationImagePickMenu } from '@/features/creation-image/pick/showCreationImagePickMenu';
 import { CreationImageCropMode } from '@/features/creation-image/types';
 import { MediaSceneType } from '@/shared/chat/sessions';
-import { UrlMaker } from '@/shared/media/url-maker';
 import type { ActionSheetOption } from '@/ui/overlays/actionSheet/useActionSheetStore';
 import { openImageGallery } from '@/ui/overlays/gallery/imageGallery';
 import { requireRoomForReferImage } from './referImages';
@@ -33,11 +32,7 @@ export function openSkitReferImageActions({
     key: 'preview',
     label: '查看大图',
     icon: 'image-search-outline',
-    onPress: () =>
-      openImageGallery({
-        imageUrls: images.map((address) => UrlMaker.asset(address)),
-        initialIndex: place,
-      }),
+    onPress: () => openImageGallery({ imageUrls: [...images], initialIndex: place }),
   };
   const characterRow = (key: string, label: string, url?: string | null): ActionSheetOption[] => {
     const address = url?.trim();
