@@ -22,6 +22,11 @@ test('replaces deleted users and null content items, and drops messages without 
   expect(items).toEqual([{ id: 2, content: { ...message, contents } }]);
 });
 
+test('returns the id of a session as a string, even if the server sends a number', async () => {
+  fakeServer(() => ({ data: { sessionId: 1 } }));
+  expect(await apiChatGetSessionInfo({ params })).toMatchObject({ sessionId: '1' });
+});
+
 test('reports a session without data as deleted', async () => {
   fakeServer(() => ({ data: null }));
   await expect(apiChatGetSessionInfo({ params })).rejects.toThrow('会话不存在或已删除');

@@ -1,5 +1,6 @@
 import { apiClient } from '@/platform/server/apiClient';
 import type { ReadOptions } from '@/platform/server/readOptions';
+import { stringifyIds } from '@/platform/server/stringifyIds';
 import { LOAD_TIMEOUT_MS } from '@/platform/server/timeouts';
 import type { ChatSessionListItem } from '@/shared/chat/records';
 import type { AgentMode } from '@/shared/chat/sessions';
@@ -7,7 +8,7 @@ import type { AgentMode } from '@/shared/chat/sessions';
 /** Newest first. */
 export type ChatSessionListPage = { items: ChatSessionListItem[]; pageSize: number };
 
-export function apiChatGetSessionList(
+export async function apiChatGetSessionList(
   {
     params,
   }: {
@@ -15,10 +16,18 @@ export function apiChatGetSessionList(
     params: { cursor?: string; agentMode?: AgentMode; limit?: number; keyword?: string };
   },
   options?: ReadOptions,
-) {
-  return apiClient.get<ChatSessionListPage>('/chat/getSessionList', {
+): Promise<ChatSessionListPage> {
+  const page = await apiClient.get<ChatSessionListPage>('/chat/getSessionList', {
     timeout: LOAD_TIMEOUT_MS,
     ...options,
     params,
   });
+  return (
+    page && {
+      ...page,
+      items: page.items.map((session) =>
+        stringifyIds(session, 'sessionId', 'toUserId', 'boundMinichatSessionId'),
+      ),
+    }
+  );
 }

@@ -1,6 +1,8 @@
 import { apiClient } from '@/platform/server/apiClient';
 import { dropInnerNullRows } from '@/platform/server/dropNullRows';
+import type { ApiCallOptions } from '@/platform/server/httpClient';
 import type { ReadOptions } from '@/platform/server/readOptions';
+import { stringifyIds } from '@/platform/server/stringifyIds';
 import type { AgentMode } from '@/shared/chat/sessions';
 import type {
   AgentTag,
@@ -10,19 +12,19 @@ import type {
 } from '@/shared/works/records';
 import type { CursorPage } from '@/ui/list/createCursorPager';
 
-/** Returns each `user_id` as a string, so that it can be compared with the ids in URLs. */
-export async function apiChatGetBlueprintAgentList(
+export async function getWorks<Work extends BlueprintListItem>(
+  path: string,
+  options: ApiCallOptions,
+): Promise<CursorPage<Work>> {
+  const page = await apiClient.get<CursorPage<Work>>(path, options);
+  return page && { ...page, items: page.items.map((work) => stringifyIds(work, 'user_id')) };
+}
+
+export function apiChatGetBlueprintAgentList(
   { params }: { params: BlueprintAgentListQuery },
   options?: ReadOptions,
 ): Promise<CursorPage<BlueprintListItem>> {
-  const path = '/chat/getBlueprintAgentList';
-  const page = await apiClient.get<CursorPage<BlueprintListItem>>(path, { ...options, params });
-  return (
-    page && {
-      ...page,
-      items: page.items.map((work) => ({ ...work, user_id: String(work.user_id) })),
-    }
-  );
+  return getWorks('/chat/getBlueprintAgentList', { ...options, params });
 }
 
 /** The server may omit the list if there are no tags. */

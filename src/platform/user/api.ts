@@ -1,6 +1,7 @@
 import { assertFound } from '@/platform/server/ApiClientError';
 import { apiClient } from '@/platform/server/apiClient';
 import type { ReadOptions } from '@/platform/server/readOptions';
+import { stringifyIds } from '@/platform/server/stringifyIds';
 import type { UserUpdatable } from '@/shared/account/profile';
 import type { CurrentUser } from '@/shared/account/session';
 import type { PublicUserProfile } from '@/shared/works/records';
@@ -19,7 +20,7 @@ export async function apiUsersGetById(
     params,
   });
   assertFound(profile, '用户不存在或已注销');
-  return profile;
+  return stringifyIds(profile, 'sessionId', 'toUserId', 'blueprint_user_id');
 }
 
 export function apiUsersUpdate({ bodyParams }: { bodyParams: UserUpdatable }) {

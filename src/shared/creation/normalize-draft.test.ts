@@ -50,6 +50,11 @@ test.each<[string, LooseDraft, CreationDraft]>([
     skit,
   ],
   [
+    "a number for a cast member's id",
+    withProfile({ characters: [{ ...member, agent_user_id: 7 }] }),
+    withProfile({ characters: [{ ...member, agent_user_id: '7' }] }),
+  ],
+  [
     'a null image, which keeps its position',
     { ...character, userFields: { ...character.userFields, intro_images: [null, 'b.webp'] } },
     { ...character, userFields: { ...character.userFields, intro_images: ['', 'b.webp'] } },

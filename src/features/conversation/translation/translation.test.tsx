@@ -25,7 +25,7 @@ beforeEach(() => {
   answers.clear();
   fakeServer(async ({ data }) => {
     const response = new PromiseDefer<unknown>();
-    answers.set(JSON.parse(data).messageIdFromDb, response);
+    answers.set(Number(JSON.parse(data).messageIdFromDb), response);
     return { data: await response.promise };
   });
 });

@@ -36,7 +36,7 @@ export function useChatTranslation(list: {
     setTranslatingItems((keys) => [...keys, key]);
     let failure: unknown;
     const response = await apiChatTranslateMessage({
-      bodyParams: { messageIdFromDb: message.messageIdFromDb, contentIndex },
+      bodyParams: { messageIdFromDb: String(message.messageIdFromDb), contentIndex },
     }).catch((error) => {
       failure = error;
     });

@@ -56,6 +56,15 @@ test('polls while the list is in front, and immediately on return', async () => 
   expect(requests.count).toBe(3);
 });
 
+test("clears the unread count of a story's chat, even if the server has numbers for ids", async () => {
+  const ids = { sessionId: 1, toUserId: 2, boundMinichatSessionId: 3 } as object;
+  serveList(() => [{ ...story, ...ids, boundMinichatUnreadCount: 5 }]);
+  open().start();
+  await passSeconds(1);
+  useChatListStore.getState().clearSessionUnread('3');
+  expect(useChatListStore.getState().sessions).toMatchObject([{ boundMinichatUnreadCount: 0 }]);
+});
+
 test('ignores responses and stops polling once the list is no longer in front', async () => {
   const late = new PromiseDefer<ChatSessionListItem[]>();
   const requests = serveList(() => late.promise);

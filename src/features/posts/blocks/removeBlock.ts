@@ -5,7 +5,7 @@ import { apiBlocksDelete } from '../api';
 
 /** Unblocks a post, comment or user. Returns whether that succeeded. */
 export async function removeBlock({ blocked_type, blocked_id }: BlockRecord): Promise<boolean> {
-  const bodyParams = { blockedType: blocked_type, blockedId: blocked_id };
+  const bodyParams = { blockedType: blocked_type, blockedId: String(blocked_id) };
   try {
     await apiBlocksDelete({ bodyParams });
   } catch (error) {

@@ -1,12 +1,16 @@
 import { assertFound } from '@/platform/server/ApiClientError';
 import { apiClient } from '@/platform/server/apiClient';
 import type { ReadOptions } from '@/platform/server/readOptions';
+import { stringifyIds } from '@/platform/server/stringifyIds';
 import { LOAD_TIMEOUT_MS } from '@/platform/server/timeouts';
 import { USER_CONSTS } from '@/shared/account/profile';
-import type { ChatSessionInfo } from '@/shared/chat/session-info';
+import type { ChatSessionInfo, ChatSessionPeer } from '@/shared/chat/session-info';
 
 /** Replaces a participant whose account was deleted. */
-const DELETED_PARTICIPANT = { user_id: '', nickname: USER_CONSTS.DELETED_NICKNAME };
+const DELETED_PARTICIPANT: ChatSessionPeer = {
+  user_id: '',
+  nickname: USER_CONSTS.DELETED_NICKNAME,
+};
 
 export async function apiChatGetSessionInfo(
   { params }: { params?: { sessionId: string } },
@@ -19,8 +23,8 @@ export async function apiChatGetSessionInfo(
   });
   assertFound(info, '会话不存在或已删除');
   return {
-    ...info,
-    toUser: info.toUser ?? DELETED_PARTICIPANT,
+    ...stringifyIds(info, 'sessionId'),
+    toUser: stringifyIds(info.toUser ?? DELETED_PARTICIPANT, 'user_id', 'fork_user_id'),
     fromUser: info.fromUser ?? DELETED_PARTICIPANT,
   };
 }

@@ -43,9 +43,9 @@ test('reloads the session info on each return and keeps the old one in the meant
     await firstCheck.promise;
     return nickname === null
       ? { success: false, error: '服务器忙' }
-      : { data: { fromUser: {}, toUser: { user_id: params.sessionId, nickname } } };
+      : { data: { fromUser: {}, toUser: { user_id: Number(params.sessionId), nickname } } };
   });
-  const { result, rerender } = await open({ sessionId: 'a' });
+  const { result, rerender } = await open({ sessionId: '1' });
   expect(result.current).toMatchObject({ loading: true, title: '未知用户' });
   firstCheck.resolve();
   const expectTitle = (title: string) => waitFor(() => expect(result.current.title).toBe(title));
@@ -54,16 +54,16 @@ test('reloads the session info on each return and keeps the old one in the meant
 
   nickname = null;
   mockFocusCount += 1;
-  await rerender({ sessionId: 'a' });
+  await rerender({ sessionId: '1' });
   await waitFor(() => expect(toast).toHaveBeenCalledWith('服务器忙'));
   expect(requests).toHaveLength(2);
   expect(result.current).toMatchObject({ loading: false, title: '林夏' });
 
   nickname = '  ';
-  await rerender({ sessionId: 'b' });
-  await expectTitle('b');
+  await rerender({ sessionId: '2' });
+  await expectTitle('2');
   expect(requests).toHaveLength(3);
-  await rerender({ sessionId: 'b', status: RealtimeStatus.Typing });
+  await rerender({ sessionId: '2', status: RealtimeStatus.Typing });
   expect(result.current.title).toBe('对方正在输入...');
 });
 

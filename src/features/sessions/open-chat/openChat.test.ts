@@ -28,8 +28,8 @@ beforeEach(() => {
 });
 
 test("opens the chat with the user's own copy of a published character and moves its row up", async () => {
-  fakeServer(() => ({ data: friend }));
-  const row = { ...friend, sessionMode: 'minichat', unreadCount: 0 } as const;
+  fakeServer(() => ({ data: { ...friend, sessionId: 1 } }));
+  const row = { ...friend, sessionId: '1', sessionMode: 'minichat', unreadCount: 0 } as const;
   const { setSessions } = useChatListStore.getState();
   setSessions([
     { ...row, sessionId: 'newer', lastTime: 2 },
@@ -39,11 +39,11 @@ test("opens the chat with the user's own copy of a published character and moves
   expect(opened).toEqual([
     {
       pathname: '/mini-phone/apps/minichat/chat',
-      params: { sessionId: 's1', toUserId: 'own-copy', skit_user_id: '42' },
+      params: { sessionId: '1', toUserId: 'own-copy', skit_user_id: '42' },
     },
   ]);
   const [first, second] = useChatListStore.getState().sessions;
-  expect(first).toMatchObject({ sessionId: 's1', lastMessage: '在吗' });
+  expect(first).toMatchObject({ sessionId: '1', lastMessage: '在吗' });
   expect(second?.sessionId).toBe('newer');
   expect(toasts).toEqual(['正在进入…']);
 });

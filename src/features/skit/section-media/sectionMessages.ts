@@ -12,7 +12,7 @@ type SectionKey = Pick<SkitSectionMediaKey, 'session_id' | 'message_id'>;
 export function toSectionKey(sessionId: string, message: ChatMessage): SectionKey {
   if (!sessionId) throw new Error('会话未就绪');
   if (!isStored(message)) throw new Error('消息尚未落库，请稍后再试');
-  return { session_id: sessionId, message_id: message.messageIdFromDb };
+  return { session_id: sessionId, message_id: String(message.messageIdFromDb) };
 }
 
 export function makeSectionMatcher(messageId: number | string) {

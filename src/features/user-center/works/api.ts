@@ -1,7 +1,7 @@
+import { getWorks } from '@/features/works/api';
 import { apiClient } from '@/platform/server/apiClient';
 import type { AgentMode } from '@/shared/chat/sessions';
 import type { LikedWork, MyCreationCounts } from '@/shared/works/records';
-import type { CursorPage } from '@/ui/list/createCursorPager';
 
 export function apiChatGetMyCreationCounts({
   params,
@@ -12,5 +12,5 @@ export function apiChatGetMyCreationCounts({
 }
 
 export function apiWorksGetLikedList({ params }: { params: { limit: number; cursor?: number } }) {
-  return apiClient.get<CursorPage<LikedWork>>('/works/getLikedList', { params });
+  return getWorks<LikedWork>('/works/getLikedList', { params });
 }
