@@ -74,9 +74,9 @@ export function answerWithCare({ common }: Persona, before: Memory, said: Parsed
     !isConfirmed &&
     OFTEN_RETOLD.includes(topic) &&
     turnsSinceTale <= MAX_TURNS_SINCE_TALE &&
-    // A clear danger that users mention together with themselves is real.
+    // If the user is part of a clear danger, it counts as real, as in "我头被砸破了".
     (said.isDoubtful || !said.text.includes('我'));
-  // Tales often contain several dangers, so only a yes settles the doubt there.
+  // Films and games contain many dangers, so a second one from them doesn't settle the doubt.
   const isKnown = isDanger(earlier?.topic) && !(isRetold && earlier?.isDoubtful);
   const isDoubtful = (said.isDoubtful || isRetold) && !isKnown;
   const isClear = isDanger(topic) && !isDoubtful;

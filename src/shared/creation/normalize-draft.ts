@@ -6,7 +6,7 @@ import { createEmptyDraft } from './skit/profile';
 import type { CreationDraft, SkitCharacterCard } from './types';
 
 const CARD_MODEL = createSkitCharacterCard();
-/** Converts a number to a string. Otherwise, a saved draft would differ from the text that was sent. */
+/** Turns numbers into strings, because saved drafts are compared with the text that was sent. */
 const readId = (id: unknown) => (typeof id === 'number' ? String(id) : id);
 export const CAST_MODEL = [{ card: CARD_MODEL, agent_user_id: readId }];
 export const CHAPTERS_MODEL = [{ title: '', content: '', success_condition: '' }];
