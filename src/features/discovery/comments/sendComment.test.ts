@@ -11,52 +11,97 @@ const comment = (id: number, content: string, root_comment_id: string | null = n
     is_mine: content === '哈哈',
   }) as WorkComment;
 
-const EMPTY_TREE = { roots: [], hasMoreRoots: false, threads: new Map() };
 const ROOT = comment(1, '第一');
+const LOST = { status: 504 };
 
-/** Serves a thread in pages of two. Its last replies already have the text of the new reply. */
-function openThread() {
-  const replies = [comment(2, '好'), comment(3, '早'), comment(4, '哈哈'), comment(5, '哈哈')];
-  for (const reply of replies) reply.root_comment_id = '1';
-  const server = { responds: true, readsLeft: 99 };
+/**
+ * Serves root comments, or the replies to `replyingTo`, in pages of two. The newest ones already
+ * have the text of the new comment.
+ */
+function openComments(replyingTo?: WorkComment) {
+  const comments: WorkComment[] = [];
+  const add = (content: string) => {
+    const added = comment(comments.length + 2, content, replyingTo?.comment_id);
+    comments.push(added);
+    return added;
+  };
+  for (const content of ['好', '早', '哈哈', '哈哈']) add(content);
+  /** `response` replaces the response to a new comment. `goesDown` makes all later reads fail. */
+  const server: { response?: object; goesDown?: boolean; isDown?: boolean } = {};
   fakeServer(({ method, params, data }) => {
-    if (method === 'get') {
-      server.readsLeft -= 1;
-      if (server.readsLeft < 0) return { status: 504 };
-      const items = replies.filter(({ created_at }) => created_at > (params.cursor ?? 0));
-      return { data: { items: items.slice(0, 2), pageSize: 2 } };
+    if (method === 'post') {
+      const sent = add(JSON.parse(data).content);
+      server.isDown = server.goesDown;
+      return server.response ?? { data: sent };
     }
-    const sent = comment(replies.length + 2, JSON.parse(data).content, '1');
-    replies.push(sent);
-    return server.responds ? { data: sent } : { status: 504 };
+    if (server.isDown) return LOST;
+    const { rootCommentId, cursor } = params;
+    const items = rootCommentId
+      ? comments.filter(({ created_at }) => created_at > (cursor ?? 0))
+      : comments.filter(({ created_at }) => created_at < (cursor ?? Infinity)).reverse();
+    return { data: { items: items.slice(0, 2), pageSize: 2 } };
   });
-  const send = async (roots = [ROOT]) => {
-    const draft = { userId: '7', content: '哈哈', replyingTo: ROOT };
-    const sent = sendComment(draft, { ...EMPTY_TREE, roots }).then(
+  const send = async (newerRoots: WorkComment[] = []) => {
+    const roots = [...newerRoots, ...(replyingTo ? [replyingTo] : comments.slice(-2).reverse())];
+    const sent = sendComment(
+      { userId: '7', content: '哈哈', replyingTo },
+      { roots, hasMoreRoots: true, threads: new Map() },
+    ).then(
       (created) => created?.comment_id,
       () => 'failed',
     );
     await jest.advanceTimersByTimeAsync(60_000);
     return sent;
   };
-  return { replies, server, send };
+  return { comments, add, server, send };
 }
 
 beforeEach(() => jest.useFakeTimers());
 
 test('finds a reply at the end of its thread if the response was lost', async () => {
-  const { replies, server, send } = openThread();
-  server.responds = false;
+  const { comments, server, send } = openComments(ROOT);
+  server.response = LOST;
   expect(await send()).toBe('6');
-  expect(replies).toHaveLength(5);
+  expect(comments).toHaveLength(5);
 });
 
-test('a retry finds the reply of the first attempt, even if newer comments have loaded since', async () => {
-  const { replies, server, send } = openThread();
-  Object.assign(server, { responds: false, readsLeft: 3 }); // only the reads before sending succeed
-  expect(await send()).toBe('failed');
-  expect(replies).toHaveLength(5);
-  Object.assign(server, { responds: true, readsLeft: 99 });
-  expect(await send([comment(99, '新'), ROOT])).toBe('6');
-  expect(replies).toHaveLength(5);
+test.each([
+  ['a comment', undefined, LOST],
+  ['a reply', ROOT, LOST],
+  ['a reply that was accepted but not returned', ROOT, { data: null }],
+])(
+  'a retry 40 minutes later finds %s, even if there are newer comments',
+  async (_, replyingTo, response) => {
+    const { comments, add, server, send } = openComments(replyingTo);
+    Object.assign(server, { response, goesDown: true });
+    await send();
+    await jest.advanceTimersByTimeAsync(40 * 60_000);
+    for (const content of ['新', '新', '新']) add(content);
+    Object.assign(server, { response: undefined, isDown: false });
+    expect(await send([comment(99, '新')])).toBe('6');
+    expect(comments).toHaveLength(8);
+  },
+);
+
+test("doesn't mistake the same reply to another user for the one that failed", async () => {
+  const { comments, add, server, send } = openComments(ROOT);
+  Object.assign(server, { response: LOST, goesDown: true });
+  await send();
+  comments.pop(); // the reply hasn't arrived
+  add('哈哈').reply_to_nickname = '小周';
+  Object.assign(server, { response: undefined, isDown: false });
+  expect(await send()).toBe('7');
+});
+
+test("doesn't mistake an older comment for one that is lost after a refusal", async () => {
+  const { comments, add, server, send } = openComments();
+  server.response = { success: false, error: '评论太频繁' };
+  await send();
+  comments.pop(); // refused
+  for (const content of ['新', '新', '新']) add(content);
+  Object.assign(server, { response: LOST, goesDown: true });
+  await send();
+  comments.pop(); // never arrived
+  Object.assign(server, { response: undefined, isDown: false });
+  expect(await send()).toBe('9');
 });

@@ -18,11 +18,11 @@ const comment = (id: number, content = `第${id}条`): CommentRecord => ({
   created_at: id,
 });
 
-type Fault = 'refused' | 'broken' | 'lost' | 'bare';
+type Fault = 'refused' | 'broken' | 'lost' | 'bare' | 'down';
 
 /**
  * Opens a post on a fake server. `faults` maps the last part of an endpoint's path to the fault of
- * its next request.
+ * its next request, or of all further requests if it is `down`.
  */
 async function openPost(count: number) {
   const serverComments = Array.from({ length: count }, (_, index) => comment(index + 1));
@@ -62,6 +62,7 @@ async function openPost(count: number) {
   const requests = fakeServer(async ({ url = '', params, data }) => {
     const name = url.split('/').pop() ?? '';
     const fault = faults.get(name);
+    if (fault === 'down') return { status: 504 };
     faults.delete(name);
     if (fault === 'refused') return { success: false, error: '系统忙' };
     if (fault === 'broken') return { status: 500, error: '评论太频繁' };
@@ -126,6 +127,15 @@ test("doesn't mistake the same text on another post for the comment that failed"
   expect(await send('第2条')).toBeUndefined();
   // A reopened page hasn't loaded any comments yet.
   expect(await send('第2条', createPostPage({ postId: '1' }))).toBe('3');
+});
+
+test('a retry 40 minutes later finds the comment, even if the page has been reopened', async () => {
+  const { faults, send } = await openPost(1);
+  faults.set('create', 'lost').set('getListByUserId', 'down');
+  expect(await send('你好')).toBeUndefined();
+  faults.clear();
+  await jest.advanceTimersByTimeAsync(40 * 60_000);
+  expect(await send('你好', createPostPage({ postId: '1' }))).toBe('2');
 });
 
 test.each<[string, Record<string, Fault>, string | undefined, string, string]>([

@@ -188,6 +188,7 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
       { bodyParams: { confession_id: postId, parent_comment_id, content } },
       {
         requiredField: 'comment_id',
+        operationKey: JSON.stringify(['comment', postId, parent_comment_id, content]),
         ifLost: findNewEntry({
           // Searches the user's own comments, because the post's newest comments may be many pages
           // away.
