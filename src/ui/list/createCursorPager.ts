@@ -106,13 +106,13 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
     const { items } = page;
     const last = items.at(-1);
     // If a page doesn't advance the cursor, every further page would repeat the same rows.
-    const isRepeated = last !== undefined && getOptions().getCursor(last) === cursor;
+    const isLast = last !== undefined && getOptions().getCursor(last) === cursor;
     if (cursor == null) renewal.end();
     change({
       loading: false,
       hasFailed: false,
-      data: cursor == null ? items : isRepeated ? rows.data : [...rows.data, ...items],
-      hasMore: mayHaveMore(page) && !isRepeated,
+      data: cursor == null ? items : [...rows.data, ...items],
+      hasMore: mayHaveMore(page) && !isLast,
       retryMore: undefined,
     });
     takePendingRefresh()?.resolve(page);

@@ -67,14 +67,14 @@ test('loads 500 rows page by page and ends at an empty page', async () => {
   expect(result.current).toMatchObject({ data: rows, hasMore: false, loading: false });
 });
 
-test("ends at a page that doesn't advance the cursor, without repeating its rows", async () => {
+test("ends at a page that doesn't advance the cursor, and keeps its rows", async () => {
   const { result, answerNewest } = await renderList();
-  const page = pageOf(makeRows(PAGE_SIZE));
-  await answerNewest(page);
+  const rows = makeRows(2 * PAGE_SIZE).map((row) => ({ ...row, created_at: 1 }));
+  await answerNewest(pageOf(rows.slice(0, PAGE_SIZE)));
   await act(async () => result.current.loadMore());
   await settle();
-  await answerNewest(page);
-  expect(result.current).toMatchObject({ data: page.items, loading: false, hasMore: false });
+  await answerNewest(pageOf(rows.slice(PAGE_SIZE)));
+  expect(result.current).toMatchObject({ data: rows, loading: false, hasMore: false });
 });
 
 test('a refresh discards the page in progress, and all pending refreshes return the latest result', async () => {
