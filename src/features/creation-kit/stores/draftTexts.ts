@@ -125,9 +125,11 @@ export function mergeSaved<Draft extends CreationDraft>(
     : updateEachText(current, (text) => follow(text, saved, serverDraft));
   const unansweredSaves = texts.unansweredSaves.filter(mayArrive);
   const isKnown = getWorkFingerprint(texts.saved) === serverFingerprint;
+  // The text as the server received it, before it made changes of its own.
+  const arrivedText = getWorkFingerprint(follow(serverDraft, serverDraft, saved));
   const arrivedIndex = isKnown
     ? -1
-    : unansweredSaves.findIndex(({ text }) => text === serverFingerprint);
+    : unansweredSaves.findIndex(({ text }) => [serverFingerprint, arrivedText].includes(text));
   const wasJustSaved =
     arrivedIndex < 0 && texts.savedAt !== null && Date.now() - texts.savedAt < JUST_SAVED_MS;
   const isOwn = isKnown || wasJustSaved || arrivedIndex >= 0;

@@ -122,6 +122,19 @@ test('keeps the selected stage if the server returns an earlier text of this dev
   expect(result.current.effectiveDraft.relationship.stage).toBe('朋友');
 });
 
+test('recognises an earlier text of this device, even if the friend has changed since', async () => {
+  const { result } = await openPage('7');
+  const rename = (nickname: string) =>
+    act(async () => result.current.patchDraft({ userFields: { nickname } }));
+  await rename('阿月');
+  const { draft: sent, startSaving, receiveSaved } = useForkStore.getState();
+  await act(async () => void startSaving(sent)); // the response is lost
+  await rename('月月');
+  [names[7], stage, lifeLine] = ['阿月', '恋人', '学会了游泳'];
+  await act(async () => expect(receiveSaved('7', readCopy('7'))).toBeNull());
+  expect(result.current.effectiveDraft.relationship.stage).toBe('恋人');
+});
+
 test('keeps a stage that was selected after the previous one had been removed', async () => {
   const { result } = await openPage('6');
   const thresholds = ContactRelationship.buildThresholdsFromStageOrder(['陌生人', '暧昧', '恋人']);
