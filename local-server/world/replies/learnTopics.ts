@@ -101,8 +101,7 @@ function add(to: Float64Array, from: Float64Array, factor: number): void {
 
 /** Turns scores into chances, which add up to 1. */
 function toChances(scores: Float64Array): Float64Array {
-  const highest = Math.max(...scores);
-  const powers = scores.map((score) => Math.exp(score - highest));
+  const powers = scores.map(Math.exp);
   const total = powers.reduce((sum, power) => sum + power);
   return powers.map((power) => power / total);
 }
