@@ -40,6 +40,11 @@ export function DiscoveryScreen({ forceAgentMode, pageTitle }: DiscoveryScreenPr
     list.current?.scrollToOffset({ offset: 0, animated: false });
     load({ ...filter, ...choice });
   };
+  // Otherwise, all tags would render again whenever the user leaves the page or returns.
+  const header = useMemo(
+    () => <DiscoveryHeader title={pageTitle} filter={filter} onChoose={choose} />,
+    [pageTitle, filter],
+  );
 
   return (
     <TrackReport name="发现" event={TrackEventType.Expose}>
@@ -64,9 +69,7 @@ export function DiscoveryScreen({ forceAgentMode, pageTitle }: DiscoveryScreenPr
           listProps={{
             numColumns: columnCount,
             columnWrapperStyle: styles.row,
-            ListHeaderComponent: (
-              <DiscoveryHeader title={pageTitle} filter={filter} onChoose={choose} />
-            ),
+            ListHeaderComponent: header,
             // Loads the next page one screen ahead, so that scrolling doesn't have to wait.
             onEndReachedThreshold: 1,
             showsVerticalScrollIndicator: false,

@@ -5,7 +5,6 @@ import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { Icon } from '@/ui/controls/Icon';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
-import { useReturn } from '@/ui/hooks/useReturn';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { COLLAPSED_TAG_COUNT, canExpandTags, resolveShownTags } from './shownTags';
 import { TAGS_QUERY } from './tagsQuery';
@@ -17,8 +16,7 @@ type DiscoveryTagRowProps = {
 };
 
 export function DiscoveryTagRow({ selectedId, onSelect }: DiscoveryTagRowProps) {
-  const { data: tags = [], isPending, isError, refetch } = useQuery(TAGS_QUERY);
-  useReturn(() => isError && refetch());
+  const { data: tags = [], isPending } = useQuery(TAGS_QUERY);
   const [isExpanded, setIsExpanded] = useState(false);
   if (isPending) return <TagPlaceholders />;
 

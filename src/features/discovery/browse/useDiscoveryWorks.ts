@@ -42,18 +42,22 @@ export function useDiscoveryWorks(forceAgentMode?: AgentMode) {
     setFilter(next);
     pagination.refresh(next);
   };
-  const refresh = () => {
-    load(filter);
-    // Reloads the tags too if they have failed to load.
-    void queryClient.refetchQueries({
+  const reloadFailedTags = () =>
+    queryClient.refetchQueries({
       queryKey: TAGS_QUERY.queryKey,
       predicate: ({ state }) => state.status === 'error',
     });
+  const refresh = () => {
+    load(filter);
+    void reloadFailedTags();
   };
-  // If only a later page has failed, the list stays, so that the user keeps their place in it.
-  useReturn(
-    () => pagination.hasFailed && !pagination.loading && (pagination.retryMore ?? refresh)(),
-  );
+  useReturn(() => {
+    void reloadFailedTags();
+    if (!pagination.hasFailed || pagination.loading) return;
+    // If only a later page has failed, the list stays, so that the user keeps their place in it.
+    if (pagination.retryMore) pagination.retryMore();
+    else load(filter);
+  });
   const deletedIds = useDeletedWorksStore((state) => state.deletedIds);
   const data = useMemo(
     () => removeDeletedWorks(removeDuplicateWorks(pagination.data), deletedIds),
