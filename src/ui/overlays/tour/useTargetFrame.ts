@@ -18,19 +18,19 @@ export function useTargetFrame(
   const [frame, setFrame] = useState<LayoutRectangle | null>();
 
   useEffect(() => {
-    let latest: LayoutRectangle | null = null;
+    let latest: LayoutRectangle | null | undefined;
     let previous: LayoutRectangle | null | undefined;
     let waited = 0;
     const update = () => {
-      // `latest` is the result of the measurement that the previous call started. It is null if the
-      // target isn't visible or no longer exists.
+      // The result of an earlier call's measurement, or undefined if it hasn't arrived yet, as in a
+      // busy browser.
       const measured = latest;
-      latest = null;
+      latest = target.current ? undefined : null;
       measure(target.current, layer.current, (result) => {
         latest = result;
       });
       waited += MEASURE_INTERVAL_MS;
-      if (waited === MEASURE_INTERVAL_MS) return;
+      if (measured === undefined) return;
       if (isSameFrame(measured, previous) || waited > MAX_WAIT_MS) {
         setFrame((current) => (isSameFrame(current, measured) ? current : measured));
       }
