@@ -53,6 +53,6 @@ export function ArticleScreen({ searchParams: { articleId = '' } }: ArticleScree
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  content: { padding: ARTICLE_PADDING, paddingBottom: 32 },
-  loading: { paddingVertical: 96 },
+  content: { flexGrow: 1, padding: ARTICLE_PADDING, paddingBottom: 32 },
+  loading: { flexGrow: 1 },
 });

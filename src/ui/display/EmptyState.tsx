@@ -20,7 +20,7 @@ type EmptyStateProps = {
   actions?: readonly EmptyStateAction[];
 };
 
-/** Shown in place of missing content, such as the rows of an empty list. */
+/** Shown in place of missing content, such as the rows of an empty list. Fills the free space. */
 export function EmptyState({ icon = 'inbox-outline', iconColor, text, actions }: EmptyStateProps) {
   const { colors } = useTheme();
   return (
@@ -52,7 +52,7 @@ export function EmptyState({ icon = 'inbox-outline', iconColor, text, actions }:
 }
 
 const styles = StyleSheet.create({
-  area: { alignItems: 'center', paddingHorizontal: 32, paddingVertical: 32 },
+  area: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: 32 },
   text: { marginTop: 12, fontSize: 15, lineHeight: 22, textAlign: 'center' },
   bar: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 8, marginTop: 8 },
   button: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 16 },

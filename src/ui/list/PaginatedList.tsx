@@ -103,7 +103,7 @@ const styles = StyleSheet.create({
   // Lets the user pull down a short list as well.
   content: { minHeight: '100%' },
   emptyContent: { flexGrow: 1 },
-  waiting: { paddingVertical: 32 },
+  waiting: { flexGrow: 1, paddingVertical: 32 },
   footer: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -44,11 +44,7 @@ function ForkEditor({ forkUserId }: ForkProps) {
       form={form}
     >
       {loading && <Loading />}
-      {hasFailed && (
-        <View style={styles.center}>
-          <LoadFailure text="设定加载失败" error={editor.error} onRetry={editor.retry} />
-        </View>
-      )}
+      {hasFailed && <LoadFailure text="设定加载失败" error={editor.error} onRetry={editor.retry} />}
       {isReady && (
         <>
           <CharacterCreateForm

@@ -1,4 +1,3 @@
-import { StyleSheet, View } from 'react-native';
 import { useAddressedWork } from '@/features/creation/open-editor/useAddressedWork';
 import { CreationFormFooter } from '@/features/creation-kit/form/CreationFormFooter';
 import { EditorLoading } from '@/features/creation-kit/form/EditorLoading';
@@ -68,15 +67,11 @@ function MemberEditor({
           )}
         </>
       ) : (
-        <View style={styles.center}>
-          <EmptyState
-            icon="account-off-outline"
-            text={isNewSlot ? FULL_CAST_TEXT : '参演角色不存在或已移除'}
-          />
-        </View>
+        <EmptyState
+          icon="account-off-outline"
+          text={isNewSlot ? FULL_CAST_TEXT : '参演角色不存在或已移除'}
+        />
       )}
     </CharacterEditorPage>
   );
 }
-
-const styles = StyleSheet.create({ center: { flex: 1, justifyContent: 'center' } });

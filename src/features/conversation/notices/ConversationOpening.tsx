@@ -56,6 +56,6 @@ export function ConversationOpening({
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, justifyContent: 'center' },
+  page: { flex: 1 },
   back: { position: 'absolute', left: 4 },
 });

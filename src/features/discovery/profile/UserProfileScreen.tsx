@@ -37,9 +37,7 @@ function ProfilePage({ userId, readonly }: ProfileParams) {
         {isLoading ? (
           <PageLoading loading showBackButton={false} />
         ) : (
-          <View style={styles.middle}>
-            <LoadFailure error={error} onRetry={reload} />
-          </View>
+          <LoadFailure error={error} onRetry={reload} />
         )}
       </View>
     );
@@ -91,7 +89,6 @@ const { colors } = CURRENT_THEME;
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.surfaceMuted },
-  middle: { flex: 1, justifyContent: 'center', paddingBottom: 48 },
   sections: { gap: 8, paddingBottom: 24 },
   section: { backgroundColor: colors.surface },
   hint: { marginTop: 0, marginBottom: 16 },

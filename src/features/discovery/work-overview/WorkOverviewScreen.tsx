@@ -29,7 +29,7 @@ function NoWork({ children }: { children: ReactNode }) {
   return (
     <View style={styles.page}>
       <HeaderBackButton containerStyle={styles.back} />
-      <View style={styles.middle}>{children}</View>
+      {children}
     </View>
   );
 }
@@ -37,5 +37,4 @@ function NoWork({ children }: { children: ReactNode }) {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   back: { alignSelf: 'flex-start', margin: 4 },
-  middle: { flex: 1, justifyContent: 'center', paddingBottom: 48 },
 });

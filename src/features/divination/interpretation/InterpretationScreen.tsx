@@ -51,7 +51,7 @@ function Interpretation({ divinationId }: { divinationId: string }) {
         <WaitingHint text={LOADING_TEXT} />
       </View>
     ) : (
-      <View>
+      <View style={styles.page}>
         <ScreenHeader backgroundColor={colors.background} />
         <LoadFailure
           text={error?.message}
@@ -94,6 +94,7 @@ function Interpretation({ divinationId }: { divinationId: string }) {
 const LOADING_TEXT = '准备开始解读';
 
 const styles = StyleSheet.create({
+  page: { flex: 1 },
   waiting: { flex: 1, justifyContent: 'center' },
   cards: { gap: 12, paddingTop: 12 },
 });

@@ -146,6 +146,6 @@ function ChatDetail({ sessionId, toUserId }: { sessionId: string; toUserId: stri
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  waiting: { paddingVertical: 32 },
+  waiting: { flexGrow: 1 },
   version: { marginTop: 20, fontSize: 12, lineHeight: 18, textAlign: 'center' },
 });

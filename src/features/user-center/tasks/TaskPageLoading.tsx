@@ -9,4 +9,4 @@ export function TaskPageLoading() {
   );
 }
 
-const styles = StyleSheet.create({ area: { paddingVertical: 96, alignItems: 'center' } });
+const styles = StyleSheet.create({ area: { flex: 1, justifyContent: 'center' } });

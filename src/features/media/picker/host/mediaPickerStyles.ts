@@ -41,7 +41,12 @@ export const mediaPickerStyles = StyleSheet.create({
   albumCheck: { width: 22, fontSize: 18, textAlign: 'center' },
   albumDivider: { height: StyleSheet.hairlineWidth, marginLeft: 76 },
 
-  grid: { paddingHorizontal: MEDIA_PICKER_GAP, paddingTop: MEDIA_PICKER_GAP, paddingBottom: 8 },
+  grid: {
+    flexGrow: 1,
+    paddingHorizontal: MEDIA_PICKER_GAP,
+    paddingTop: MEDIA_PICKER_GAP,
+    paddingBottom: 8,
+  },
   gridRow: { gap: MEDIA_PICKER_GAP, paddingBottom: MEDIA_PICKER_GAP },
   gridWaiting: { alignItems: 'center', justifyContent: 'center' },
   gridLoadingMore: { paddingVertical: 16 },
