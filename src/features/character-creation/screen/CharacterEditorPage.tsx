@@ -9,6 +9,7 @@ type CharacterEditorPageProps = {
   title: string;
   onBackPress?: () => void;
   headerRight?: ReactNode;
+  headerSideWidth?: number;
   form: CharacterForm;
   children: ReactNode;
 };
@@ -18,12 +19,18 @@ export function CharacterEditorPage({
   title,
   onBackPress,
   headerRight,
+  headerSideWidth,
   form,
   children,
 }: CharacterEditorPageProps) {
   return (
     <View style={creationFormSharedStyles.root}>
-      <CreationFormHeader title={title} onBackPress={onBackPress} rightSlot={headerRight} />
+      <CreationFormHeader
+        title={title}
+        onBackPress={onBackPress}
+        rightSlot={headerRight}
+        sideWidth={headerSideWidth}
+      />
       <CaptureWorkProvider captureWork={form.captureWork}>{children}</CaptureWorkProvider>
     </View>
   );

@@ -32,6 +32,7 @@ function ForkEditor({ forkUserId }: ForkProps) {
   return (
     <CharacterEditorPage
       title={editor.nickname || '修改设定'}
+      headerSideWidth={84}
       headerRight={
         isReady && (
           <CharacterSaveAsNewHeaderButton

@@ -10,15 +10,27 @@ type CreationFormHeaderProps = {
   title: ReactNode;
   onBackPress?: () => void;
   rightSlot?: ReactNode;
+  /**
+   * The minimum width of the areas to the left and right of the title. The title stays centred
+   * unless `rightSlot` is wider.
+   */
+  sideWidth?: number;
 };
 
-export function CreationFormHeader({ title, onBackPress, rightSlot }: CreationFormHeaderProps) {
+export function CreationFormHeader({
+  title,
+  onBackPress,
+  rightSlot,
+  sideWidth = 48,
+}: CreationFormHeaderProps) {
   const { colors } = useTheme();
   const { top } = useSafeAreaInsets();
   const measureTitleSpace = useTitleSpace();
   return (
     <View style={[styles.bar, { paddingTop: top, backgroundColor: colors.background }]}>
-      <HeaderBackButton onPress={onBackPress} containerStyle={styles.side} />
+      <View style={[styles.side, { minWidth: sideWidth }]}>
+        <HeaderBackButton onPress={onBackPress} containerStyle={styles.back} />
+      </View>
       <Text
         accessibilityRole="header"
         numberOfLines={1}
@@ -27,7 +39,7 @@ export function CreationFormHeader({ title, onBackPress, rightSlot }: CreationFo
       >
         {title}
       </Text>
-      <View style={[styles.side, styles.right]}>
+      <View style={[styles.side, styles.right, { minWidth: sideWidth }]}>
         {rightSlot}
         <DoubleTapShield />
       </View>
@@ -37,7 +49,8 @@ export function CreationFormHeader({ title, onBackPress, rightSlot }: CreationFo
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center' },
-  side: { minWidth: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
-  right: { flexDirection: 'row', justifyContent: 'flex-end' },
+  side: { flexDirection: 'row', alignItems: 'center', height: 48 },
+  right: { justifyContent: 'flex-end' },
+  back: { width: 48, height: 48 },
   title: { flex: 1, fontSize: 17, lineHeight: 24, fontWeight: '600', textAlign: 'center' },
 });

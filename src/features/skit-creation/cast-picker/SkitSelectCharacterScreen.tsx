@@ -54,6 +54,7 @@ function CastPicker({ replaceCharacterId, forkUserId }: CastPickerProps) {
     <View style={[styles.page, { paddingBottom: bottom, backgroundColor: colors.background }]}>
       <CreationFormHeader
         title={replaceCharacterId ? '替换角色' : '角色'}
+        sideWidth={84}
         rightSlot={
           <ConfirmButton
             label={describeChoice(selectedIds.length, Boolean(replaceCharacterId))}
