@@ -77,6 +77,7 @@ const styles = StyleSheet.create({
     fontSize: 18,
     lineHeight: 24,
     fontWeight: '600',
+    textAlign: 'center',
   },
   body: { flexGrow: 0, flexShrink: 1, paddingHorizontal: 20 },
   actions: {

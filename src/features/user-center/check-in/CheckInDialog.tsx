@@ -40,7 +40,6 @@ export function CheckInDialog({
           onDismiss={onDismiss}
           label={TITLE}
           title={TITLE}
-          titleStyle={styles.title}
           actions={
             <TrackReport name="签到领能量" event={TrackEventType.Click}>
               <Button
@@ -84,7 +83,6 @@ function RewardLine({ status }: { status: CheckInStatus }) {
 }
 
 const styles = StyleSheet.create({
-  title: { textAlign: 'center' },
   reward: {
     marginTop: 12,
     fontSize: 15,

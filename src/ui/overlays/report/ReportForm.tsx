@@ -103,7 +103,7 @@ const { colors } = CURRENT_THEME;
 
 const styles = StyleSheet.create({
   dialog: { alignSelf: 'center', width: '88%', maxWidth: 500, marginHorizontal: 0 },
-  title: { marginBottom: 12, textAlign: 'center' },
+  title: { marginBottom: 12 },
   hint: { fontSize: 13, lineHeight: 18, color: colors.textSecondaryOnLight },
   label: { marginTop: 16, marginBottom: 4, fontSize: 15, color: colors.textPrimaryOnLight },
   note: { height: 108 }, // four lines
