@@ -57,7 +57,13 @@ export function PostInteractionBar({
 }
 
 const styles = StyleSheet.create({
-  bar: { marginLeft: 60, marginRight: 16, borderRadius: 4, backgroundColor: '#F7F7F7' },
+  bar: {
+    marginLeft: 60,
+    marginRight: 16,
+    marginBottom: 12, // so that it is closer to its own post than to the next one
+    borderRadius: 4,
+    backgroundColor: '#F7F7F7',
+  },
   line: { flexDirection: 'row', gap: 8, paddingHorizontal: 8, paddingVertical: 6 },
   heart: { lineHeight: 19 },
   names: {
