@@ -84,7 +84,7 @@ export function BottomSheetFrame({
         onLayout={({ nativeEvent }) => {
           height.value = nativeEvent.layout.height;
         }}
-        style={[style, sheetStyle]}
+        style={[styles.sheet, style, sheetStyle]}
       >
         {header && (
           <GestureDetector gesture={pan}>
@@ -99,4 +99,5 @@ export function BottomSheetFrame({
 
 const styles = StyleSheet.create({
   layer: { justifyContent: 'flex-end' },
+  sheet: { borderTopLeftRadius: 16, borderTopRightRadius: 16 },
 });

@@ -129,7 +129,7 @@ function StyleGrid({ selectedId, stylesList, onSelect, onClose }: StyleGridProps
 
 const styles = StyleSheet.create({
   embedded: { flexShrink: 1, minHeight: 280 },
-  sheet: { maxHeight: '82%', borderTopLeftRadius: 16, borderTopRightRadius: 16 },
+  sheet: { maxHeight: '82%' },
   handle: { alignSelf: 'center', width: 36, height: 4, marginTop: 8, borderRadius: 2 },
   header: { flexDirection: 'row', alignItems: 'center', height: 48, paddingHorizontal: 4 },
   headerSide: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },

@@ -53,11 +53,7 @@ export function AuthSheet({ visible, title, trackName, onClose, children }: Auth
 }
 
 const styles = StyleSheet.create({
-  sheet: {
-    borderTopLeftRadius: 16,
-    borderTopRightRadius: 16,
-    backgroundColor: colors.surface,
-  },
+  sheet: { backgroundColor: colors.surface },
   header: { flexDirection: 'row', alignItems: 'center', height: 56, paddingHorizontal: 8 },
   /** As wide as the close button, so that the title is centred. */
   spacer: { width: 44 },

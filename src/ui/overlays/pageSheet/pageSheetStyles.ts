@@ -5,8 +5,6 @@ export const styles = StyleSheet.create({
   sheet: {
     width: '100%',
     overflow: 'hidden',
-    borderTopLeftRadius: 16,
-    borderTopRightRadius: 16,
     backgroundColor: CURRENT_THEME.colors.surface,
   },
   sheetDark: { backgroundColor: DARK_THEME.colors.surface },
