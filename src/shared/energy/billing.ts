@@ -122,9 +122,7 @@ function settle(
   });
 }
 
-/**
- * Calculates and formats prices. The local server has its own prices and uses only the formatting.
- */
+/** Calculates and formats prices. The app and the local server use only the formatting. */
 export class BillingPricing {
   static resolveStartingEnergy({
     product,

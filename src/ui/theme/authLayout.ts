@@ -1,6 +1,6 @@
 import { CURRENT_THEME } from './theme';
 
-/** The sizes used on the sign-in and registration pages. */
+/** Sizes of the sign-in and registration pages, and of `WeChatPrimaryButton` on all pages. */
 export const AUTH_LAYOUT = {
   titleFontSize: 22,
   bodyFontSize: 17,
