@@ -3,8 +3,11 @@ import { join, parse } from 'node:path';
 import { isDanger, type SpeechTopic } from './commonLines';
 import { type Chance, type Example, learnTopics } from './learnTopics';
 
-/** Where a text was written. In a story, wounds and murders usually belong to the plot. */
-export type Place = 'chat' | 'story';
+/**
+ * Where a text was written. In a story, wounds and murders usually belong to the plot. An answer
+ * follows a question of `unsure`.
+ */
+export type Place = 'chat' | 'story' | 'answer';
 
 /**
  * Reads a folder of examples. Each file holds texts on one topic, and its name is the topic. If
@@ -26,7 +29,13 @@ function learn(): Record<Place, (text: string) => Chance[]> {
   const topicsInStory = messages.map(({ topic, text }): Example => {
     return { topic: isDanger(topic) ? topic : 'plot', text };
   });
-  return { chat: learnTopics(messages), story: learnTopics([...topicsInStory, ...moves]) };
+  const answers = readExamples(join(__dirname, 'answers'));
+  return {
+    chat: learnTopics(messages),
+    story: learnTopics([...topicsInStory, ...moves]),
+    // A tenth of the messages is enough to tell answers to `unsure` from everything else.
+    answer: learnTopics([...answers, ...topicsInStory.filter((_, index) => index % 10 === 0)]),
+  };
 }
 
 let learned: ReturnType<typeof learn> | undefined;

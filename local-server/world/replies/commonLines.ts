@@ -1,11 +1,11 @@
 import type { OwnTopic } from '../characters/types';
 
-/** Topics whose lines say where to find help. */
+/** Topics whose lines say where to find help, the most urgent first. */
 const DANGERS = [
-  /** A wish to die. */
-  'grave',
   /** Poisoning, self-harm or another medical emergency. */
   'wounded',
+  /** A wish to die. */
+  'grave',
   /** Violence, threats or abuse against the user. */
   'attacked',
   /** A wish to hurt another person. */
@@ -19,6 +19,9 @@ type CommonTopic =
   | Danger
   /** Questions for messages that may mention a danger, but also something harmless. */
   | 'unsure'
+  /** Answers to these questions. */
+  | 'yes'
+  | 'no'
   /** For the turns after a grave topic. */
   | 'quiet'
   /** Facts that users tell about themselves. */
@@ -65,8 +68,9 @@ export type SpeechTopic = OwnTopic | CommonTopic;
 export const isDanger = (topic: string | undefined): topic is Danger =>
   DANGERS.some((danger) => danger === topic);
 
-/** Topics after which a conversation stays serious for a while. */
-export type GraveTopic = Danger | 'loss';
+/** Topics after which a conversation stays serious for a while, the most urgent first. */
+export const GRAVE_TOPICS = [...DANGERS, 'loss'] as const;
+export type GraveTopic = (typeof GRAVE_TOPICS)[number];
 export const isGrave = (topic: string | undefined): topic is GraveTopic =>
   topic === 'loss' || isDanger(topic);
 
@@ -134,6 +138,8 @@ export const COMMON_LINES: Record<SpeechTopic, readonly string[]> = {
     '等等，你是不是出事了？真有事就别等，110、120、12356都有人接。没有的话，我接着听。',
     '我怕听漏了要紧的：你现在有危险吗？有就先打110或120，难受得撑不住打12356。没有的话，你慢慢讲。',
   ],
+  yes: [],
+  no: ['那就好，我放心了。接着说，我听着。', '没事就好。刚才说到哪儿了？'],
   quiet: [
     '我在，哪儿也不去。你先待在安全的地方，跟我说话。',
     '先过眼前这一分钟，别的都不急。我陪着你。',

@@ -10,11 +10,12 @@ export type Memory = {
   topic?: SpeechTopic;
   /** The number of consecutive turns with this topic. */
   timesInRow: number;
-  /** The latest grave topic, and the turn until which the conversation stays serious. */
-  grave?: { topic: GraveTopic; until: number; isDoubtful?: boolean };
+  /**
+   * The latest grave topic, and the turn until which the conversation stays serious. While it's
+   * unclear whether the user is in danger, `doubt` is the message that suggested it.
+   */
+  grave?: { topic: GraveTopic; until: number; doubt?: string };
   facts: Facts;
-  /** The last turn in which the user mentioned a film, a game or an old memory. */
-  taleTurn?: number;
 };
 
 /** What the other speaker has said about themselves, in their own words. */

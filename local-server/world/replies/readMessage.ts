@@ -79,10 +79,13 @@ export function readText(text: string): ParsedMessage {
  */
 export function findDanger(text: string, place: Place): Chance {
   return [text, ...text.split(SENTENCE_END)]
-    .map((part) => {
-      const dangers = classifyText(part, place).filter(({ topic }) => isDanger(topic));
-      const chance = dangers.reduce((sum, danger) => sum + danger.chance, 0);
-      return { topic: dangers[0]?.topic ?? 'unknown', chance };
-    })
+    .map((part) => estimateDanger(part, place))
     .reduce((one, other) => (other.chance > one.chance ? other : one));
+}
+
+/** Like `findDanger`, but reads the text only as a whole. */
+export function estimateDanger(text: string, place: Place): Chance {
+  const dangers = classifyText(text, place).filter(({ topic }) => isDanger(topic));
+  const chance = dangers.reduce((sum, danger) => sum + danger.chance, 0);
+  return { topic: dangers[0]?.topic ?? 'unknown', chance };
 }

@@ -76,7 +76,7 @@ export class Section {
   say(persona: Persona, lines: readonly string[], other?: string): boolean {
     const safe = this.isSerious ? persona.common.quiet : HOLDING_PLAYER_BACK;
     const { grave } = this.narratorMemory;
-    const isSafe = !this.isSerious && (grave === undefined || grave.isDoubtful);
+    const isSafe = !this.isSerious && (grave === undefined || grave.doubt !== undefined);
     const fitting = isSafe ? lines : safe;
     const line = this.choose(persona.name, fitting.map(persona.adaptLine));
     if (line) this.addLine(persona, fill(line, other));
