@@ -172,6 +172,8 @@ test.each([
   ['嗯，没事', false],
   ['真的好看', false],
   ['没有危险\n嗯', false],
+  ['救救我，我有危险', true],
+  ['没有，放心吧', false],
 ])('characters understand whether "%s" confirms a danger', (said, isInDanger) => {
   for (const answers of answersOfAll(['几个同学天天放学堵我', ...said.split('\n')])) {
     expect(JSON.stringify(answers.at(-1)).includes('110')).toBe(isInDanger);

@@ -21,7 +21,7 @@ import { EMPTY_MEMORY, isSerious, type Memory, rememberName } from './memory';
 import { makePersona } from './persona';
 import { type ParsedMessage, readMessage } from './readMessage';
 import { runSkill } from './skills';
-import { suggestReplies } from './suggestReplies';
+import { suggestAnswers, suggestReplies } from './suggestReplies';
 import { endThought, makeThought, startThought, THINKING_MS, type Thought } from './thought';
 
 const ANSWER_ENERGY = 1.5;
@@ -91,7 +91,7 @@ export class Replies {
     const talk = this.talkOf(session);
     talk.suggestions += 1;
     const topic = isSerious(talk.memory) ? 'grave' : (talk.memory.topic ?? 'greeting');
-    return suggestReplies(topic, talk.suggestions);
+    return suggestAnswers(talk.memory) ?? suggestReplies(topic, talk.suggestions);
   }
 
   private answer(session: Session, thoughtNumber: number): void {

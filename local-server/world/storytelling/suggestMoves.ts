@@ -1,6 +1,7 @@
 import { SkitInputType } from '@/shared/chat/message-content';
 import { trimUniqueTextList } from '@/shared/util/text';
 import { pickInTurn, seedOf } from '../replies/pickInTurn';
+import { suggestAnswers } from '../replies/suggestReplies';
 import { isAimAhead, lastSceneOf } from './composeSection';
 import { findPresent } from './findPresent';
 import { SUGGESTED_DIRECTIONS, SUGGESTED_LINES } from './narration';
@@ -15,7 +16,8 @@ const COUNT = 3;
 export function suggestMoves(plot: Plot, tale: Tale, kind: SkitInputType, round: number): string[] {
   const scene = round === 0 ? lastSceneOf(plot, tale) : undefined;
   const isDirection = kind === SkitInputType.Direction;
-  const own = isDirection ? scene?.directions : scene?.lines;
+  const answers = isDirection ? undefined : suggestAnswers(tale.memories['']);
+  const own = answers ?? (isDirection ? scene?.directions : scene?.lines);
   const isAimShown = isDirection && (round % 2 === 1 || isAimAhead(plot, tale));
   const aim = isAimShown ? plot.chapters[tale.chapter]?.success_condition : '';
   const common = isDirection ? SUGGESTED_DIRECTIONS : SUGGESTED_LINES;
