@@ -1,4 +1,5 @@
 import { AI_VENDOR_FACING_USER_MESSAGES, type AiVendorIssue } from '@/shared/ai/vendor-issues';
+import { MediaSceneType } from '@/shared/chat/sessions';
 import type { CreationMediaItem } from '@/shared/creation/media-item';
 import type { AiGenerateQuota } from '@/shared/generation/quota';
 import { AI_GENERATE_TEXT_SCENES, AiGenerateTextScene } from '@/shared/generation/text-scenes';
@@ -6,6 +7,7 @@ import { callServer } from './callServer';
 import { createServer } from './server';
 import { createWorld } from './world';
 import { expandText } from './world/expansions/expandText';
+import { pickPicture } from './world/pickPicture';
 
 const world = createWorld();
 const server = createServer({ world });
@@ -48,6 +50,19 @@ test("a generated image stays in its owner's library until the owner deletes it"
   await expect(other.call(deletePath, {})).rejects.toThrow('这份素材已经不在了');
   await owner.call(deletePath, {});
   expect(await owner.list()).toEqual([second]);
+});
+
+test.each([
+  [MediaSceneType.Background, '夜里的森林', 'xie-wujiu'],
+  [MediaSceneType.Background, '阳光下昏暗房间的窗台', 'dawn|ye-fusu'],
+  [MediaSceneType.Standing, '一百岁的老奶奶', 'yue-popo|ma-ayi'],
+  [MediaSceneType.Standing, '养了一只橘猫的老奶奶', 'yue-popo|ma-ayi'],
+  [MediaSceneType.Standing, '猫耳少年', 'he-yiming|shen-yan|huo-linyuan'],
+  [MediaSceneType.Standing, '研究机器人的女博士', 'zhou-yulan|lin-xia|lin-shan'],
+])('even the third %s image for "%s" fits', (scene_type, prompt, fitting) => {
+  const images: string[] = [];
+  while (images.length < 3) images.push(pickPicture({ scene_type, prompt }, images));
+  for (const image of images) expect(image).toMatch(new RegExp(`/(${fitting})\\.webp$`));
 });
 
 test('images cost energy once the free ones of the month are used up', async () => {

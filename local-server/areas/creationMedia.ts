@@ -11,7 +11,7 @@ import { Refusal, reply } from '../reply';
 import { requireUser } from '../requireUser';
 import type { World } from '../world';
 import { type ExpansionRequest, expandText } from '../world/expansions/expandText';
-import { type PictureRequest, pickSimilarPicture } from '../world/pickSimilarPicture';
+import { type PictureRequest, pickPicture } from '../world/pickPicture';
 
 const WRITING_MS = 1200;
 const DRAWING_MS = 4000;
@@ -72,7 +72,7 @@ export function creationMediaRoutes(world: World) {
       const known = mediaLibrary.listOf(user).map(({ source_url }) => source_url);
       const item = mediaLibrary.add(user, {
         title: titleFrom(prompt),
-        source_url: pickSimilarPicture({ ...request, prompt }, known),
+        source_url: pickPicture({ ...request, prompt }, known),
         scene_type: request.scene_type,
         created_from: MediaCreatedFrom.Ai,
       });

@@ -2,7 +2,7 @@ import { mkdir, writeFile } from 'node:fs/promises';
 import { dirname } from 'node:path';
 import { DEFAULT_MOMENTS_COVER_OSS_PATH } from '@/shared/social/post';
 import { Studio, type View } from './studio';
-import { BADGES, MOMENTS_COVER } from './works/badges';
+import { BADGES, MOMENTS_COVER, VIEWS } from './works/badges';
 import { COVERS } from './works/covers';
 import { PEOPLE } from './works/people';
 import { person } from './works/person';
@@ -91,7 +91,7 @@ function drawImagined(): Picture[] {
         content: `${scene}${placePerson(name)}${foreground}`,
       };
     }),
-    ...Object.entries(COVERS).map(([name, content]) => ({
+    ...Object.entries({ ...COVERS, ...VIEWS }).map(([name, content]) => ({
       path: `imagined/background/${name}.webp`,
       content,
     })),
@@ -107,6 +107,14 @@ function listPictures(): Picture[] {
     ...drawImagined(),
     ...Object.entries(COVERS).map(
       ([name, content]): Picture => ({ path: `works/${name}.webp`, content, width: COVER_WIDTH }),
+    ),
+    ...Object.entries(VIEWS).map(
+      ([name, content]): Picture => ({
+        path: `scenes/${name}.webp`,
+        content,
+        view: [0, 0, WIDTH, WIDTH],
+        width: 540,
+      }),
     ),
     ...Object.entries(BADGES).map(
       ([name, content]): Picture => ({

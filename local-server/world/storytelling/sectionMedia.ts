@@ -19,7 +19,7 @@ import { Refusal } from '../../reply';
 import type { Agenda } from '../agenda';
 import type { DrawingVendor } from '../drawingVendor';
 import type { FreeUses } from '../freeUses';
-import { pickSimilarPicture } from '../pickSimilarPicture';
+import { pickPicture } from '../pickPicture';
 import type { Sessions } from '../sessions';
 import type { ServerUser } from '../users';
 import type { Works } from '../works';
@@ -145,8 +145,8 @@ function describe(content: UserOrAgentContent, item: SkitSectionMedia): SkitMedi
 }
 
 /**
- * Picks an image or video for the prompt or, without a prompt, for the section's text. The story's
- * title makes images from its own world more likely.
+ * Picks an image or video for the prompt or, without a prompt, for the section's text and the
+ * story's title.
  */
 function draw(
   title: string,
@@ -160,11 +160,11 @@ function draw(
   );
   const request = {
     scene_type: MediaSceneType.Background,
-    prompt: `${title} ${prompt || sectionText}`,
+    prompt: prompt || `${title} ${sectionText}`,
   };
   return type === SkitSectionMediaKind.Video
-    ? pickSimilarPicture(request, known).replace(PICTURE_EXTENSION, VIDEO_EXTENSION)
-    : pickSimilarPicture({ ...request, ratio }, known);
+    ? pickPicture(request, known).replace(PICTURE_EXTENSION, VIDEO_EXTENSION)
+    : pickPicture({ ...request, ratio }, known);
 }
 
 /** Each tall background image also exists as a video with the same name. */

@@ -42,3 +42,9 @@ export const BADGES: Record<string, string> = {
 
 /** The default cover of a user's moments. */
 export const MOMENTS_COVER = `${backdrop('#7fa8d8', '#f3c4c0', '#ffe3b8')}${glow(330, 300, 220, '#fff3c9', 0.9)}<circle cx="330" cy="300" r="40" fill="#fffbe6"/>${cloud(110, 160, 1.1, '#fff', '#f6dfe2')}${cloud(390, 110, 0.8, '#fff', '#f6dfe2')}${mountains(4, 350, 90, '#a89ac2', 0.6)}${mountains(11, 400, 70, '#7f86b4', 0.6)}${waves(430, ['#e8b8b4', '#c79ab0', '#9a86ac'])}`;
+
+/** Backgrounds that belong to no character. */
+export const VIEWS: Record<string, string> = {
+  dawn: MOMENTS_COVER,
+  city: `${backdrop('#141a33', '#3a3f6a')}${moon(330, 130, 46)}${skyline(6, 640, 420, '#0d1226', '#ffd37a')}`,
+};
