@@ -10,6 +10,7 @@ import { Refusal } from '../reply';
 import { countFrom } from './countFrom';
 import type { BalanceChange, Cause, Energy } from './energy';
 import { hashPassword } from './passwords';
+import { pickInTurn } from './replies/pickInTurn';
 
 export type ServerUser = Required<CurrentUser> & { user_id: string };
 
@@ -21,6 +22,8 @@ type AccountKey = 'phone' | 'email' | 'nickname';
 const FIRST_USER_ID = 1001;
 const FIRST_PUBLIC_ID = 860_000;
 const DAY = 86_400_000;
+/** The avatars of new accounts. */
+const AVATARS = ['city', 'ye-fusu', 'fang-apo', 'xie-wujiu'].map((view) => `scenes/${view}.webp`);
 
 /** All accounts and their sign-in tokens. */
 export class Users {
@@ -57,7 +60,7 @@ export class Users {
         // Only digits, because it is also the invitation code, which others type on a number pad.
         public_user_id: String(FIRST_PUBLIC_ID + number),
         nickname: `用户${number}`,
-        avatar_url: '',
+        avatar_url: pickInTurn(AVATARS, number),
         introduction: '',
         email: '',
         email_verified: 0,
