@@ -138,12 +138,12 @@ test('a user who repeats a question gets the same lines', async () => {
 
 test('after three meditations in a day, further ones earn less energy', async () => {
   const { call, user } = join();
-  const before = user.energy;
+  const before = user.energy_pack;
   const meditate = async (durationSeconds = 180) =>
     (await call<{ energy_gained: number }>('/meditations/complete', { durationSeconds }))
       .energy_gained;
   expect([await meditate(), await meditate(420), await meditate()]).toEqual([10, 14, 10]);
   expect([await meditate(), await meditate()]).toEqual([5, 2]);
-  expect(user.energy - before).toBe(41);
+  expect(user.energy_pack - before).toBe(41);
   await expect(meditate(2)).rejects.toThrow('时间太短');
 });

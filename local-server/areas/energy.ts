@@ -45,8 +45,8 @@ export function energyControl({ energy, users }: World) {
           earnings: EnergyMath.sub(target.earnings ?? user.earnings, user.earnings),
         };
         if (target.energy !== undefined) {
-          change.energy = EnergyMath.sub(target.energy, user.energy);
-          change.energy_pack = -user.energy_pack;
+          change.energy = -user.energy;
+          change.energy_pack = EnergyMath.sub(target.energy, user.energy_pack);
         }
         energy.change(user, change, { type: EnergyLogType.AdminAdjust });
         return reply(c);

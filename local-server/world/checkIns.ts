@@ -48,8 +48,8 @@ export class CheckIns {
     if (hasCheckedIn) return;
     const { dates } = this.recordOf(user);
     this.records.set(user.user_id, { dates: [...dates, today], streak: streakWithToday });
-    const energy = getCheckInRewardForConsecutiveDays(streakWithToday, { config });
-    this.energy.change(user, { energy }, { type: EnergyLogType.DailyCheckIn });
+    const energy_pack = getCheckInRewardForConsecutiveDays(streakWithToday, { config });
+    this.energy.change(user, { energy_pack }, { type: EnergyLogType.DailyCheckIn });
   }
 
   /** Moves all check-ins back by one day, as if a day had passed. */

@@ -37,7 +37,7 @@ export class Meditations {
       created_at: this.now(),
     };
     meditations.push(meditation);
-    this.energy.change(user, { energy }, { type: EnergyLogType.Meditation });
+    this.energy.change(user, { energy_pack: energy }, { type: EnergyLogType.Meditation });
     return meditation;
   }
 

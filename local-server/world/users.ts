@@ -180,7 +180,7 @@ const READY_ACCOUNTS: (Partial<ServerUser> & { password?: string; past?: PastCha
     eula_agreed_at: '2024-03-01T08:00:00.000Z',
     past: [
       { daysAgo: 60, type: 'initial', change: { energy_pack: DEFAULT_REGISTRATION_ENERGY_GRANT } },
-      { daysAgo: 41, type: 'meditation', change: { energy: 60 } },
+      { daysAgo: 41, type: 'meditation', change: { energy_pack: 60 } },
       {
         daysAgo: 33,
         type: 'creator_commission',
@@ -205,7 +205,7 @@ const READY_ACCOUNTS: (Partial<ServerUser> & { password?: string; past?: PastCha
         change: { energy_pack: 270, earnings: -270 },
       },
       { daysAgo: 6.8, type: 'skit_generate', change: { energy_pack: -8 } },
-      { daysAgo: 3.4, type: 'meditation', change: { energy: 60 } },
+      { daysAgo: 3.4, type: 'meditation', change: { energy_pack: 60 } },
       {
         daysAgo: 2.1,
         type: 'creator_commission',
@@ -233,8 +233,7 @@ const READY_ACCOUNTS: (Partial<ServerUser> & { password?: string; past?: PastCha
     chinese_name: '周远',
     relationship_status: 'dating',
     interests: stringifyInterests(['career']),
-    energy: 3,
-    energy_pack: 0,
+    energy_pack: 3,
   },
   { nickname: '新来的阿禾', phone: '13800000003', phone_verified: 1 },
 ];
