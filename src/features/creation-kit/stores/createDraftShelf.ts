@@ -20,7 +20,7 @@ import {
   restoreText,
   startVisit,
 } from './draftTexts';
-import { getWorkFingerprint, isSameText } from './isSameWork';
+import { getWorkFingerprint, isSameText } from './isSameText';
 import { flushOpenForms, withTypedText } from './openForms';
 
 /** The part of a work's state that all draft stores have in common. */

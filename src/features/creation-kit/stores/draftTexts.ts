@@ -2,7 +2,7 @@ import { AgentMode } from '@/shared/chat/sessions';
 import { normalizeDraft } from '@/shared/creation/normalize-draft';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import type { CreationDraft } from '@/shared/creation/types';
-import { getWorkFingerprint, isSameText } from './isSameWork';
+import { getWorkFingerprint, isSameText } from './isSameText';
 
 /** The texts of a work that this device stores: the edited, the saved and the discarded ones. */
 export type DraftTexts<Draft extends CreationDraft = CreationDraft> = {

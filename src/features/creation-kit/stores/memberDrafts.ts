@@ -13,7 +13,7 @@ import {
   markSaved,
   removeUnanswered,
 } from './draftTexts';
-import { isSameText } from './isSameWork';
+import { isSameText } from './isSameText';
 import { flushOpenForms } from './openForms';
 import { useSkitCreateStore } from './useSkitCreateStore';
 

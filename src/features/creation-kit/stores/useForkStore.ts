@@ -8,7 +8,7 @@ import {
   type DraftActions,
   type OpenDraft,
 } from './createDraftShelf';
-import { isSameText } from './isSameWork';
+import { isSameText } from './isSameText';
 
 type LoadedFork = { draft: CharacterDraft; forkUserId: string; nickname?: string };
 

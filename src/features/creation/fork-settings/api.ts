@@ -1,4 +1,4 @@
-import { isSameWork } from '@/features/creation-kit/stores/isSameWork';
+import { isSameAuthorText } from '@/features/creation-kit/stores/isSameText';
 import { apiClient } from '@/platform/server/apiClient';
 import type { ReadOptions } from '@/platform/server/readOptions';
 import {
@@ -30,7 +30,7 @@ export async function apiForkCustomSaveSettings({
     patience: 'long',
     ifLost: async (options) => {
       const stored = await apiForkCustomGetSettings({ params }, options);
-      return stored?.settings && isSameWork(readForkSettings(stored), bodyParams.settings);
+      return stored?.settings && isSameAuthorText(readForkSettings(stored), bodyParams.settings);
     },
   });
 }

@@ -1,4 +1,4 @@
-import { isSameWork } from '@/features/creation-kit/stores/isSameWork';
+import { isSameAuthorText } from '@/features/creation-kit/stores/isSameText';
 import { assertFound } from '@/platform/server/ApiClientError';
 import { apiClient } from '@/platform/server/apiClient';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
@@ -36,7 +36,7 @@ export async function apiCreationSaveDraft(
     // If the response is lost, the save isn't sent again, because a late duplicate could overwrite
     // a newer text.
     ifLost: async (options) =>
-      isSameWork((await apiCreationGetDraft({ params }, options)).draft, bodyParams.draft),
+      isSameAuthorText((await apiCreationGetDraft({ params }, options)).draft, bodyParams.draft),
     ...options,
   });
 }

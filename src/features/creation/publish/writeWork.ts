@@ -1,7 +1,7 @@
 import type { DraftSource } from '@/features/creation-kit/session/captureOpening';
 import { trackRunning, useIsRunning } from '@/features/creation-kit/session/running';
 import type { OpenDraft } from '@/features/creation-kit/stores/createDraftShelf';
-import { getWorkFingerprint, isSameWork } from '@/features/creation-kit/stores/isSameWork';
+import { getWorkFingerprint, isSameAuthorText } from '@/features/creation-kit/stores/isSameText';
 import { apiChatGetBlueprintAgentList } from '@/features/works/api';
 import { useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
 import { createWriteQueue } from '@/platform/server/createWriteQueue';
@@ -175,11 +175,11 @@ async function ensureWork(work: WorkToWrite) {
   const { targetUserId, savedDraft } = await sendText(
     record.startSaving,
     () => createWork(work),
-    (created) => isSameWork(created.savedDraft, draft),
+    (created) => isSameAuthorText(created.savedDraft, draft),
   );
   createdIds.set(workKey, targetUserId);
   record.setTargetUserId(targetUserId);
-  const isDraftSaved = isSameWork(savedDraft, draft);
+  const isDraftSaved = isSameAuthorText(savedDraft, draft);
   if (!isDraftSaved) record.store?.getState().receiveSaved(targetUserId, savedDraft);
   return { targetUserId, isDraftSaved, isNew: true };
 }

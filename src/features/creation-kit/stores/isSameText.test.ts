@@ -1,5 +1,5 @@
 import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
-import { isSameWork } from './isSameWork';
+import { isSameAuthorText } from './isSameText';
 
 const { userFields } = CHARACTER_DRAFT_DEFAULT;
 const withIntroduction = (introduction: string) => ({
@@ -14,5 +14,5 @@ test.each([
   ['a line break in the middle', withIntroduction('雨下了。她来了。'), false],
   ['another text', withIntroduction('雨停了。'), false],
 ])('ignores differences that the server makes, but no others: %s', (_, other, isSame) => {
-  expect(isSameWork(written, other)).toBe(isSame);
+  expect(isSameAuthorText(written, other)).toBe(isSame);
 });

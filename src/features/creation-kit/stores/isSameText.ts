@@ -49,5 +49,5 @@ export const isSameText = (one: DraftOrSettings, other: DraftOrSettings): boolea
  * Whether the author's text is the same. The server returns cast members from the library with
  * their current data, so only what the story says about them is compared.
  */
-export const isSameWork = (one: DraftOrSettings, other: DraftOrSettings): boolean =>
+export const isSameAuthorText = (one: DraftOrSettings, other: DraftOrSettings): boolean =>
   one === other || getWorkFingerprint(one) === getWorkFingerprint(other);
