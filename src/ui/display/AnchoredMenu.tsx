@@ -135,13 +135,13 @@ function ModalLayer({ visible, onDismiss, children }: LayerProps) {
 }
 
 function PortalLayer({ visible, onDismiss, children }: LayerProps) {
-  const { rendered, isOpen, opening } = useExitTransition(visible || null);
+  const { rendered, isOpen, layerKey } = useExitTransition(visible || null);
   const progress = useOpenProgress(isOpen, OVERLAY_CLOSE_MS);
   const fade = useAnimatedStyle(() => ({ opacity: progress.value }));
   useBackKey(isOpen, onDismiss);
   return (
     rendered && (
-      <OverlayPortal key={opening}>
+      <OverlayPortal key={layerKey}>
         <OverlayLayer isOpen={isOpen}>
           <Animated.View style={[styles.layer, fade]}>{children}</Animated.View>
         </OverlayLayer>

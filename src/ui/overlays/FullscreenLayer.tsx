@@ -31,7 +31,7 @@ export function FullscreenLayer({
   style,
   children,
 }: FullscreenLayerProps) {
-  const { rendered, isOpen, opening } = useExitTransition(visible || null);
+  const { rendered, isOpen, layerKey } = useExitTransition(visible || null);
   const { height } = useWindowDimensions();
   const progress = useOpenProgress(isOpen, fades ? OVERLAY_CLOSE_MS : FULLSCREEN_ENTER_MS);
   const motion = useAnimatedStyle(() =>
@@ -46,7 +46,7 @@ export function FullscreenLayer({
   }, [isSuspended]);
   return (
     rendered && (
-      <OverlayPortal key={opening}>
+      <OverlayPortal key={layerKey}>
         <OverlayLayer isOpen={isOpen && !isSuspended} isHidden={isSuspended}>
           <Animated.View role="dialog" style={[styles.page, style, motion]}>
             <Portal.Host>{children}</Portal.Host>

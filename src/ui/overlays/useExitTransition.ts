@@ -4,16 +4,16 @@ import { useLayerCount } from './useLayerCount';
 
 /**
  * Keeps closed content on the screen until its closing animation and a possible double tap are
- * over. `contentKey` rises by one with each new content, and `opening` with each new layer. Content
- * that replaces open content stays in the same layer, unless another layer has opened in the
- * meantime.
+ * over. `contentKey` rises by one with each new content, and `layerKey` with each new layer.
+ * Content that replaces open content stays in the same layer, unless another layer has opened in
+ * the meantime.
  */
 export function useExitTransition<Shown>(current: Shown | null) {
   const isOpen = current !== null;
   const [state, setState] = useState({
     rendered: current,
     isOpen,
-    opening: 0,
+    layerKey: 0,
     contentKey: 0,
     layer: 0,
   });
@@ -23,7 +23,7 @@ export function useExitTransition<Shown>(current: Shown | null) {
     setState({
       rendered: current ?? state.rendered,
       isOpen,
-      opening: state.opening + (needsLayer ? 1 : 0),
+      layerKey: state.layerKey + (needsLayer ? 1 : 0),
       contentKey: state.contentKey + (isOpen ? 1 : 0),
       layer: needsLayer ? layers + 1 : state.layer,
     });

@@ -9,12 +9,12 @@ import { AnnouncementModal } from './AnnouncementModal';
 /** Shows announcements above the pages. The check for new ones runs while this is mounted. */
 export function AnnouncementModalHost() {
   useInitializeAnnouncementCheck();
-  const { rendered, isOpen, opening } = useExitTransition(
+  const { rendered, isOpen, layerKey } = useExitTransition(
     useAnnouncementModalStore((state) => (state.visible ? state.items : null)),
   );
   return (
     rendered && (
-      <OverlayPortal key={opening}>
+      <OverlayPortal key={layerKey}>
         <TrackReport name="公告弹框" event={TrackEventType.Expose}>
           <AnnouncementModal items={rendered} isOpen={isOpen} />
         </TrackReport>

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { MessageAnnouncer } from '@/features/conversation/announcements/MessageAnnouncer';
 import { ChatMessageList } from '@/features/conversation/chat-skin/ChatMessageList';
-import { ConversationOpening } from '@/features/conversation/notices/ConversationOpening';
+import { ConversationLoading } from '@/features/conversation/notices/ConversationLoading';
 import { createChatActions } from '@/features/conversation/sync/chatActions';
 import { useChatTranslation } from '@/features/conversation/translation/useChatTranslation';
 import { TrackReport } from '@/platform/analytics/TrackReport';
@@ -20,7 +20,7 @@ import { useChatAttachmentActions } from '../attachments/useChatAttachmentAction
 import { ChatInputBar } from '../input/ChatInputBar';
 import { QuickRepliesRail } from '../input/QuickRepliesRail';
 import { useInputBarMenuExpanded } from '../input/useInputBarMenuExpanded';
-import { ChatHeader, OpeningChatHeader } from './ChatHeader';
+import { ChatHeader, LoadingChatHeader } from './ChatHeader';
 import { useChatScreen } from './useChatScreen';
 
 /** The label is vertical, with one word or character per line. */
@@ -52,19 +52,19 @@ export function ChatConversation({ sessionId, toUserId }: ChatConversationProps)
     setQuickRepliesExpanded(false);
     plusMenu.setExpanded(false);
   };
-  const isOpening = !sessionInfo || !chat.sessionReady || chat.isRestoring;
-  useBackKey(useIsFocused() && hasOpenMenu && !isOpening, closeMenus);
+  const isLoading = !sessionInfo || !chat.sessionReady || chat.isRestoring;
+  useBackKey(useIsFocused() && hasOpenMenu && !isLoading, closeMenus);
 
-  if (isOpening) {
+  if (isLoading) {
     return (
       <View style={styles.page}>
-        <OpeningChatHeader
+        <LoadingChatHeader
           sessionId={sessionId}
           title={sessionInfo && chat.title}
           badges={sessionInfo?.toUser.nameBadges}
         />
         <View style={StyleSheet.absoluteFill}>
-          <ConversationOpening session={chat} failureText="聊天没能打开，请稍后再试" />
+          <ConversationLoading session={chat} failureText="聊天没能打开，请稍后再试" />
         </View>
       </View>
     );

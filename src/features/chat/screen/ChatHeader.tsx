@@ -72,14 +72,14 @@ export function ChatHeader({
   );
 }
 
-type OpeningChatHeaderProps = {
+type LoadingChatHeaderProps = {
   sessionId: string;
   title?: string;
   badges?: ChatNameBadge[] | null;
 };
 
 /** The header of a loading chat. Until `title` is known, the session list provides the name. */
-export function OpeningChatHeader({ sessionId, title, badges }: OpeningChatHeaderProps) {
+export function LoadingChatHeader({ sessionId, title, badges }: LoadingChatHeaderProps) {
   const listedSession = useChatListStore(({ sessions }) =>
     sessions.find((session) => session.sessionId === sessionId),
   );

@@ -32,11 +32,11 @@ export function ResultModal({
   const { colors } = useTheme();
   const tosses = useDivinationStore(({ currentSession }) => currentSession?.coinTossResults);
   const shown = visible && tosses?.length ? tosses : null;
-  const { rendered, isOpen, opening } = useExitTransition(shown);
+  const { rendered, isOpen, layerKey } = useExitTransition(shown);
   const last = rendered?.at(-1);
   if (!rendered || !last) return null;
   return (
-    <OverlayPortal key={opening}>
+    <OverlayPortal key={layerKey}>
       <TrackReport name="掷币结果弹框" event={TrackEventType.Expose} enabled={isOpen}>
         <DialogFrame
           isOpen={isOpen}

@@ -8,10 +8,10 @@ import { useFullScreenVideo } from './useFullScreenVideo';
 export function VideoPlayerHost() {
   const { visible, uri } = useFullScreenVideo();
   if (visible && !uri) throw new Error('全屏视频已打开但缺少 uri');
-  const { rendered, isOpen, opening } = useExitTransition(visible ? uri : null);
+  const { rendered, isOpen, layerKey } = useExitTransition(visible ? uri : null);
   return (
     rendered && (
-      <OverlayPortal key={opening}>
+      <OverlayPortal key={layerKey}>
         <OverlayLayer isOpen={isOpen}>
           {isOpen && (
             <FullScreenVideoPlayer key={rendered} uri={rendered} onClose={closeFullScreenVideo} />

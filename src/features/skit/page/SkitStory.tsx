@@ -1,5 +1,5 @@
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { ConversationOpening } from '@/features/conversation/notices/ConversationOpening';
+import { ConversationLoading } from '@/features/conversation/notices/ConversationLoading';
 import { SKIT_COLORS } from '@/features/conversation/story-skin/colors';
 import { SkitStage } from './SkitStage';
 import { useSkitSession } from './useSkitSession';
@@ -13,7 +13,7 @@ export function SkitStory({ sessionId, toUserId }: SkitStoryProps) {
 
   if (!sessionInfo || !sessionReady || isRestoring) {
     return (
-      <ConversationOpening
+      <ConversationLoading
         session={session}
         failureText="剧情没能打开，请稍后再试"
         backButtonColor={SKIT_COLORS.textPrimary}

@@ -28,12 +28,12 @@ export function CheckInDialog({
   checkingIn,
   onCheckIn,
 }: CheckInDialogProps) {
-  const { rendered, isOpen, opening } = useExitTransition(visible || null);
+  const { rendered, isOpen, layerKey } = useExitTransition(visible || null);
   if (!rendered) return null;
   const canCheckIn = status.can_check_in_today;
   const isDisabled = !canCheckIn || checkingIn;
   return (
-    <OverlayPortal key={opening}>
+    <OverlayPortal key={layerKey}>
       <TrackReport name="签到弹框" event={TrackEventType.Expose} enabled={isOpen}>
         <FormDialogFrame
           isOpen={isOpen}

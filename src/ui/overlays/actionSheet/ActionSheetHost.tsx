@@ -19,13 +19,13 @@ import { type ActionSheetConfig, useActionSheetStore } from './useActionSheetSto
 
 export function ActionSheetHost() {
   const config = useActionSheetStore((state) => state.config);
-  const { rendered, isOpen, opening, contentKey } = useExitTransition(config);
+  const { rendered, isOpen, layerKey, contentKey } = useExitTransition(config);
   useRegisterOverlayCovering(OverlayCoveringId.ActionSheet, config !== null, {
     onLeaveForRoute: () => config && cancelActionSheet(config),
   });
   return (
     rendered && (
-      <OverlayPortal key={opening}>
+      <OverlayPortal key={layerKey}>
         <ActionSheet config={rendered} visible={isOpen} contentKey={contentKey} />
       </OverlayPortal>
     )

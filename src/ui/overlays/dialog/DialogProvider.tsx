@@ -4,12 +4,12 @@ import { DialogCard } from './DialogCard';
 import { useDialogStore } from './useDialogStore';
 
 export function DialogProvider() {
-  const { rendered, isOpen, opening, contentKey } = useExitTransition(
+  const { rendered, isOpen, layerKey, contentKey } = useExitTransition(
     useDialogStore((state) => state.options),
   );
   return (
     rendered && (
-      <OverlayPortal key={opening}>
+      <OverlayPortal key={layerKey}>
         <DialogCard options={rendered} isOpen={isOpen} contentKey={contentKey} />
       </OverlayPortal>
     )

@@ -48,8 +48,8 @@ type BaseEditDialogProps<Value> = {
 };
 
 export function BaseEditDialog<Value>({ visible, ...props }: BaseEditDialogProps<Value>) {
-  const { rendered, isOpen, opening } = useExitTransition(visible || null);
-  return rendered && <OpenEditDialog key={opening} {...props} isOpen={isOpen} />;
+  const { rendered, isOpen, layerKey } = useExitTransition(visible || null);
+  return rendered && <OpenEditDialog key={layerKey} {...props} isOpen={isOpen} />;
 }
 
 /**

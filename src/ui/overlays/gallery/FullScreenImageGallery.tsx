@@ -24,11 +24,11 @@ export function FullScreenImageGallery({
     [[startIndex, ...imageUrls].join(' ')],
   );
   const isShown = visible && imageUrls.length > 0;
-  const { rendered, isOpen, opening, contentKey } = useExitTransition(isShown ? gallery : null);
+  const { rendered, isOpen, layerKey, contentKey } = useExitTransition(isShown ? gallery : null);
 
   if (!rendered) return null;
   return (
-    <OverlayPortal key={opening}>
+    <OverlayPortal key={layerKey}>
       <OpenGallery key={contentKey} {...rendered} isOpen={isOpen} onClose={onClose} />
     </OverlayPortal>
   );

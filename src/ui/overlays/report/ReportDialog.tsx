@@ -5,12 +5,12 @@ import { useReportDialogStore } from './useReportDialogStore';
 
 export function ReportDialog() {
   const report = useReportDialogStore();
-  const { rendered, isOpen, opening, contentKey } = useExitTransition(
+  const { rendered, isOpen, layerKey, contentKey } = useExitTransition(
     report.visible ? report : null,
   );
   if (!rendered) return null;
   return (
-    <OverlayPortal key={opening}>
+    <OverlayPortal key={layerKey}>
       <ReportForm key={contentKey} report={rendered} isOpen={isOpen} />
     </OverlayPortal>
   );

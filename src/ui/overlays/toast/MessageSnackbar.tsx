@@ -11,7 +11,7 @@ import { useMessageStore } from './useMessageStore';
 
 /** The only host of toasts, above all other layers. */
 export function MessageSnackbar() {
-  const { rendered, isOpen, opening } = useExitTransition(
+  const { rendered, isOpen, layerKey } = useExitTransition(
     useMessageStore((state) => (state.visible ? state.messageInfo : null)),
   );
   const { layers } = useLayerCount();
@@ -36,7 +36,7 @@ export function MessageSnackbar() {
         style={[messageSnackbarStyles.layer, (!isOpen || isLoading) && messageSnackbarStyles.inert]}
       >
         {rendered && (
-          <MessageToastBar key={opening} info={rendered} progress={progress} onHide={hide} />
+          <MessageToastBar key={layerKey} info={rendered} progress={progress} onHide={hide} />
         )}
       </View>
     </OverlayPortal>

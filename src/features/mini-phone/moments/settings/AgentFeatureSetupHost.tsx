@@ -23,12 +23,12 @@ export function AgentFeatureSetupHost({
 }: AgentFeatureSetupHostProps) {
   const { colors } = useTheme();
   const { height } = useWindowDimensions();
-  const { rendered, isOpen, opening, contentKey } = useExitTransition(
+  const { rendered, isOpen, layerKey, contentKey } = useExitTransition(
     (visible && settings) || null,
   );
   if (!rendered) return null;
   return (
-    <OverlayPortal key={opening}>
+    <OverlayPortal key={layerKey}>
       <TrackReport name="朋友圈与人生线配置弹框" event={TrackEventType.Expose}>
         <DialogFrame
           isOpen={isOpen}

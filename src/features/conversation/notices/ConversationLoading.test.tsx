@@ -5,13 +5,13 @@ import { useChatSessionInfo } from '@/features/sessions/info/useChatSessionInfo'
 import { fakeServer } from '@/platform/server/fakeServer';
 import { queryClient } from '@/platform/server/queryClient';
 import { FN_NOOP } from '@/shared/util/timing';
-import { ConversationOpening } from './ConversationOpening';
+import { ConversationLoading } from './ConversationLoading';
 
 function Page() {
   const session = useChatSessionInfo('s', null);
   if (session.sessionInfo) return <Text>{session.title}</Text>;
   const messages = { hasFailed: false, retryLoading: FN_NOOP };
-  return <ConversationOpening session={{ ...session, ...messages }} failureText="没能打开" />;
+  return <ConversationLoading session={{ ...session, ...messages }} failureText="没能打开" />;
 }
 
 afterEach(() => queryClient.clear());

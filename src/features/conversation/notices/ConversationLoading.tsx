@@ -6,7 +6,7 @@ import { PageLoading } from '@/ui/chrome/PageLoading';
 import { LoadFailure } from '@/ui/display/LoadFailure';
 import type { useConversationSession } from '../sync/useConversationSession';
 
-type ConversationOpeningProps = {
+type ConversationLoadingProps = {
   session: Pick<
     ReturnType<typeof useConversationSession>,
     'sessionInfo' | 'loading' | 'error' | 'refresh' | 'hasFailed' | 'retryLoading'
@@ -18,16 +18,16 @@ type ConversationOpeningProps = {
   topInset?: number;
 };
 
-/** Replaces a conversation while it opens, or after opening it has failed. */
-export function ConversationOpening({
+/** Replaces a conversation that is loading or has failed to load. */
+export function ConversationLoading({
   session: { sessionInfo, loading, error, refresh, hasFailed, retryLoading },
   failureText,
   backButtonColor,
   topInset = 0,
-}: ConversationOpeningProps) {
+}: ConversationLoadingProps) {
   // If the session info is known from an earlier visit, an error while refreshing it is ignored.
-  const isOpening = loading || !(hasFailed || (error && !sessionInfo));
-  if (isOpening) {
+  const isLoading = loading || !(hasFailed || (error && !sessionInfo));
+  if (isLoading) {
     return <PageLoading backButtonColor={backButtonColor} backButtonTopInset={topInset} />;
   }
   const retry = () => {
