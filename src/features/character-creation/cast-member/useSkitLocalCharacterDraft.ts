@@ -29,7 +29,7 @@ import type { CharacterDraft, SkitCastSlot, SkitDraft } from '@/shared/creation/
 import { generateShortId } from '@/shared/ids';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { useNewest } from '@/ui/hooks/useNewest';
-import { usePageLeft } from '@/ui/hooks/usePageLeft';
+import { usePageClosed } from '@/ui/hooks/usePageClosed';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 import { bindPublishedCharacter } from '../screen/bindPublishedCharacter';
@@ -84,7 +84,7 @@ export function useSkitLocalCharacterDraft(
     changeMember(memberKey, replace);
     setDraftRevision(draftRevision + 1);
   };
-  usePageLeft(() => {
+  usePageClosed(() => {
     if (memberKey === NEW_MEMBER && isSameSkit()) changeMember(memberKey, dropDiscardedTexts);
   });
 

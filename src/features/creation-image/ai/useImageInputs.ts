@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { createTypedDrafts } from '@/platform/session/createTypedDrafts';
-import { usePageLeft } from '@/ui/hooks/usePageLeft';
+import { usePageClosed } from '@/ui/hooks/usePageClosed';
 import type { StoredDescription } from '../types';
 
 type ImageInputs = {
@@ -38,7 +38,7 @@ export function useImageInputs(
     const text = storedDescription?.read() || proposedText;
     imageInputs.write(place, { text, referImage: initialImage, isInitialized: true });
   });
-  usePageLeft(() => imageInputs.clear(place));
+  usePageClosed(() => imageInputs.clear(place));
   const { text: description, referImage } = imageInputs.useDraft(place);
   return {
     description,

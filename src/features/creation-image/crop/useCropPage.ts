@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { showFailure } from '@/platform/server/showFailure';
 import { PromiseDefer } from '@/shared/util/promise-defer';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
-import { usePageLeft } from '@/ui/hooks/usePageLeft';
+import { usePageClosed } from '@/ui/hooks/usePageClosed';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message, withLoading } from '@/ui/overlays/toast/message';
 import { checkPickRunning } from '../pick/checkPickRunning';
@@ -25,11 +25,11 @@ export function useCropPage(pickId: number) {
   const navigation = useNavigation();
   const guard = usePressGuard();
   const [isBusy, setIsBusy] = useState(false);
-  const [pageLeft] = useState(() => new PromiseDefer<null>());
-  usePageLeft(() => pageLeft.resolve(null));
+  const [pageClosed] = useState(() => new PromiseDefer<null>());
+  usePageClosed(() => pageClosed.resolve(null));
 
   const isWanted = () =>
-    !pageLeft.isSettled && useCreationImagePickStore.getState().pickId === pickId;
+    !pageClosed.isSettled && useCreationImagePickStore.getState().pickId === pickId;
 
   const run = <Made>({ loadingText, make, deliver }: CropWork<Made>) =>
     guard(async () => {
@@ -37,7 +37,7 @@ export function useCropPage(pickId: number) {
       if (!navigation.isFocused() || !checkPickRunning(pickId)) return;
       setIsBusy(true);
       const result = await withLoading(loadingText, () =>
-        Promise.race([make(isWanted), pageLeft.promise]),
+        Promise.race([make(isWanted), pageClosed.promise]),
       ).catch((error) => {
         showFailure(error, (reason) => `裁剪失败：${reason}`);
         return null;

@@ -4,7 +4,7 @@ import {
   STANDING_PORTRAIT_ASPECT_W,
 } from '@/features/creation-kit/cast-snapshot/standingPortrait';
 import { MediaCreatedFrom } from '@/shared/chat/sessions';
-import { usePageLeft } from '@/ui/hooks/usePageLeft';
+import { usePageClosed } from '@/ui/hooks/usePageClosed';
 import { apiCreationMediaGetList } from '../library/api';
 import { continueAfterImageReady } from '../pick/continueAfterImageReady';
 import { useCreationImagePickStore } from '../pick/useCreationImagePickStore';
@@ -31,7 +31,7 @@ export function useStandingCrop(cropper: RefObject<CreationImageCropperHandle | 
   const [{ pickId, sourceUri, aspect }] = useState(readStandingCropEntry);
   const { isBusy, run, leave, leaveUnreadable } = useCropPage(pickId);
   const keepsImage = useRef(false);
-  usePageLeft(() => {
+  usePageClosed(() => {
     if (getPick().pickId === pickId && !keepsImage.current) getPick().clearWorking();
   });
 

@@ -1,7 +1,7 @@
 import { useCallback, useRef, useState } from 'react';
 import type { CreationMediaItem } from '@/shared/creation/media-item';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
-import { usePageLeft } from '@/ui/hooks/usePageLeft';
+import { usePageClosed } from '@/ui/hooks/usePageClosed';
 import { checkPickRunning } from '../pick/checkPickRunning';
 import { continueAfterImageReady } from '../pick/continueAfterImageReady';
 import { useCreationImagePickStore } from '../pick/useCreationImagePickStore';
@@ -30,7 +30,7 @@ export function useLibraryPick() {
     clearWorking();
   };
 
-  usePageLeft(() => {
+  usePageClosed(() => {
     const {
       pickId: runningId,
       clearWorking,

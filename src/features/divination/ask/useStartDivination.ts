@@ -2,7 +2,7 @@ import { router, useNavigation } from 'expo-router';
 import { useRef, useState } from 'react';
 import { showTapFailure } from '@/platform/server/showFailure';
 import type { DivinationCreateResult } from '@/shared/divination/records';
-import { usePageLeft } from '@/ui/hooks/usePageLeft';
+import { usePageClosed } from '@/ui/hooks/usePageClosed';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { hasReadDivinationGuide, markDivinationGuideAsRead } from '../session/storedFlags';
@@ -19,7 +19,7 @@ export function useStartDivination() {
   const guard = usePressGuard();
   const [isCreating, setIsCreating] = useState(false);
   const closeGuide = useRef<() => void>(undefined);
-  usePageLeft(() => closeGuide.current?.());
+  usePageClosed(() => closeGuide.current?.());
 
   const create = async (question: string, isWanted: () => boolean) => {
     setIsCreating(true);

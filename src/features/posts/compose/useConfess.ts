@@ -2,7 +2,7 @@ import { router, useNavigation } from 'expo-router';
 import { showFailure } from '@/platform/server/showFailure';
 import { createSendableDrafts } from '@/platform/session/createSendableDrafts';
 import type { PostRecord } from '@/shared/social/post';
-import { usePageLeft } from '@/ui/hooks/usePageLeft';
+import { usePageClosed } from '@/ui/hooks/usePageClosed';
 import { message } from '@/ui/overlays/toast/message';
 import { apiConfessionsGetById, apiConfessionsUpdate } from '../api';
 import { notifyPostChange } from '../postChanges';
@@ -28,7 +28,7 @@ export function useConfess(confessId?: string) {
 
   const draftKey = confessId ?? NEW_POST;
   const draft = confessDrafts.useDraft(draftKey);
-  usePageLeft(() => confessDrafts.leave(draftKey));
+  usePageClosed(() => confessDrafts.leave(draftKey));
 
   const isReadOnly = confessId !== undefined && !draft.isEditing;
 

@@ -4,7 +4,7 @@ import { showFailure } from '@/platform/server/showFailure';
 import { apiUsersGetMe } from '@/platform/user/api';
 import type { CurrentUser } from '@/shared/account/session';
 import { T } from '@/shared/i18n/translate';
-import { usePageLeft } from '@/ui/hooks/usePageLeft';
+import { usePageClosed } from '@/ui/hooks/usePageClosed';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { apiUsersUpdateEulaAgreement } from '../api';
 import { EULA_CONTENT } from './eulaContent';
@@ -18,7 +18,7 @@ const READING_SECONDS = 10;
 export function useEulaAgreement(): () => Promise<boolean> {
   const navigation = useNavigation();
   const closeAgreement = useRef<() => void>(undefined);
-  usePageLeft(() => closeAgreement.current?.());
+  usePageClosed(() => closeAgreement.current?.());
   return async () => {
     let user: CurrentUser | null;
     try {

@@ -3,7 +3,7 @@ import { useRef } from 'react';
 import { captureOpening } from '@/features/creation-kit/session/captureOpening';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { ROUTE_CONFIG } from '@/platform/navigation/routeConfig';
-import { usePageLeft } from '@/ui/hooks/usePageLeft';
+import { usePageClosed } from '@/ui/hooks/usePageClosed';
 import { isSkitEditorPage } from './skitEditorPages';
 
 /**
@@ -13,7 +13,7 @@ import { isSkitEditorPage } from './skitEditorPages';
 export function useCloseSkitEditor() {
   const navigation = useNavigation();
   const shouldEmptyStore = useRef<() => boolean>(() => false);
-  usePageLeft(() => {
+  usePageClosed(() => {
     // Unlike `reset`, keeps other unsaved texts of the story, such as changes to a cast member.
     if (shouldEmptyStore.current()) useSkitCreateStore.getState().startNew({ forceEmpty: true });
   });

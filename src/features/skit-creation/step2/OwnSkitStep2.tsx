@@ -6,7 +6,7 @@ import { useHasUnsavedChanges } from '@/features/creation-kit/stores/useHasUnsav
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { UNSUPPORT_FEATURES } from '@/shared/config/features';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
-import { usePageLeft } from '@/ui/hooks/usePageLeft';
+import { usePageClosed } from '@/ui/hooks/usePageClosed';
 import { CharactersSection } from '../cast/CharactersSection';
 import { ChaptersSection } from '../chapters/ChaptersSection';
 import { SkitEditorPage } from '../saving/SkitEditorPage';
@@ -23,7 +23,7 @@ export function OwnSkitStep2({ workKey }: { workKey: number }) {
   const work = useSkitWork();
   const hasUnsavedChanges = useHasUnsavedChanges(useSkitCreateStore);
   // The last step doesn't call `handleEditorClosed`, because leaving it leads back to this step.
-  usePageLeft(() => useSkitCreateStore.getState().handleEditorClosed(workKey));
+  usePageClosed(() => useSkitCreateStore.getState().handleEditorClosed(workKey));
   useRejectedVersionRestorePrompt({
     targetUserId: work.skitUserId,
     meta: work.meta,

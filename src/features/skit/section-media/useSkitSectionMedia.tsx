@@ -3,7 +3,7 @@ import { showFailure } from '@/platform/server/showFailure';
 import { type ChatMessage, isStored } from '@/shared/chat/message-list';
 import { useFocusedForeground } from '@/ui/hooks/useFocusedForeground';
 import { useNewest } from '@/ui/hooks/useNewest';
-import { usePageLeft } from '@/ui/hooks/usePageLeft';
+import { usePageClosed } from '@/ui/hooks/usePageClosed';
 import { createSectionMediaActions } from './createSectionMediaActions';
 import { notifySkitSectionMediaResult } from './notifySkitSectionMediaResult';
 import type { CharacterRefer } from './prompt/openSkitSectionMediaModifyPrompt';
@@ -21,7 +21,7 @@ type SectionMediaOptions = {
 export function useSkitSectionMedia({ sessionId, messages, characterRefer }: SectionMediaOptions) {
   const newest = useNewest({ sessionId, messages, characterRefer });
   const [storyClosedController] = useState(() => new AbortController());
-  usePageLeft(() => storyClosedController.abort());
+  usePageClosed(() => storyClosedController.abort());
   const [actions] = useState(() =>
     createSectionMediaActions(() => newest.current, storyClosedController.signal),
   );

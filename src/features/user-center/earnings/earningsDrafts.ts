@@ -1,6 +1,6 @@
 import { createTypedDrafts } from '@/platform/session/createTypedDrafts';
 import type { EarningsWithdrawContact } from '@/shared/energy/earnings';
-import { usePageLeft } from '@/ui/hooks/usePageLeft';
+import { usePageClosed } from '@/ui/hooks/usePageClosed';
 
 type EarningsDraft = {
   /** The typed amount. */
@@ -16,7 +16,7 @@ const drafts = createTypedDrafts<EarningsDraft>(
 
 /** Keeps the input until the user leaves the page, even if they have to sign in again. */
 export function useEarningsDraft(page: 'convert' | 'withdraw') {
-  usePageLeft(() => drafts.clear(page));
+  usePageClosed(() => drafts.clear(page));
   return {
     ...drafts.useDraft(page),
     write: (changes: Partial<EarningsDraft>) => drafts.write(page, changes),

@@ -7,7 +7,7 @@ import { readCaller } from '@/platform/server/caller';
 import { showFailure } from '@/platform/server/showFailure';
 import { AnalyticsEventName } from '@/shared/analytics/events';
 import { USER_TASK_SUBMIT_MAX_IMAGES } from '@/shared/energy/tasks';
-import { usePageLeft } from '@/ui/hooks/usePageLeft';
+import { usePageClosed } from '@/ui/hooks/usePageClosed';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 import { submitTask } from './submitTask';
@@ -21,7 +21,7 @@ export function useTaskSubmission(taskId: string) {
   const { text, pictures, sending } = taskDrafts.useDraft(taskId);
   const [isSubmitted, setSubmitted] = useState(false);
   const hasLeft = useRef(false);
-  usePageLeft(() => {
+  usePageClosed(() => {
     hasLeft.current = true;
     taskDrafts.leave(taskId);
   });

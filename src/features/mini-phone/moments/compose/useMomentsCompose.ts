@@ -6,7 +6,7 @@ import { readCaller } from '@/platform/server/caller';
 import { showFailure } from '@/platform/server/showFailure';
 import { createSendableDrafts } from '@/platform/session/createSendableDrafts';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
-import { usePageLeft } from '@/ui/hooks/usePageLeft';
+import { usePageClosed } from '@/ui/hooks/usePageClosed';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import {
   appendMomentsPickedMedia,
@@ -35,7 +35,7 @@ export function useMomentsCompose() {
   const navigation = useNavigation();
   const guardPick = usePressGuard();
   const { text, media, sending } = momentDrafts.useDraft(DRAFT_KEY);
-  usePageLeft(() => momentDrafts.leave(DRAFT_KEY));
+  usePageClosed(() => momentDrafts.leave(DRAFT_KEY));
 
   return {
     text,
