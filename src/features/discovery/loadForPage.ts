@@ -1,6 +1,6 @@
 import type { QueryKey } from '@tanstack/react-query';
 import { queryClient } from '@/platform/server/queryClient';
-import { makeReadOptions, type ReadOptions } from '@/platform/server/readOptions';
+import { makeQuietOptions, type ReadOptions } from '@/platform/server/readOptions';
 import { showFailure } from '@/platform/server/showFailure';
 
 type PageRead<Shown> = {
@@ -24,7 +24,7 @@ export async function loadForPage<Shown>({
 }: PageRead<Shown>): Promise<Shown> {
   const isQuiet = Boolean(queryClient.getQueryData(queryKey)) || !isInFront();
   try {
-    return await read(isQuiet ? makeReadOptions() : undefined);
+    return await read(isQuiet ? makeQuietOptions() : undefined);
   } catch (error) {
     if (!isQuiet) showFailure(error, (reason) => `加载失败：${reason}`);
     throw error;

@@ -1,5 +1,5 @@
 import type { ApiCallOptions } from '@/platform/server/httpClient';
-import { makeReadOptions, type ReadOptions } from '@/platform/server/readOptions';
+import { makeQuietOptions, type ReadOptions } from '@/platform/server/readOptions';
 
 type Deletion<Row> = {
   id: string;
@@ -27,7 +27,7 @@ export async function deleteOwn<Row>(deletion: Deletion<Row>): Promise<void> {
     const { items } = await readList({ params }, options);
     return !items.some((row) => idOf(row) === id);
   };
-  const readOptions = makeReadOptions(); // records the current user, before another can sign in
+  const readOptions = makeQuietOptions(); // records the current user, before another can sign in
   const isDeleted =
     (await send({ bodyParams: { id } }, { isDone: isMissing })) || (await isMissing(readOptions));
   if (!isDeleted) throw new Error(failureText);

@@ -1,7 +1,7 @@
 import { isRefused, isSignedOutError } from './ApiClientError';
 import type { ApiCallOptions } from './httpClient';
 import type { OutcomeCheck } from './outcome';
-import { makeReadOptions } from './readOptions';
+import { makeQuietOptions } from './readOptions';
 
 /** Whether the server rejected a request because its subject no longer exists. */
 export async function isRefusedAsDeleted(
@@ -10,7 +10,7 @@ export async function isRefusedAsDeleted(
 ): Promise<boolean> {
   if (!isRefused(failure)) return false;
   try {
-    return Boolean(await isDeleted(makeReadOptions()));
+    return Boolean(await isDeleted(makeQuietOptions()));
   } catch (error) {
     if (isSignedOutError(error)) throw error;
     return false;

@@ -1,16 +1,17 @@
 import { type Caller, readCaller } from './caller';
 import type { ApiCallOptions } from './httpClient';
 
-/**
- * Options for a read that should fail early and without a message, because the caller repeats the
- * read or can do without it.
- */
+/** The options that endpoint wrappers accept for a read. */
 export type ReadOptions = Pick<
   ApiCallOptions,
   'caller' | 'silentError' | 'retryWindowMs' | 'timeout'
 >;
 
-export const makeReadOptions = (caller: Caller = readCaller()): ReadOptions => ({
+/**
+ * For a read that should fail early and without a message, because the caller repeats the read or
+ * can do without it.
+ */
+export const makeQuietOptions = (caller: Caller = readCaller()): ReadOptions => ({
   caller,
   silentError: true,
   retryWindowMs: 0,

@@ -11,7 +11,7 @@ import type { Caller } from './caller';
 import type { OutcomeCheck, OutcomeComparison, OutcomeOptions } from './outcome';
 import { PATIENCE } from './patience';
 import { pollForOutcome, withNetworkBanner } from './pollForOutcome';
-import { makeReadOptions, type ReadOptions } from './readOptions';
+import { makeQuietOptions, type ReadOptions } from './readOptions';
 import { sendUntilAnswered } from './sendUntilAnswered';
 
 /**
@@ -82,7 +82,7 @@ async function sendAndFind<Result>(
   strategy: OutcomeCheck<Result> | OutcomeComparison<Result>,
   key: string,
 ): Promise<Result> {
-  const options = makeReadOptions(caller);
+  const options = makeQuietOptions(caller);
   const { checkMs, lateMs } = PATIENCE[patience];
   const earlier = unsettledWrites.get(key);
   const unsettled =
@@ -133,7 +133,7 @@ async function sendAndFind<Result>(
       if (found) return close(key, found);
     } catch (error) {
       // A failed refresh needs no message of its own.
-      const read = () => refreshLater?.(makeReadOptions(caller)).catch(() => {});
+      const read = () => refreshLater?.(makeQuietOptions(caller)).catch(() => {});
       if (refreshLater && isUnclear(error)) setTimeout(read, latest - Date.now());
       throw error;
     }

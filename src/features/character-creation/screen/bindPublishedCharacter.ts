@@ -2,7 +2,7 @@ import { apiSkitsGetCastSource } from '@/features/creation/fork-settings/api';
 import { type CreationPublishResult, continuePublish } from '@/features/creation/publish/writeWork';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { isSignedOutError } from '@/platform/server/ApiClientError';
-import { makeReadOptions } from '@/platform/server/readOptions';
+import { makeQuietOptions } from '@/platform/server/readOptions';
 import { ColorTone } from '@/shared/color-tone';
 import {
   CREATION_PRIVATE_PUBLISHED_TOAST,
@@ -59,7 +59,7 @@ export async function bindPublishedCharacter(
 async function bindSlot(slotId: string, userId: string, isWanted: () => boolean) {
   const { items } = await apiSkitsGetCastSource(
     { bodyParams: { userIds: [userId] } },
-    makeReadOptions(),
+    makeQuietOptions(),
   );
   const [source] = items;
   if (!source) throw new Error('没有找到该角色');

@@ -2,7 +2,7 @@ import { trackRunning, useIsRunning } from '@/features/creation-kit/session/runn
 import { useSessionGuard } from '@/features/creation-kit/session/useSessionGuard';
 import { hasUnsavedChanges } from '@/features/creation-kit/stores/createDraftShelf';
 import { type FollowServer, mergeSaved } from '@/features/creation-kit/stores/draftTexts';
-import { makeReadOptions, type ReadOptions } from '@/platform/server/readOptions';
+import { makeQuietOptions, type ReadOptions } from '@/platform/server/readOptions';
 import { showFailure } from '@/platform/server/showFailure';
 import type { AgentMode } from '@/shared/chat/sessions';
 import { type ForkSettings, toForkSettings } from '@/shared/creation/fork-settings';
@@ -51,7 +51,7 @@ export function useForkActions<Draft extends CreationDraft>({
   const params = { forkUserId };
 
   const readSaved = async () => {
-    const options = makeReadOptions();
+    const options = makeQuietOptions();
     const response = await apiForkCustomGetSettings({ params }, options);
     return response?.settings ? toDraft(response.settings, options) : null;
   };

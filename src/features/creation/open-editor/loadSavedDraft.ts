@@ -1,6 +1,6 @@
 import type { DraftActions } from '@/features/creation-kit/stores/createDraftShelf';
 import { isUnanswered } from '@/platform/server/ApiClientError';
-import { makeReadOptions, type ReadOptions } from '@/platform/server/readOptions';
+import { makeQuietOptions, type ReadOptions } from '@/platform/server/readOptions';
 import type { CreationDraft } from '@/shared/creation/types';
 
 /**
@@ -15,7 +15,7 @@ export async function loadSavedDraft<Draft extends CreationDraft>(
   const isNewest = store.getState().watchSaved(workId);
   const findKnown = () => store.getState().findSaved(workId);
   try {
-    const saved = await read(findKnown() && makeReadOptions());
+    const saved = await read(findKnown() && makeQuietOptions());
     return (!isNewest() && findKnown()) || saved;
   } catch (error) {
     const known = isUnanswered(error) && findKnown();

@@ -2,7 +2,7 @@ import { create, useStore } from 'zustand';
 import { captureOpening, type DraftSource } from '@/features/creation-kit/session/captureOpening';
 import { isUnclear } from '@/platform/server/ApiClientError';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
-import { makeReadOptions, type ReadOptions } from '@/platform/server/readOptions';
+import { makeQuietOptions, type ReadOptions } from '@/platform/server/readOptions';
 import { showFailure } from '@/platform/server/showFailure';
 import type { CreationBlueprintDraft } from '@/shared/creation/blueprint';
 import type { CreationDraft } from '@/shared/creation/types';
@@ -88,7 +88,7 @@ export function useDraftSwitch({ store, targetUserId, onLoaded }: SwitchOptions)
         // Waits for a running save, which must not arrive after this request.
         if (!isSent) await queueWrite(workKey, () => send(target, options));
         isSent = true;
-        loaded = await apiCreationGetDraft(target, makeReadOptions());
+        loaded = await apiCreationGetDraft(target, makeQuietOptions());
       } catch (error) {
         const loadAgain = () => void run().then(renew);
         const mayHaveSucceeded = isSent || isUnclear(error);

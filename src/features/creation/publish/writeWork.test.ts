@@ -5,7 +5,7 @@ import {
 import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
 import { useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
 import { fakeServer } from '@/platform/server/fakeServer';
-import { makeReadOptions } from '@/platform/server/readOptions';
+import { makeQuietOptions } from '@/platform/server/readOptions';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
 import { toForkSettings } from '@/shared/creation/fork-settings';
@@ -266,7 +266,7 @@ test('creates a deleted work again if it was deleted elsewhere or comes from a c
   expect(await save()).toBe('2');
   expect(store.getState()).toMatchObject({ targetUserId: '2', hasLiveVersion: false });
   expect([works[2], isUnsaved()]).toEqual([withIntroduction('还要的'), false]);
-  const [isDeleted] = await Promise.all([isWorkDeleted('2', makeReadOptions()), wait()]);
+  const [isDeleted] = await Promise.all([isWorkDeleted('2', makeQuietOptions()), wait()]);
   expect(isDeleted).toBe(false);
 
   open('1');

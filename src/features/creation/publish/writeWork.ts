@@ -7,7 +7,7 @@ import { useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
 import { createWriteQueue } from '@/platform/server/createWriteQueue';
 import { findNewEntry } from '@/platform/server/findNewEntry';
 import { isRefusedAsDeleted } from '@/platform/server/isRefusedAsDeleted';
-import { makeReadOptions } from '@/platform/server/readOptions';
+import { makeQuietOptions } from '@/platform/server/readOptions';
 import {
   type CreationBlueprintDraft,
   PendingReviewVersionStatus,
@@ -140,7 +140,7 @@ async function mustCreateAgain(
   const params = { targetUserId: workId };
   let saved: CreationDraft;
   try {
-    saved = (await apiCreationGetDraft({ params }, makeReadOptions())).draft;
+    saved = (await apiCreationGetDraft({ params }, makeQuietOptions())).draft;
   } catch (error) {
     // Other failures are ignored here. If they persist, the save that follows reports them.
     if (!(await isRefusedAsDeleted(error, (options) => isWorkDeleted(workId, options)))) {
@@ -153,7 +153,7 @@ async function mustCreateAgain(
     // Reads may not find a work yet that was just created. Only a refused save proves that it is
     // gone. A lost response isn't checked, because that would take another read.
     if (!createdIds.has(workKey)) return true;
-    const options = { ...makeReadOptions(), ifLost: undefined };
+    const options = { ...makeQuietOptions(), ifLost: undefined };
     const saving = sendText(record.startSaving, () =>
       apiCreationSaveDraft({ params, bodyParams: { draft } }, options),
     );

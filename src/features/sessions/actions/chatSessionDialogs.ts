@@ -1,6 +1,6 @@
 import { navigateToAuthenticatedHome } from '@/platform/navigation/navigator';
 import { isListed } from '@/platform/server/isListed';
-import { makeReadOptions, type ReadOptions } from '@/platform/server/readOptions';
+import { makeQuietOptions, type ReadOptions } from '@/platform/server/readOptions';
 import { showFailure } from '@/platform/server/showFailure';
 import type { ChatSessionListItem } from '@/shared/chat/records';
 import { AgentMode } from '@/shared/chat/sessions';
@@ -36,7 +36,7 @@ async function clearChatSession(sessionId: string): Promise<void> {
   const clearingTime = await getClearingTime(sessionId);
   const fetchFirstMessageTime = async (options: ReadOptions) =>
     (await apiChatGetSessionInfo({ params }, options)).first_message_at;
-  const firstMessageTimeBefore = await fetchFirstMessageTime(makeReadOptions()).catch(() => null);
+  const firstMessageTimeBefore = await fetchFirstMessageTime(makeQuietOptions()).catch(() => null);
   try {
     await apiChatClearSession(
       { params },

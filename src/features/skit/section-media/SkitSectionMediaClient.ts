@@ -1,7 +1,7 @@
 import { findMessage } from '@/features/conversation/sync/findMessage';
 import { trackClearing } from '@/features/sessions/stores/useChatListStore';
 import { isRefused, isSignedOutError } from '@/platform/server/ApiClientError';
-import { makeReadOptions, type ReadOptions } from '@/platform/server/readOptions';
+import { makeQuietOptions, type ReadOptions } from '@/platform/server/readOptions';
 import { registerUserScopedReset } from '@/platform/session/userScopedStores';
 import {
   ChatMessageType,
@@ -96,7 +96,7 @@ async function trackPendingItem<Result>(
     if (isSignedOutError(error)) throw error;
     if (isCleared()) return null;
     // The server refuses to return the messages of a deleted story.
-    const stored = await findMessage(session_id, section, makeReadOptions()).catch((failure) =>
+    const stored = await findMessage(session_id, section, makeQuietOptions()).catch((failure) =>
       isRefused(failure) ? null : undefined,
     );
     if (stored === null) return null;
