@@ -63,7 +63,7 @@ export const isRefused = (value: unknown): value is ApiClientError =>
   hasKind(value, 'refused', 'failed');
 
 /** True if the request failed for another reason than a rejection or the end of the session. */
-export const isUnanswered = (value: unknown): value is ApiClientError =>
+export const isTechnicalFailure = (value: unknown): value is ApiClientError =>
   hasKind(value, 'unsent', 'lost', 'unclear', 'failed');
 
 export const isUnclear = (value: unknown): value is ApiClientError => hasKind(value, 'unclear');

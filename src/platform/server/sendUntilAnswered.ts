@@ -1,6 +1,6 @@
 import { PromiseDefer } from '@/shared/util/promise-defer';
 import { FN_NOOP, withTimeout } from '@/shared/util/timing';
-import { ApiClientError, isUnanswered } from './ApiClientError';
+import { ApiClientError, isTechnicalFailure } from './ApiClientError';
 import { createWriteQueue } from './createWriteQueue';
 import { PATIENCE } from './patience';
 import { pollForOutcome } from './pollForOutcome';
@@ -67,7 +67,7 @@ async function waitForFirstAnswer<Result>(
   /** Returns whether any attempt has been answered within the given time. */
   const attempt = async (withinMs: number) => {
     const sent = send().then(response.resolve, (failure) => {
-      if (isUnanswered(failure) && failure.kind !== 'failed') throw failure;
+      if (isTechnicalFailure(failure) && failure.kind !== 'failed') throw failure;
       response.reject(failure);
     });
     const timeUp = new PromiseDefer();

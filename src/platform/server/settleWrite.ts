@@ -4,7 +4,7 @@ import {
   isLost,
   isRefused,
   isSignedOutError,
-  isUnanswered,
+  isTechnicalFailure,
   isUnclear,
 } from './ApiClientError';
 import type { Caller } from './caller';
@@ -155,7 +155,7 @@ async function readBefore(
   try {
     return await strategy.before(options);
   } catch (error) {
-    throw isUnanswered(error) ? new ApiClientError(error.message, { kind: 'unsent' }) : error;
+    throw isTechnicalFailure(error) ? new ApiClientError(error.message, { kind: 'unsent' }) : error;
   }
 }
 

@@ -1,5 +1,5 @@
 import type { DraftActions } from '@/features/creation-kit/stores/createDraftShelf';
-import { isUnanswered } from '@/platform/server/ApiClientError';
+import { isTechnicalFailure } from '@/platform/server/ApiClientError';
 import { makeQuietOptions, type ReadOptions } from '@/platform/server/readOptions';
 import type { CreationDraft } from '@/shared/creation/types';
 
@@ -18,7 +18,7 @@ export async function loadSavedDraft<Draft extends CreationDraft>(
     const saved = await read(findKnown() && makeQuietOptions());
     return (!isNewest() && findKnown()) || saved;
   } catch (error) {
-    const known = isUnanswered(error) && findKnown();
+    const known = isTechnicalFailure(error) && findKnown();
     if (!known) throw error;
     return known;
   }

@@ -1,4 +1,4 @@
-import { isSignedOutError, isUnanswered } from '@/platform/server/ApiClientError';
+import { isSignedOutError, isTechnicalFailure } from '@/platform/server/ApiClientError';
 
 /**
  * Sends a text and records the result with `startSaving`. A failed save stays in `unansweredSaves`
@@ -15,7 +15,8 @@ export async function sendText<Result>(
     endSaving(isTextSaved(response));
     return response;
   } catch (error) {
-    const mayArrive = isSignedOutError(error) || (isUnanswered(error) && error.kind !== 'unsent');
+    const mayArrive =
+      isSignedOutError(error) || (isTechnicalFailure(error) && error.kind !== 'unsent');
     if (!mayArrive) endSaving(false);
     throw error;
   }

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { trackReport } from '@/platform/analytics/track';
-import { isUnanswered } from '@/platform/server/ApiClientError';
+import { isTechnicalFailure } from '@/platform/server/ApiClientError';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { AnalyticsEventName } from '@/shared/analytics/events';
@@ -57,7 +57,7 @@ function Interpretation({ divinationId }: { divinationId: string }) {
           text={error?.message}
           error={error}
           onRetry={reload}
-          extraActions={!isSignedIn && !isUnanswered(error) ? [signIn, home] : [home]}
+          extraActions={!isSignedIn && !isTechnicalFailure(error) ? [signIn, home] : [home]}
         />
       </View>
     );

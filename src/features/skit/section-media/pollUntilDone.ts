@@ -1,4 +1,4 @@
-import { ApiClientError, isUnanswered } from '@/platform/server/ApiClientError';
+import { ApiClientError, isTechnicalFailure } from '@/platform/server/ApiClientError';
 import { sleep } from '@/shared/util/timing';
 
 const INTERVAL_MS = 5000;
@@ -21,7 +21,7 @@ export async function pollUntilDone<Result>(
       const response = await request();
       if (response !== undefined) return response;
     } catch (error) {
-      if (!isUnanswered(error)) throw error;
+      if (!isTechnicalFailure(error)) throw error;
     }
   }
   throw new Error('视频生成超时，请稍后在会话中查看');
