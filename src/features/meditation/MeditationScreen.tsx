@@ -15,7 +15,7 @@ import { message } from '@/ui/overlays/toast/message';
 import { vs } from '@/ui/theme/visualScale';
 import { EnergyInjectionAnimation } from './EnergyInjectionAnimation';
 import { EnergyStoneIcon } from './EnergyStoneIcon';
-import { endHold, finishMeditation, leaveMeditation } from './holds';
+import { clearMeditationResult, endHold, leaveMeditation } from './holds';
 import { MeditationClock } from './MeditationClock';
 import { MeditationGuide } from './MeditationGuide';
 import { meditationConfig } from './meditationConfig';
@@ -102,7 +102,7 @@ export function MeditationScreen() {
               x: stoneArea.x + stoneArea.width / 2,
               y: stoneArea.y + stoneArea.height / 2,
             }}
-            onComplete={finishMeditation}
+            onComplete={clearMeditationResult}
           />
         )}
       </ScrollViewExt>

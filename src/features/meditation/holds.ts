@@ -54,7 +54,7 @@ export async function sendHold(): Promise<void> {
 }
 
 /** Clears the result of the meditation and refreshes the energy balance. */
-export function finishMeditation(): void {
+export function clearMeditationResult(): void {
   useMeditationStore.getState().reset();
   refreshEnergyFromServer().catch(console.debug); // the local balance is correct even if this fails
 }
@@ -62,5 +62,5 @@ export function finishMeditation(): void {
 /** Ends the hold or the energy animation when the user leaves the page or the app. */
 export function leaveMeditation(): void {
   endHold();
-  if (useMeditationStore.getState().energyGained !== null) finishMeditation();
+  if (useMeditationStore.getState().energyGained !== null) clearMeditationResult();
 }

@@ -2,13 +2,13 @@ import { type Href, router, type SingularOptions } from 'expo-router';
 import type { PageRoute } from '@/platform/navigation/routeConfig';
 import { UNSUPPORT_FEATURES } from '@/shared/config/features';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
-import { announceSoon } from './announceSoon';
 import {
   findMiniPhoneApp,
   isMiniPhoneAppOpenable,
   type MiniPhoneApp,
   MiniPhoneAppKind,
 } from './apps';
+import { showComingSoon } from './showComingSoon';
 
 /**
  * The URL parameter with the id of the story whose phone is shown. Without it, the phone is the
@@ -58,7 +58,7 @@ export class MiniPhoneNavigator {
 
   static launch({ appId, name, kind }: MiniPhoneApp, { skitUserId }: World = {}): void {
     if (kind === MiniPhoneAppKind.Open) MiniPhoneNavigator.openApp({ appId, skitUserId });
-    else announceSoon(name);
+    else showComingSoon(name);
   }
 
   static launchById(appId: string, world?: World): void {

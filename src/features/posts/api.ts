@@ -41,14 +41,14 @@ export function apiConfessionsGetListByUserId(
 export type NewPost = { content?: string; is_public?: boolean };
 
 /** Either images or one video, never both. */
-export type PostMedia = { images?: readonly UploadFilePart[]; video?: UploadFilePart };
+export type PostMediaFiles = { images?: readonly UploadFilePart[]; video?: UploadFilePart };
 
 export async function apiConfessionsCreate(
   { bodyParams }: { bodyParams: NewPost },
   {
     mediaFiles: { images = [], video } = {},
     ...options
-  }: ApiCallOptions<PostRecord | null> & { mediaFiles?: PostMedia } = {},
+  }: ApiCallOptions<PostRecord | null> & { mediaFiles?: PostMediaFiles } = {},
 ): Promise<PostRecord | null> {
   if (images.length > 0 && video) throw new Error('图片和视频不能同时使用');
   if (images.length === 0 && !video) {

@@ -9,7 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { ActivityIndicatorExt } from './ActivityIndicatorExt';
-import { ariaState, type StateProps } from './ariaState';
+import { ariaState, type SelectedStateProps } from './ariaState';
 import { keepKeyboardProps, mergeDismissKeyboardPressProps } from './dismissKeyboard';
 import { HitArea } from './HitArea';
 import { menuKeyProps } from './menuKeyProps';
@@ -17,7 +17,7 @@ import { menuKeyProps } from './menuKeyProps';
 export const PRESSABLE_DEFAULT_DELAY_LONG_PRESS_MS = 350;
 
 export type PressableExtProps = ComponentProps<typeof Pressable> &
-  Pick<StateProps, 'hasStateInLabel'> & {
+  Pick<SelectedStateProps, 'hasStateInLabel'> & {
     loading?: boolean;
     loadingColor?: ActivityIndicatorProps['color'];
     loadingSize?: ActivityIndicatorProps['size'];

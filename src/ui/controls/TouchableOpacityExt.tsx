@@ -1,12 +1,12 @@
 import { type ComponentProps, memo } from 'react';
 import { TouchableOpacity } from 'react-native';
-import { ariaState, type StateProps } from './ariaState';
+import { ariaState, type SelectedStateProps } from './ariaState';
 import { keepKeyboardProps, mergeDismissKeyboardPressProps } from './dismissKeyboard';
 import { HitArea } from './HitArea';
 import { PRESSABLE_DEFAULT_DELAY_LONG_PRESS_MS } from './PressableExt';
 
 export type TouchableOpacityExtProps = ComponentProps<typeof TouchableOpacity> &
-  StateProps & { dismissKeyboard?: boolean };
+  SelectedStateProps & { dismissKeyboard?: boolean };
 
 export const TouchableOpacityExt = memo(function TouchableOpacityExt({
   dismissKeyboard,

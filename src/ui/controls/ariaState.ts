@@ -1,6 +1,6 @@
 import { type AccessibilityProps, Platform } from 'react-native';
 
-export type StateProps = {
+export type SelectedStateProps = {
   /** Whether this is a tab in a tab bar. The selected tab is announced as the current page. */
   isPageTab?: boolean;
   /**
@@ -10,7 +10,7 @@ export type StateProps = {
   hasStateInLabel?: boolean;
 };
 
-type ControlProps = StateProps &
+type ControlProps = SelectedStateProps &
   Pick<AccessibilityProps, 'accessibilityRole' | 'accessibilityState'>;
 
 /**

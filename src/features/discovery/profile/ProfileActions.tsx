@@ -3,14 +3,14 @@ import { ForkCustomEntryTrigger } from '@/features/creation/fork-settings/ForkCu
 import type { PublicUserProfile } from '@/shared/works/records';
 import { ProfileActionButton } from '@/ui/display/ProfileActionButton';
 import { CURRENT_THEME } from '@/ui/theme/theme';
-import { useEditRole } from './useEditRole';
+import { useEditCharacter } from './useEditCharacter';
 import { useProfileChat } from './useProfileChat';
 
 type ProfileActionsProps = { userId: string; profile: PublicUserProfile };
 
 export function ProfileActions({ userId, profile }: ProfileActionsProps) {
   const { busy, openChat } = useProfileChat({ userId, profile });
-  const { opening, editRole } = useEditRole(profile);
+  const { opening, editCharacter } = useEditCharacter(profile);
   const chatButton = { targetUserId: userId, loading: busy, onPress: openChat };
   return (
     <View style={styles.section}>
@@ -33,7 +33,7 @@ export function ProfileActions({ userId, profile }: ProfileActionsProps) {
             targetUserId={profile.blueprint_user_id ?? userId}
             icon="pencil-outline"
             loading={opening}
-            onPress={editRole}
+            onPress={editCharacter}
           />
         </>
       )}

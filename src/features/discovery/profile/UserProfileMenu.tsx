@@ -14,7 +14,7 @@ import { useIsMounted } from '@/ui/hooks/useIsMounted';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { systemAlert } from '@/ui/overlays/systemAlert';
 import { deleteFriend } from './deleteFriend';
-import { useEditRole } from './useEditRole';
+import { useEditCharacter } from './useEditCharacter';
 
 type UserProfileMenuProps = { userId: string; profile: PublicUserProfile };
 
@@ -23,7 +23,7 @@ export function UserProfileMenu({ userId, profile }: UserProfileMenuProps) {
   const [isDeleting, setIsDeleting] = useState(false);
   const guard = usePressGuard();
   const navigation = useNavigation();
-  const { editRole, opening } = useEditRole(profile);
+  const { editCharacter, opening } = useEditCharacter(profile);
   const isMounted = useIsMounted();
   // `isFocused` alone isn't enough, because a link can open another profile on the same page.
   const isInFront = () => isMounted() && navigation.isFocused();
@@ -84,7 +84,7 @@ export function UserProfileMenu({ userId, profile }: UserProfileMenuProps) {
           disabled={opening}
           onPress={() => {
             close();
-            editRole();
+            editCharacter();
           }}
         />
       )}

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { announceSoon } from '@/features/phone-navigator/announceSoon';
+import { showComingSoon } from '@/features/phone-navigator/showComingSoon';
 import { Icon, type MaterialIconName } from '@/ui/controls/Icon';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
 import { UserAvatar } from '@/ui/media/UserAvatar';
@@ -29,7 +29,7 @@ export function MiniPhoneMusicWidget({ nickname, avatarUrl }: MiniPhoneMusicWidg
             key={label}
             style={styles.control}
             hitSlop={{ top: 8, bottom: 8 }}
-            onPress={() => announceSoon('音乐')}
+            onPress={() => showComingSoon('音乐')}
             accessibilityRole="button"
             accessibilityLabel={label}
           >

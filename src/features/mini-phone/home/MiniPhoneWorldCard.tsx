@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { announceSoon } from '@/features/phone-navigator/announceSoon';
+import { showComingSoon } from '@/features/phone-navigator/showComingSoon';
 import { Icon, type MaterialIconName } from '@/ui/controls/Icon';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
 import { UserAvatar } from '@/ui/media/UserAvatar';
@@ -30,7 +30,7 @@ export function MiniPhoneWorldCard({ nickname, avatarUrl }: MiniPhoneWorldCardPr
           <TouchableOpacityExt
             key={label}
             style={styles.action}
-            onPress={() => announceSoon(label)}
+            onPress={() => showComingSoon(label)}
             accessibilityRole="button"
             accessibilityLabel={label}
           >
@@ -42,7 +42,7 @@ export function MiniPhoneWorldCard({ nickname, avatarUrl }: MiniPhoneWorldCardPr
       <TouchableOpacityExt
         style={styles.switch}
         hitSlop={{ top: 4, bottom: 4 }}
-        onPress={() => announceSoon('切换角色世界')}
+        onPress={() => showComingSoon('切换角色世界')}
         accessibilityRole="button"
         accessibilityLabel={SWITCH_LABEL}
       >

@@ -6,12 +6,12 @@ import {
   apiConfessionsCreate,
   apiConfessionsGetListByUserId,
   type NewPost,
-  type PostMedia,
+  type PostMediaFiles,
 } from '../api';
 import { notifyPostChange } from '../postChanges';
 
 type ChosenMedia = {
-  mediaFiles: PostMedia;
+  mediaFiles: PostMediaFiles;
   /**
    * URIs of the files on the device. They distinguish a retry from a post with the same text but
    * other files.

@@ -3,14 +3,14 @@ import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import { SKIT_CREATOR_NOTE_MAX_LEN } from '@/shared/creation/types';
 import { AiGenerateTextScene } from '@/shared/generation/text-scenes';
 import { createSkitEdit } from '../createSkitEdit';
-import { SkitTextCard } from '../SkitTextCard';
+import { SkitTextInputCard } from '../SkitTextInputCard';
 import { readSkitContext } from './readSkitContext';
 
 const setCreatorNote = createSkitEdit(SkitDraftHelper.setCreatorNote);
 
 export const CreatorNoteSection = memo(function CreatorNoteSection() {
   return (
-    <SkitTextCard
+    <SkitTextInputCard
       title="创作寄语"
       read={(draft) => draft.creator_note}
       onChangeText={setCreatorNote}

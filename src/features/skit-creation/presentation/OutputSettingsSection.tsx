@@ -3,14 +3,14 @@ import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import { SKIT_OUTPUT_SETTINGS_MAX_LEN } from '@/shared/creation/types';
 import { AiGenerateTextScene } from '@/shared/generation/text-scenes';
 import { createSkitEdit } from '../createSkitEdit';
-import { SkitTextCard } from '../SkitTextCard';
+import { SkitTextInputCard } from '../SkitTextInputCard';
 import { readSkitContext } from './readSkitContext';
 
 const setOutputSettings = createSkitEdit(SkitDraftHelper.setOutputSettings);
 
 export const OutputSettingsSection = memo(function OutputSettingsSection() {
   return (
-    <SkitTextCard
+    <SkitTextInputCard
       title="输出设定"
       read={(draft) => draft.profile.output_settings}
       onChangeText={setOutputSettings}

@@ -3,14 +3,14 @@ import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import { SKIT_SAMPLE_DIALOGUE_MAX_LEN } from '@/shared/creation/types';
 import { AiGenerateTextScene } from '@/shared/generation/text-scenes';
 import { createSkitEdit } from '../createSkitEdit';
-import { SkitTextCard } from '../SkitTextCard';
+import { SkitTextInputCard } from '../SkitTextInputCard';
 import { readSkitContext } from './readSkitContext';
 
 const setSampleDialogue = createSkitEdit(SkitDraftHelper.setSampleDialogue);
 
 export const SampleDialogueSection = memo(function SampleDialogueSection() {
   return (
-    <SkitTextCard
+    <SkitTextInputCard
       title="样例对话/文风"
       read={(draft) => draft.profile.sample_dialogue}
       onChangeText={setSampleDialogue}

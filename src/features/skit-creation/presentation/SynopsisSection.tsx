@@ -3,14 +3,14 @@ import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import { SKIT_SYNOPSIS_MAX_LEN } from '@/shared/creation/types';
 import { AiGenerateTextScene } from '@/shared/generation/text-scenes';
 import { createSkitEdit } from '../createSkitEdit';
-import { SkitTextCard } from '../SkitTextCard';
+import { SkitTextInputCard } from '../SkitTextInputCard';
 import { readSkitContext } from './readSkitContext';
 
 const setIntroduction = createSkitEdit(SkitDraftHelper.setIntroduction);
 
 export const SynopsisSection = memo(function SynopsisSection() {
   return (
-    <SkitTextCard
+    <SkitTextInputCard
       title="剧本简介（仅广场展示）"
       read={(draft) => draft.userFields.introduction}
       onChangeText={setIntroduction}

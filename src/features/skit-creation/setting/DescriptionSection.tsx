@@ -3,13 +3,13 @@ import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import { SKIT_BIBLE_MAX_LEN } from '@/shared/creation/types';
 import { AiGenerateTextScene } from '@/shared/generation/text-scenes';
 import { createSkitEdit } from '../createSkitEdit';
-import { SkitTextCard } from '../SkitTextCard';
+import { SkitTextInputCard } from '../SkitTextInputCard';
 
 const setBible = createSkitEdit(SkitDraftHelper.setBible);
 
 export const DescriptionSection = memo(function DescriptionSection() {
   return (
-    <SkitTextCard
+    <SkitTextInputCard
       title="剧本设定"
       read={(draft) => draft.profile.bible}
       onChangeText={setBible}

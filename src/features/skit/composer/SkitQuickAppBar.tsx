@@ -2,8 +2,8 @@ import { useNavigation } from 'expo-router';
 import type { RefObject } from 'react';
 import { type HostInstance, StyleSheet, Text, View } from 'react-native';
 import { SKIT_COLORS, SKIT_TEXT_SHADOW } from '@/features/conversation/story-skin/colors';
-import { announceSoon } from '@/features/phone-navigator/announceSoon';
 import { MiniPhoneNavigator } from '@/features/phone-navigator/MiniPhoneNavigator';
+import { showComingSoon } from '@/features/phone-navigator/showComingSoon';
 import { MiniPhoneSkitEntry } from '@/features/sessions/open-chat/MiniPhoneSkitEntry';
 import { MiniPhoneUnreadBadge } from '@/features/sessions/unread/MiniPhoneUnreadBadge';
 import { UNSUPPORT_FEATURES } from '@/shared/config/features';
@@ -72,7 +72,7 @@ export function SkitQuickAppBar({
       return guard(() => open({ skitUserId, characterUserId, isWanted }));
     }
     if (id === 'ta_phone' || id === 'more') MiniPhoneNavigator.open({ skitUserId });
-    else announceSoon(label);
+    else showComingSoon(label);
   };
   return (
     <ScrollViewExt

@@ -3,7 +3,7 @@ import { CreationImageCropMode } from '@/features/creation-image/types';
 import { MediaSceneType } from '@/shared/chat/sessions';
 import type { ActionSheetOption } from '@/ui/overlays/actionSheet/useActionSheetStore';
 import { openImageGallery } from '@/ui/overlays/gallery/imageGallery';
-import { requireRoomForReferImage } from './referImages';
+import { checkRoomForReferImage } from './referImages';
 
 type ReferImageRequest = {
   images: readonly string[];
@@ -27,7 +27,7 @@ export function openSkitReferImageActions({
   isWanted,
   onPicked,
 }: ReferImageRequest): void {
-  if (!requireRoomForReferImage(images, place)) return;
+  if (!checkRoomForReferImage(images, place)) return;
   const preview: ActionSheetOption = {
     key: 'preview',
     label: '查看大图',

@@ -3,7 +3,7 @@ import { message as toast } from '@/ui/overlays/toast/message';
 const SKIT_MODIFY_PROMPT_MAX_REFER_IMAGES = 4;
 
 /** Returns whether there is room for an image at this index, and shows an error if not. */
-export function requireRoomForReferImage(images: readonly string[], place: number): boolean {
+export function checkRoomForReferImage(images: readonly string[], place: number): boolean {
   if (place < images.length || images.length < SKIT_MODIFY_PROMPT_MAX_REFER_IMAGES) return true;
   toast.error(`参考图最多 ${SKIT_MODIFY_PROMPT_MAX_REFER_IMAGES} 张`);
   return false;

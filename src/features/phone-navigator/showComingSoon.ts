@@ -1,5 +1,5 @@
 import { message } from '@/ui/overlays/toast/message';
 
-export function announceSoon(name: string): void {
+export function showComingSoon(name: string): void {
   message.info(`${name}即将上线`);
 }
