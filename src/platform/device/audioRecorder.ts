@@ -11,7 +11,7 @@ import {
   MICROPHONE_REFUSED_MESSAGE,
   type RecordedSound,
   type RecorderStatus,
-} from './audioRecorderRecords';
+} from './audioRecorderTypes';
 
 /** The cast is needed because the package's web types have another name for this class. */
 const { AudioRecorder: Recorder } = AudioModule as unknown as {

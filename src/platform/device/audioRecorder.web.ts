@@ -3,7 +3,7 @@ import {
   MICROPHONE_REFUSED_MESSAGE,
   type RecordedSound,
   type RecorderStatus,
-} from './audioRecorderRecords';
+} from './audioRecorderTypes';
 
 /** Recording formats in order of preference, the most widely playable first. */
 const FORMATS = ['audio/mp4;codecs=mp4a.40.2', 'audio/webm', 'audio/ogg'];

@@ -1,6 +1,6 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import { getUrlPathExtension } from '@/shared/media/object-path';
-import type { EditedImage, ImageEdit, ImageSize } from './imageRecords';
+import type { EditedImage, ImageEdit, ImageSize } from './imageTypes';
 
 /**
  * An image of this size takes 160 MB once decoded. Some phones take photos five times as large,

@@ -1,4 +1,4 @@
-import type { EditedImage, ImageEdit, ImageSize } from './imageRecords';
+import type { EditedImage, ImageEdit, ImageSize } from './imageTypes';
 
 /** Returns the size of the upright image. `crop` in `editImage` refers to this size. */
 export async function measureImage(uri: string): Promise<ImageSize> {

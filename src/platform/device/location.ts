@@ -6,7 +6,7 @@ import {
 } from 'expo-location';
 // The older API of expo-location finds no position on phones without Google services.
 import { Location } from 'expo-location/next';
-import type { Coordinates, GeocodedPlace, LocationPermission } from './locationRecords';
+import type { Coordinates, GeocodedPlace, LocationPermission } from './locationTypes';
 
 export function readLocationPermission(): Promise<LocationPermission> {
   return getForegroundPermissionsAsync();

@@ -1,4 +1,4 @@
-import type { Coordinates, GeocodedPlace, LocationPermission } from './locationRecords';
+import type { Coordinates, GeocodedPlace, LocationPermission } from './locationTypes';
 
 export async function readLocationPermission(): Promise<LocationPermission> {
   const { state } = await navigator.permissions.query({ name: 'geolocation' });

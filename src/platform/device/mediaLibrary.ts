@@ -14,7 +14,7 @@ import type {
   LibraryPage,
   LibraryPermission,
   LibraryQuery,
-} from './mediaLibraryRecords';
+} from './mediaLibraryTypes';
 
 /**
  * Requested together, so that the user sees only one dialog. app.config.ts lists the same

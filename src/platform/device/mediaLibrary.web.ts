@@ -8,7 +8,7 @@ import type {
   LibraryPermission,
   LibraryQuery,
   MediaLibraryAsset,
-} from './mediaLibraryRecords';
+} from './mediaLibraryTypes';
 
 /** The files that the user has picked so far. Browsers don't let a page read the photo library. */
 let library: readonly MediaLibraryAsset[] = [];

@@ -1,4 +1,4 @@
-import type { GeocodedPlace } from '@/platform/device/locationRecords';
+import type { GeocodedPlace } from '@/platform/device/locationTypes';
 import { trimText } from '@/shared/util/text';
 
 export type LocationDraft = { place: string; address: string };

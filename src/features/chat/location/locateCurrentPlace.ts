@@ -1,5 +1,5 @@
 import { findCurrentPosition, readLastPosition, reverseGeocode } from '@/platform/device/location';
-import type { Coordinates } from '@/platform/device/locationRecords';
+import type { Coordinates } from '@/platform/device/locationTypes';
 import { withTimeout } from '@/shared/util/timing';
 import { buildPlaceFromGeocode, type LocationDraft } from './buildPlaceFromGeocode';
 

@@ -4,7 +4,7 @@ import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import { IMAGE_JPEG_QUALITY } from '@/features/media/picker/constants';
 import { editImage } from '@/platform/device/imageEditor';
-import type { EditedImage, ImageSize } from '@/platform/device/imageRecords';
+import type { EditedImage, ImageSize } from '@/platform/device/imageTypes';
 import { Icon } from '@/ui/controls/Icon';
 import { LateSpinner } from '@/ui/controls/LateSpinner';
 import { PressableExt } from '@/ui/controls/PressableExt';

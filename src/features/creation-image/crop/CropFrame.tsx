@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Defs, Mask, Rect, Svg } from 'react-native-svg';
-import type { ImageSize } from '@/platform/device/imageRecords';
+import type { ImageSize } from '@/platform/device/imageTypes';
 import type { Frame } from './cropGeometry';
 
 type CropFrameProps = Frame & {

@@ -1,4 +1,4 @@
-import type { CropRect } from '@/platform/device/imageRecords';
+import type { CropRect } from '@/platform/device/imageTypes';
 
 export const SCALE_MIN = 1;
 export const SCALE_MAX = 4;

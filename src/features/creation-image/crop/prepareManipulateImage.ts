@@ -1,6 +1,6 @@
 import { downloadToCache } from '@/platform/device/files';
 import { measureImage } from '@/platform/device/imageEditor';
-import type { ImageSize } from '@/platform/device/imageRecords';
+import type { ImageSize } from '@/platform/device/imageTypes';
 import { generateShortId } from '@/shared/ids';
 import { UrlMaker } from '@/shared/media/url-maker';
 import { isHttpUrl } from '@/shared/util/url';

@@ -11,7 +11,7 @@ import {
   useSharedValue,
   withTiming,
 } from 'react-native-reanimated';
-import type { ImageSize } from '@/platform/device/imageRecords';
+import type { ImageSize } from '@/platform/device/imageTypes';
 import {
   clampScale,
   coverFrame,

@@ -7,7 +7,7 @@ import type {
   LibraryAlbum,
   LibraryMediaType,
   LibraryPage,
-} from '@/platform/device/mediaLibraryRecords';
+} from '@/platform/device/mediaLibraryTypes';
 import { withTimeout } from '@/shared/util/timing';
 import { MEDIA_PICKER_PAGE_SIZE, MEDIA_PICKER_RECENTS_ID } from './constants';
 import type { MediaPickerAlbum } from './types';

@@ -1,5 +1,5 @@
 import { readUploadFile } from '@/platform/device/files';
-import type { MediaLibraryAsset } from '@/platform/device/mediaLibraryRecords';
+import type { MediaLibraryAsset } from '@/platform/device/mediaLibraryTypes';
 import { ownValue } from '@/shared/util/values';
 import { normalizeImageForUpload } from './normalizeImageForUpload';
 import type { AspectRatio, UploadFilePart } from './types';

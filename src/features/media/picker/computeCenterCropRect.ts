@@ -1,4 +1,4 @@
-import type { CropRect } from '@/platform/device/imageRecords';
+import type { CropRect } from '@/platform/device/imageTypes';
 import type { AspectRatio } from './types';
 
 /** Returns the largest centred area with the given aspect ratio. */

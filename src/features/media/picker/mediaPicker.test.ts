@@ -6,7 +6,7 @@ import {
   queryLibrary,
   readLibraryPermission,
 } from '@/platform/device/mediaLibrary';
-import type { LibraryPage, LibraryQuery } from '@/platform/device/mediaLibraryRecords';
+import type { LibraryPage, LibraryQuery } from '@/platform/device/mediaLibraryTypes';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { PromiseDefer } from '@/shared/util/promise-defer';
 import { message } from '@/ui/overlays/toast/message';

@@ -1,4 +1,4 @@
-import type { LibraryMediaType } from '@/platform/device/mediaLibraryRecords';
+import type { LibraryMediaType } from '@/platform/device/mediaLibraryTypes';
 import { CHAT_IMAGE_MAX_PER_MESSAGE } from '@/shared/chat/message-content';
 import type { MediaPickerOpenOptions } from './types';
 

@@ -1,4 +1,4 @@
-import type { LibraryMediaType } from '@/platform/device/mediaLibraryRecords';
+import type { LibraryMediaType } from '@/platform/device/mediaLibraryTypes';
 import type { ValueOf } from '@/shared/util/types';
 
 /** The purpose of an upload, which determines the server's endpoint. */

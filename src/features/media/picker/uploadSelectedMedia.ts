@@ -1,4 +1,4 @@
-import type { MediaLibraryAsset } from '@/platform/device/mediaLibraryRecords';
+import type { MediaLibraryAsset } from '@/platform/device/mediaLibraryTypes';
 import type { UploadedMediaItem, UploadFilePart } from './types';
 import { isMediaPickerUrlRow, type MediaPickerUrlRow } from './urlRows';
 

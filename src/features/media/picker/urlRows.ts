@@ -1,4 +1,4 @@
-import type { LibraryMediaType } from '@/platform/device/mediaLibraryRecords';
+import type { LibraryMediaType } from '@/platform/device/mediaLibraryTypes';
 import { type ChatMediaType, inferChatMediaTypeFromUrl } from '@/shared/chat/media-types';
 import { trimText } from '@/shared/util/text';
 

@@ -1,6 +1,6 @@
 import { create } from 'zustand';
 import { addToLibrary } from '@/platform/device/mediaLibrary';
-import type { MediaLibraryAsset } from '@/platform/device/mediaLibraryRecords';
+import type { MediaLibraryAsset } from '@/platform/device/mediaLibraryTypes';
 import { PromiseDefer } from '@/shared/util/promise-defer';
 import { createInvalidator } from '@/shared/util/timing';
 import { closeAtSignOut } from '@/ui/overlays/closeAtSignOut';

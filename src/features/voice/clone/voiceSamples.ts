@@ -1,5 +1,5 @@
 import type { UploadFilePart } from '@/features/media/picker/types';
-import type { RecordedSound } from '@/platform/device/audioRecorderRecords';
+import type { RecordedSound } from '@/platform/device/audioRecorderTypes';
 import type { PickedFile } from '@/platform/device/filePicker';
 import type { PickedMediaAsset } from '@/platform/device/imagePicker';
 import type { Caller } from '@/platform/server/caller';
