@@ -1,9 +1,9 @@
 import { useIsFocused } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { MessageAnnouncer } from '@/features/conversation/announcements/MessageAnnouncer';
 import { ChatMessageList } from '@/features/conversation/chat-skin/ChatMessageList';
 import { ConversationLoading } from '@/features/conversation/notices/ConversationLoading';
+import { MessageAnnouncer } from '@/features/conversation/screen-reader/MessageAnnouncer';
 import { createChatActions } from '@/features/conversation/sync/chatActions';
 import { useChatTranslation } from '@/features/conversation/translation/useChatTranslation';
 import { TrackReport } from '@/platform/analytics/TrackReport';

@@ -1,7 +1,7 @@
 import { useCallback, useRef, useState } from 'react';
 import { type HostInstance, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { MessageAnnouncer } from '@/features/conversation/announcements/MessageAnnouncer';
+import { MessageAnnouncer } from '@/features/conversation/screen-reader/MessageAnnouncer';
 import { SKIT_COLORS } from '@/features/conversation/story-skin/colors';
 import { SkitMessageList } from '@/features/conversation/story-skin/SkitMessageList';
 import { useChatTranslation } from '@/features/conversation/translation/useChatTranslation';
