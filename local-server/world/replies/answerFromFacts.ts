@@ -7,7 +7,7 @@ import {
   type SpeechTopic,
 } from './commonLines';
 import type { Facts, Memory } from './memory';
-import { GENDER_WORDS, type Persona } from './persona';
+import { GENDER_ANSWERS, type Persona } from './persona';
 import { answerPlainly, choose, findClausesAbout, findTextsAbout, isAbout } from './plainAnswers';
 import type { ParsedMessage } from './readMessage';
 
@@ -110,7 +110,7 @@ export function answerFromFacts(
     case 'likes':
       return choose(text, persona).map(adaptLine);
     case 'gender':
-      return [GENDER_WORDS[gender]];
+      return [GENDER_ANSWERS[gender]];
     case 'story':
       if (TALE_WANTED.test(text)) return quoteMoments(adaptLine('有人给我讲过这么一件事：'));
       return [

@@ -6,7 +6,7 @@ import { chooseLine, isSerious, type Memory, partsOf, rememberLine } from './mem
 import { hasVoice, type Persona } from './persona';
 import type { ParsedMessage } from './readMessage';
 import { speak } from './speak';
-import { chooseStickers, makeSticker, STICKERS, stickerFor } from './stickers';
+import { findStickersFor, makeSticker, STICKERS, stickerFor } from './stickers';
 
 export type Speaker = Pick<Work, 'draft' | 'album' | 'region' | 'voice'> & {
   persona: Persona;
@@ -95,7 +95,7 @@ function listItems(
     case ContentItemType.Transfer:
       return voice ? [{ type, value: voice.treat }] : [];
     case ContentItemType.Sticker:
-      if (stickers) return chooseStickers(stickers, requestedType ? 'sticker' : topic);
+      if (stickers) return findStickersFor(stickers, requestedType ? 'sticker' : topic);
       return requestedType ? STICKERS.map(makeSticker) : [stickerFor(topic)];
     default:
       return [];

@@ -123,7 +123,7 @@ function mapLines(
   ) as Record<SpeechTopic, readonly string[]>;
 }
 
-export const GENDER_WORDS: Record<UserGender, string> = {
+export const GENDER_ANSWERS: Record<UserGender, string> = {
   [UserGender.Male]: '男的。',
   [UserGender.Female]: '女的。',
   [UserGender.Unknown]: '这个不重要，叫名字就好。',

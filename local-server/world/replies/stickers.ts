@@ -55,7 +55,7 @@ function toStickerItem({ media_id, source_url }: StickerSource): ContentItem {
 }
 
 /** Returns the given stickers that suit a reply to the topic. */
-export function chooseStickers(
+export function findStickersFor(
   stickers: readonly LibrarySticker[],
   topic: SpeechTopic,
 ): ContentItem[] {

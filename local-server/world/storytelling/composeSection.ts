@@ -27,10 +27,10 @@ import {
   IN_DANGER,
   ON_SECOND_THOUGHT,
   QUIET_MOMENTS,
+  REPLIES_TO_PROPOSALS,
   THINKING_OF_EVENT,
   THINKING_OF_LINE,
   TO_EACH_OTHER,
-  TO_PROPOSALS,
 } from './narration';
 import { findRealDanger, isProposal, mayHurtPlayer } from './readPlayerLine';
 import { Section } from './Section';
@@ -179,7 +179,8 @@ function react(
     if (first) section.narrate(AFTER_LINES, first.name);
     if (!first || followsSuggestion) return;
     const isUnclear = message.topic === 'unknown' || message.topic === 'question';
-    const isAgreed = isUnclear && !isAtRisk && isProposal(text) && section.say(first, TO_PROPOSALS);
+    const isAgreed =
+      isUnclear && !isAtRisk && isProposal(text) && section.say(first, REPLIES_TO_PROPOSALS);
     if (absent && !isAgreed) {
       const isSaid = section.say(first, ABOUT_ABSENT, absent);
       if (!isSaid) section.answer(first, { topic: 'unknown', text });

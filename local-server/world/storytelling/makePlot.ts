@@ -10,10 +10,10 @@ import { DAYS } from './everyday';
 import {
   AFTER_TELLING,
   AIMS_AHEAD,
-  TO_ANYTHING,
-  TO_QUESTIONS,
-  TO_REPEATED,
-  TO_WEATHER,
+  REPLIES_ABOUT_WEATHER,
+  REPLIES_TO_ANYTHING,
+  REPLIES_TO_QUESTIONS,
+  REPLIES_TO_REPEATED_QUESTIONS,
 } from './narration';
 import { SCENES } from './scenes/scenes';
 import type { Plot, SceneScript } from './types';
@@ -132,13 +132,13 @@ function adaptToStory(persona: Persona): Persona {
       ...common,
       back: [],
       story: adaptAll(AFTER_TELLING),
-      again: adaptAll(TO_REPEATED),
+      again: adaptAll(REPLIES_TO_REPEATED_QUESTIONS),
       ...assignLines(SORROWS, common.quiet),
-      ...assignLines(REMARKS, adaptAll(TO_ANYTHING)),
-      question: adaptAll(TO_QUESTIONS),
-      how: adaptAll(TO_QUESTIONS),
-      asked: adaptAll(TO_QUESTIONS),
-      weather: adaptAll(TO_WEATHER),
+      ...assignLines(REMARKS, adaptAll(REPLIES_TO_ANYTHING)),
+      question: adaptAll(REPLIES_TO_QUESTIONS),
+      how: adaptAll(REPLIES_TO_QUESTIONS),
+      asked: adaptAll(REPLIES_TO_QUESTIONS),
+      weather: adaptAll(REPLIES_ABOUT_WEATHER),
     },
   };
 }

@@ -76,7 +76,7 @@ export const ON_SECOND_THOUGHT: readonly string[] = [
 ];
 
 /** Lines that suit anything the player says in a story, whether sad or trivial. */
-export const TO_ANYTHING: readonly string[] = [
+export const REPLIES_TO_ANYTHING: readonly string[] = [
   '嗯，我听见了。',
   '等等，你再说一遍。',
   '这件事，还有谁知道？',
@@ -99,7 +99,7 @@ export const TO_ANYTHING: readonly string[] = [
 ];
 
 /** Answers that suit any question, even one about the player's own death. */
-export const TO_QUESTIONS: readonly string[] = [
+export const REPLIES_TO_QUESTIONS: readonly string[] = [
   '别人问，我就糊弄过去了。你问，我得好好想。',
   '（往你这边挪了挪）\n小点声，从头说。',
   '答案不急。你先坐过来。',
@@ -109,13 +109,13 @@ export const TO_QUESTIONS: readonly string[] = [
 ];
 
 /** Said about the weather by a character in the same place as the player. */
-export const TO_WEATHER: readonly string[] = [
+export const REPLIES_ABOUT_WEATHER: readonly string[] = [
   '看样子要变天了。你别走远。',
   '这样的天，最适合哪儿也不去。',
   '风里有股味道，你闻到没有？',
 ];
 
-export const TO_PROPOSALS: readonly string[] = [
+export const REPLIES_TO_PROPOSALS: readonly string[] = [
   '那就照你说的来。',
   '行，听你的。',
   '我不太懂，不过我跟着你。',
@@ -127,7 +127,7 @@ export const TO_PROPOSALS: readonly string[] = [
 ];
 
 /** Answers to questions that this or another character has already answered. */
-export const TO_REPEATED: readonly string[] = [
+export const REPLIES_TO_REPEATED_QUESTIONS: readonly string[] = [
   '这个，我得想一想。',
   '你先说说你自己的。',
   '和刚才说的差不多。',
