@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 import { apiChatGetSessionList, type ChatSessionListPage } from '@/features/sessions/api';
-import { newestFirst, useChatListStore } from '@/features/sessions/stores/useChatListStore';
+import { sortNewestFirst, useChatListStore } from '@/features/sessions/stores/useChatListStore';
 import type { ChatSessionListItem } from '@/shared/chat/records';
 import { type AgentMode, ChatSessionMode, isInSessionList } from '@/shared/chat/sessions';
 import { mayHaveOlder, toListedSessions } from './sessionPages';
@@ -13,7 +13,8 @@ import { usePollSessionList } from './usePollSessionList';
 export function useSessionList(agentMode: AgentMode | undefined) {
   const sessions = useChatListStore((state) => state.sessions);
   const rows = useMemo(
-    () => newestFirst(removeStoryChats(sessions.filter((row) => isInSessionList(row, agentMode)))),
+    () =>
+      sortNewestFirst(removeStoryChats(sessions.filter((row) => isInSessionList(row, agentMode)))),
     [sessions, agentMode],
   );
   const [hasLoaded, setHasLoaded] = useState(false);

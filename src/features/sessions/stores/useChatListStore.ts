@@ -46,7 +46,7 @@ export const useChatListStore = create<ChatListState>()((set, get) => {
       const { sessions } = get();
       const merged = { ...sessions.find(isSame), ...item };
       const others = sessions.filter((session) => !isSame(session));
-      set({ sessions: newestFirst([merged, ...others]) });
+      set({ sessions: sortNewestFirst([merged, ...others]) });
     },
     clearSessionUnread: (sessionId) =>
       eachSession((session) => {
@@ -93,6 +93,6 @@ export function trackClearing(sessionId: string): () => boolean {
 }
 
 /** Sorts the given array itself. Sessions with the same time keep their order. */
-export function newestFirst(sessions: ChatSessionListItem[]): ChatSessionListItem[] {
+export function sortNewestFirst(sessions: ChatSessionListItem[]): ChatSessionListItem[] {
   return sessions.sort((a, b) => (b.lastTime ?? 0) - (a.lastTime ?? 0));
 }
