@@ -60,7 +60,8 @@ test('a reload in either step of the story editor restores the typed text', asyn
   await startAnother(page);
   await field(page, '剧本设定').fill('新的');
   await startAnother(page);
-  await button(page, '换回上一个剧本').click();
+  await waitUntilStored(page);
+  await page.reload();
   await expect(field(page, '剧本设定')).toHaveValue('新的');
 });
 

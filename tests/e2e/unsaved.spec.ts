@@ -144,10 +144,10 @@ test('an unsaved new character is reopened, and a second one can be started', as
   await button(page, '继续新建').click();
   await expect(field(page, '昵称')).toHaveValue('');
   await field(page, '昵称').fill('阿禾');
-  await button(page, '换回上一个角色').click();
+  await save(page);
+  await button(page, '返回').click();
+  await create();
   await expect(field(page, '昵称')).toHaveValue('小满');
-  await button(page, '换回上一个角色').click();
-  await expect(field(page, '昵称')).toHaveValue('阿禾');
 });
 
 test('the discarded text of a new character can be restored until its editor is closed', async ({

@@ -16,7 +16,7 @@ const STEPS = 40;
 
 /** Loads the modules that are used for editing characters. */
 const loadApp = async () => ({
-  ...(await import('@/features/creation-kit/stores/createDraftShelf')),
+  ...(await import('@/features/creation-kit/stores/draftTexts')),
   ...(await import('@/features/creation-kit/stores/openCharacterCreateEditor')),
   ...(await import('@/features/creation-kit/stores/useCharacterCreateStore')),
   ...(await import('@/platform/server/fakeServer')),
@@ -51,16 +51,16 @@ const passTime = (ms: number) => jest.advanceTimersByTimeAsync(ms);
 
 /** A text that a device has sent, and the texts that its user had seen by then. */
 type Save = { text: string; device: Device; sentAt: number; seen: ReadonlySet<string> };
-/** When a text was discarded, and in which work. */
-type Discarded = { at: number; workKey: number };
-
 /** The server, and the texts that must not get lost. */
 class World {
   readonly works = new Map<string, Save & { savedAt: number }>();
-  readonly wanted = new Map<string, Discarded | null>();
+  /** For a discarded text, the key of its work. */
+  readonly wanted = new Map<string, number | null>();
   readonly steps: string[] = [];
   isFaulty = true;
   private readonly replaced = new Set<string>();
+  /** The texts that later saves from the same device have overwritten, by work. */
+  private readonly overwritten = new Map<string, string[]>();
   private readonly tried = new Set<string>();
   private time = 0;
 
@@ -74,19 +74,10 @@ class World {
     if (![...this.works.values()].some((work) => work.text === text)) this.wanted.delete(text);
   }
 
-  /**
-   * When a text is saved, the app drops the texts that the author discarded before typing it. So the
-   * test no longer looks for them.
-   */
-  private dropDiscardedBefore({ text, device }: Save): void {
-    const typedAt = Number(text.slice(1));
-    const workKey = device.sentFrom.get(text);
-    this.dropDiscarded((discarded) => discarded.at < typedAt && discarded.workKey === workKey);
-  }
-
-  dropDiscarded(isDropped: (discarded: Discarded) => boolean): void {
-    for (const [text, discarded] of this.wanted) {
-      if (discarded && isDropped(discarded)) this.wanted.delete(text);
+  /** The app drops the discarded texts of a work when it is saved, or left before its first save. */
+  dropDiscarded(workKey: number): void {
+    for (const [text, discardedFrom] of this.wanted) {
+      if (discardedFrom === workKey) this.wanted.delete(text);
     }
   }
 
@@ -94,13 +85,16 @@ class World {
     const before = this.works.get(workId);
     this.works.set(workId, { ...save, savedAt: this.tick() });
     this.steps.push(`    ${workId} = ${save.text}`);
-    this.dropDiscardedBefore(save);
     if (!before || before.text === save.text) return;
-    // A late save overwrites a text that another device has saved in the meantime. The test allows
-    // this loss.
+    // The test allows the loss of a text that a late save has overwritten. Its own device keeps it,
+    // but only until another device saves the work.
     const isLate = before.savedAt > save.sentAt;
-    const mayBeLost = isLate ? before.device !== save.device : save.seen.has(before.text);
+    const isOwn = before.device === save.device;
+    const mayBeLost = isLate ? !isOwn : save.seen.has(before.text);
     if (mayBeLost || this.replaced.has(before.text)) this.markReplaced(before.text);
+    const overwritten = this.overwritten.get(workId) ?? [];
+    if (isOwn) this.overwritten.set(workId, [...overwritten, before.text]);
+    else for (const text of overwritten) this.markReplaced(text);
   }
 
   answer(device: Device, { url = '', params, data }: InternalAxiosRequestConfig) {
@@ -129,15 +123,13 @@ class World {
   }
 }
 
-const OFFER_LABELS = { discardUnsaved: '放弃', restoreDiscarded: '恢复', restoreDisplaced: '换回' };
+const OFFER_LABELS = { discardUnsaved: '放弃', restoreDiscarded: '恢复' };
 
 /** A device whose user only taps buttons that are shown. */
 class Device {
   readonly seen = new Set<string>();
   /** The save that the server last returned for each work. */
   readonly received = new Map<string, Save>();
-  /** The key of the work for which each text was sent. */
-  readonly sentFrom = new Map<string, number>();
   private readonly sending = new Set<number>();
   private isEditing = false;
 
@@ -160,7 +152,7 @@ class Device {
   /** Simulates a restart of the app, which then loads the texts stored on the device. */
   async restart(): Promise<void> {
     this.world.steps.push(`${this.name} 重启`);
-    this.isEditing = false;
+    this.leave();
     this.signIn('somebody else');
     await passTime(10_000);
     this.signIn(this.userId);
@@ -244,20 +236,20 @@ class Device {
   }
 
   private save(): void {
-    const { app, text, work } = this;
+    const { app, work, world } = this;
     const { workKey } = work;
     const sent = app.readOpenWork(app.useCharacterCreateStore, work);
     this.sending.add(workKey);
-    this.sentFrom.set(text, workKey);
     app
       .sendNewest(() => app.saveWork(sent))
+      .then((workId) => workId && world.dropDiscarded(workKey))
       .catch(() => {}) // the user sees a message and can retry
       .finally(() => this.sending.delete(workKey));
   }
 
   private markDiscarded(text: string, workKey: number): void {
-    const { wanted, tick } = this.world;
-    if (wanted.get(text) === null) wanted.set(text, { at: tick(), workKey });
+    const { wanted } = this.world;
+    if (wanted.get(text) === null) wanted.set(text, workKey);
   }
 
   /** Runs an action that puts another text into the editor. */
@@ -280,10 +272,9 @@ class Device {
   }
 
   private leave(): void {
-    const { workKey, targetUserId, handleEditorClosed } = this.work;
-    handleEditorClosed(workKey);
+    const { workKey, targetUserId } = this.work;
     this.isEditing = false;
-    if (!targetUserId) this.world.dropDiscarded((discarded) => discarded.workKey === workKey);
+    if (!targetUserId) this.world.dropDiscarded(workKey);
   }
 
   private async comeToFront(workId: string): Promise<void> {
@@ -305,7 +296,7 @@ class Device {
       met.add(this.text);
       yield this.text;
       const names = Object.keys(this.getActions());
-      const next = names.find((name) => /用这里的|放弃|恢复|换回/.test(name));
+      const next = names.find((name) => /用这里的|放弃|恢复/.test(name));
       if (!next) break;
       await this.press(next);
     }

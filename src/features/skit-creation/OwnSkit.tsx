@@ -6,7 +6,7 @@ import { EditorLoading } from '@/features/creation-kit/form/EditorLoading';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { useSkitPage } from './saving/useSkitPage';
 
-type StepProps = { Step: ComponentType<{ workKey: number }> };
+type StepProps = { Step: ComponentType };
 
 /** A step of the editor for the user's own story. A new story has no `workId` until it is saved. */
 export function OwnSkit({ workId, Step }: StepProps & { workId?: string }) {
@@ -17,5 +17,5 @@ export function OwnSkit({ workId, Step }: StepProps & { workId?: string }) {
 function OpenSkit({ Step }: StepProps) {
   const workKey = useSkitPage();
   if (workKey === null) return <View style={creationFormSharedStyles.root} />;
-  return <Step key={workKey} workKey={workKey} />;
+  return <Step key={workKey} />;
 }

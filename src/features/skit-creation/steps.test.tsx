@@ -5,7 +5,6 @@ import { PaperProvider } from 'react-native-paper';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { queryClient } from '@/platform/server/queryClient';
-import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import { openSkitStep3, returnToSkitStep2 } from './saving/skitEditorPages';
 import { SkitCreateStep2Screen } from './step2/SkitCreateStep2Screen';
 import { SkitCreateStep3Screen } from './step3/SkitCreateStep3Screen';
@@ -34,17 +33,6 @@ beforeEach(async () => {
   const { draft } = store.getState();
   fakeServer(({ url }) => ({ data: url?.endsWith('getDraft') ? { draft } : [] }));
   await renderRouter(PAGES, { initialUrl: '/' });
-});
-
-test('drops the discarded texts of a new story when the editor closes, but not when only its last step closes', async () => {
-  const { patchDraft, discardUnsaved } = store.getState();
-  await testRouter.push('/skit-create-step2');
-  await act(async () => patchDraft((draft) => SkitDraftHelper.setNickname(draft, '雨夜')));
-  await act(async () => discardUnsaved());
-  await toLastStepAndBack();
-  expect(store.getState().discardedTexts).toHaveLength(1);
-  await testRouter.back();
-  expect(store.getState().discardedTexts).toEqual([]);
 });
 
 test('keeps the id of the story in the URL after returning from the last step', async () => {

@@ -13,7 +13,7 @@ import { keepForUser, scheduleSave, useIsRestored } from './keepForUser';
 
 type Text = { text: string };
 
-function signIn(user_id: number) {
+function signIn(user_id: number | string) {
   handleSignedInUser(user_id);
   useGlobalAuthStore.getState().setAuth({ token: `${user_id}`, user: { user_id } });
 }
@@ -63,6 +63,16 @@ test('restores typed text after the app has ended, for its author only', async (
   signIn(1);
   await pause();
   expect(await readAgain(name)).toEqual({ 雨夜: { text: '雨停了' } });
+});
+
+test('keeps newly typed text if the id of the user turns from a number into a text', async () => {
+  const { texts } = await start();
+  texts.set('雨夜', { text: '雨下了' });
+  await pause();
+  texts.set('雨夜', { text: '雨停了' });
+  signIn('1');
+  await pause();
+  expect(texts.get('雨夜')).toEqual({ text: '雨停了' });
 });
 
 test('stores text that arrives in the background, where timers are paused', async () => {

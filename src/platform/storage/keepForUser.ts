@@ -171,7 +171,7 @@ export function keepForUser<Value extends object>({
     if (userId === before?.authData?.user.user_id) return;
     // The texts stay in memory after the session ends, so there is nothing to load if the same user
     // signs in again.
-    if (userId === undefined || userId === owner) return;
+    if (userId === undefined || String(userId) === String(owner)) return;
     release();
     owner = userId;
     changeLoadCount(1);

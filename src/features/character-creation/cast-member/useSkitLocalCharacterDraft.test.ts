@@ -48,7 +48,7 @@ function playServer(failing: string[] = []) {
 }
 
 beforeEach(() => {
-  skitStore.getState().reset();
+  skitStore.getState().startNew({ forceEmpty: true });
   mockBack.mockClear();
 });
 

@@ -3,12 +3,7 @@ import { useCallback, useRef, useState } from 'react';
 import { runPublish } from '@/features/creation/publish/runPublish';
 import { useWorkWrites } from '@/features/creation/publish/writeWork';
 import { useWorkPage } from '@/features/creation-kit/session/useWorkPage';
-import { findOffer } from '@/features/creation-kit/stores/createDraftShelf';
-import {
-  discardText,
-  dropDiscardedTexts,
-  restoreText,
-} from '@/features/creation-kit/stores/draftTexts';
+import { discardText, findOffer, restoreText } from '@/features/creation-kit/stores/draftTexts';
 import {
   changeMember,
   moveMember,
@@ -29,7 +24,6 @@ import type { CharacterDraft, SkitCastSlot, SkitDraft } from '@/shared/creation/
 import { generateShortId } from '@/shared/ids';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { useNewest } from '@/ui/hooks/useNewest';
-import { usePageClosed } from '@/ui/hooks/usePageClosed';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 import { bindPublishedCharacter } from '../screen/bindPublishedCharacter';
@@ -84,9 +78,6 @@ export function useSkitLocalCharacterDraft(
     changeMember(memberKey, replace);
     setDraftRevision(draftRevision + 1);
   };
-  usePageClosed(() => {
-    if (memberKey === NEW_MEMBER && isSameSkit()) changeMember(memberKey, dropDiscardedTexts);
-  });
 
   const guard = usePressGuard();
   const { publishing: busy } = useWorkWrites(workKey);
@@ -116,8 +107,7 @@ export function useSkitLocalCharacterDraft(
       message.error(error instanceof Error ? error.message : String(error));
       return false;
     }
-    const updatedSlot = findSlot(useSkitCreateStore.getState().draft, characterId);
-    moveMember(memberKey, characterId, updatedSlot?.card);
+    moveMember(memberKey, characterId);
     setMemberKey(characterId);
     return true;
   };

@@ -41,7 +41,7 @@ async function openForm(typed: string) {
 }
 
 beforeAll(() => void jest.useFakeTimers());
-beforeEach(() => store.getState().reset());
+beforeEach(() => store.setState(store.getInitialState()));
 
 test('writes typed text into the draft on every flush and when the page closes', async () => {
   const { result, unmount } = await openForm('小满');

@@ -25,7 +25,7 @@ test.each([
   const skitStore = useSkitCreateStore.getState();
   const readMember = () =>
     SkitDraftHelper.getProfile(useSkitCreateStore.getState().draft).characters[0];
-  skitStore.reset();
+  skitStore.startNew({ forceEmpty: true });
   skitStore.patchDraft((skit) =>
     SkitDraftHelper.addCharacterFromAgent(skit, makeSource('own', 'old.webp')),
   );

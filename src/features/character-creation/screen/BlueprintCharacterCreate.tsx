@@ -21,7 +21,6 @@ import { CREATION_CHARACTER_SKIT_LIVE_SYNC_HINT } from '@/shared/creation/hints'
 import { findSlot } from '@/shared/creation/skit/slots';
 import { HintBanner } from '@/ui/chrome/HintBanner';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
-import { usePageClosed } from '@/ui/hooks/usePageClosed';
 import type { SkitOfMember } from '../cast-member/useCharacterCreateRoute';
 import { CharacterCreateForm } from '../form/CharacterCreateForm';
 import { useCharacterForm } from '../form/useCharacterForm';
@@ -82,7 +81,6 @@ function BlueprintEditor({
   const { saving, publishing, switching, switchDraft, meta, targetUserId, hasLiveVersion } =
     session;
   useWorkAddress(targetUserId);
-  usePageClosed(() => useCharacterCreateStore.getState().handleEditorClosed(workKey));
   const form = useCharacterForm(session);
   const { flushDraft } = form;
   const busy = session.isLocked;

@@ -7,7 +7,7 @@ import { useOwnWork } from '@/features/creation/publish/useOwnWork';
 import { useRejectedVersionRestorePrompt } from '@/features/creation/publish/useRejectedVersionRestorePrompt';
 import { captureOpening } from '@/features/creation-kit/session/captureOpening';
 import { useSessionGuard } from '@/features/creation-kit/session/useSessionGuard';
-import { hasUnsavedChanges } from '@/features/creation-kit/stores/createDraftShelf';
+import { hasUnsavedChanges } from '@/features/creation-kit/stores/draftTexts';
 import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
 import { useHasUnsavedChanges } from '@/features/creation-kit/stores/useHasUnsavedChanges';
 import { AgentAccessPermit } from '@/shared/chat/sessions';

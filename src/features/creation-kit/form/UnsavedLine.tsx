@@ -1,18 +1,15 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useStore } from 'zustand';
-import { AgentMode } from '@/shared/chat/sessions';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { useTheme } from '@/ui/theme/useTheme';
 import type { DraftSource } from '../session/captureOpening';
-import { findOffer, type UnsavedOffer } from '../stores/createDraftShelf';
+import { findOffer, type UnsavedOffer } from '../stores/draftTexts';
 import { creationFormSharedStyles } from './creationFormSharedStyles';
 
 type UnsavedLineViewProps = {
   offer: UnsavedOffer;
-  /** The name shown for the unsaved work that the open work has replaced, such as "上一个角色". */
-  displacedName?: string;
   /** Disables the button and keeps the current offer, for example during a save. */
   disabled: boolean;
   discardUnsaved: () => void;
@@ -20,13 +17,12 @@ type UnsavedLineViewProps = {
 };
 
 /**
- * Offers to discard unsaved text, or to restore a discarded text or another unsaved work. Place
- * this row inside the scrolling part of a form, at the top. Above the scrolling part, it would take
- * up space while the keyboard is open.
+ * Offers to discard unsaved text, or to restore a discarded text. Place this row inside the
+ * scrolling part of a form, at the top. Above the scrolling part, it would take up space while the
+ * keyboard is open.
  */
 export function UnsavedLineView({
   offer: offerNow,
-  displacedName = '',
   disabled,
   discardUnsaved,
   restoreDiscarded,
@@ -58,12 +54,6 @@ export function UnsavedLineView({
       name: '恢复放弃的内容',
       act: restoreDiscarded,
     },
-    restoreDisplaced: {
-      text: `${displacedName}还没保存`,
-      label: '换回',
-      name: `换回${displacedName}`,
-      act: restoreDiscarded,
-    },
   }[offer];
   const { toolBtnText, toolBtnTextMuted } = creationFormSharedStyles;
   return (
@@ -91,12 +81,10 @@ export function UnsavedLineView({
 /** The `UnsavedLineView` for the work that is open in a draft store. */
 export function UnsavedLine({ store, disabled }: { store: DraftSource; disabled: boolean }) {
   const offer = useStore(store, findOffer);
-  const isStory = useStore(store, ({ draft }) => draft.mode === AgentMode.Skit);
   const { discardUnsaved, restoreDiscarded } = store.getState();
   return (
     <UnsavedLineView
       offer={offer}
-      displacedName={isStory ? '上一个剧本' : '上一个角色'}
       disabled={disabled}
       discardUnsaved={discardUnsaved}
       restoreDiscarded={restoreDiscarded}

@@ -2,41 +2,42 @@ import { AgentMode } from '@/shared/chat/sessions';
 import { normalizeDraft } from '@/shared/creation/normalize-draft';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import type { CreationDraft } from '@/shared/creation/types';
-import { getWorkFingerprint, isSameText } from './isSameText';
+import { getWorkFingerprint, isSameAuthorText, isSameText } from './isSameText';
 
-/** The texts of a work that this device stores: the edited, the saved and the discarded ones. */
+/** What this device knows about the text of a work or a cast member. */
 export type DraftTexts<Draft extends CreationDraft = CreationDraft> = {
   /** The text in the editor. */
   draft: Draft;
   /** The text on the server as far as this device knows, or the empty draft for a new work. */
   saved: Draft;
-  /** The text with which the editor opened. It is updated when the text is saved or replaced. */
-  textAtOpen: Draft;
-  /** The text that a new work was made from, for example the text of another work. */
-  madeFrom: Draft | null;
-  /** Unsaved texts that were discarded or replaced. The last one is restored first. */
+  /**
+   * Unsaved texts that the author has discarded or replaced. They can be restored until the next
+   * save, starting with the last one in the list.
+   */
   discardedTexts: readonly Draft[];
+  /** Whether the editor offers to discard unsaved text, such as that of an earlier visit. */
+  isFromEarlierVisit: boolean;
+  /**
+   * True after the settings of the viewer's copy were reset to the original's. They count as
+   * unsaved even if they equal `saved`.
+   */
+  isReset: boolean;
   /**
    * Saves without a response. They can still reach the server and overwrite a newer text. Each
    * `text` is a fingerprint.
    */
   unansweredSaves: readonly { text: string; at: number }[];
   /**
-   * The time of the last successful save. Null if there was none, or if the saved text has been
-   * loaded from the server since.
+   * The last successful save, with the fingerprint of the text that it replaced on the server. Null
+   * once the server has returned a text other than the replaced one.
    */
-  savedAt: number | null;
-  /**
-   * The fingerprint of the previous `saved`. For a moment after a save, the server may still return
-   * that old text.
-   */
-  savedBefore: string | null;
+  lastSave: { replaced: string; at: number } | null;
 };
 
 const MAX_DELIVERY_MS = 60 * 60_000;
 /**
- * The server may adapt a text when saving it. For this long after a save, a different text from the
- * server counts as the adapted one. Later, it counts as a save from another device.
+ * For this long after a save, the server may return the replaced text, or its own version of the
+ * saved one. Later, a different text counts as a save from another device.
  */
 const JUST_SAVED_MS = 10_000;
 
@@ -47,12 +48,11 @@ export const mayArrive = ({ at }: DraftTexts['unansweredSaves'][number]): boolea
 export const createDraftTexts = <Draft extends CreationDraft>(saved: Draft): DraftTexts<Draft> => ({
   draft: saved,
   saved,
-  textAtOpen: saved,
-  madeFrom: null,
   discardedTexts: [],
+  isFromEarlierVisit: false,
+  isReset: false,
   unansweredSaves: [],
-  savedAt: null,
-  savedBefore: null,
+  lastSave: null,
 });
 
 const updateEachText = <Draft extends CreationDraft>(
@@ -62,8 +62,6 @@ const updateEachText = <Draft extends CreationDraft>(
   ...texts,
   draft: update(texts.draft),
   saved: update(texts.saved),
-  textAtOpen: update(texts.textAtOpen),
-  madeFrom: texts.madeFrom && update(texts.madeFrom),
   discardedTexts: texts.discardedTexts.map(update),
 });
 
@@ -79,200 +77,178 @@ export function fillStoredTexts<Texts extends DraftTexts>(stored: Texts): Texts 
  */
 export type FollowServer<Draft> = (text: Draft, base: Draft, serverDraft: Draft) => Draft;
 
-/** Returns the text that the editor shows after the author has discarded all unsaved text. */
-const findOrigin = <Draft extends CreationDraft>({ madeFrom, saved }: DraftTexts<Draft>): Draft =>
-  madeFrom ?? saved;
+export const hasUnsavedChanges = ({ draft, saved, isReset }: DraftTexts): boolean =>
+  isReset || !isSameText(draft, saved);
 
-export const hasUnsavedText = ({ draft, saved }: DraftTexts): boolean => !isSameText(draft, saved);
+/** Ignores the idea for the AI, which a new story stores in its draft. */
+export const hasTextBesidesIdea = ({ draft, saved }: DraftTexts): boolean =>
+  !isSameText(
+    draft.mode === AgentMode.Skit ? SkitDraftHelper.setIdeaText(draft, '') : draft,
+    saved,
+  );
 
-/** Applies the editor's automatic change: a story without a cover gets a default one. */
-const complete = <Draft extends CreationDraft>(text: Draft): Draft =>
+/** Adds the default cover, as the editor does for a story without a cover. */
+const addDefaultCover = <Draft extends CreationDraft>(text: Draft): Draft =>
   text.mode === AgentMode.Skit ? (SkitDraftHelper.setDefaultCover(text) as Draft) : text;
 
-/** Whether the author has left the text unchanged. Automatic changes don't count. */
-const isUntouched = (draft: CreationDraft, origin: CreationDraft): boolean =>
-  isSameText(draft, origin) || isSameText(draft, complete(origin));
+/** Whether the author has left the saved text unchanged, apart from the default cover. */
+const isUntouched = ({ draft, saved }: DraftTexts): boolean =>
+  isSameText(draft, saved) || isSameText(draft, addDefaultCover(saved));
+
+/** The action that the editor offers for unsaved or discarded text. */
+export type UnsavedOffer = 'restoreDiscarded' | 'discardUnsaved' | null;
+
+export function findOffer({ isFromEarlierVisit, discardedTexts }: DraftTexts): UnsavedOffer {
+  if (isFromEarlierVisit) return 'discardUnsaved';
+  return discardedTexts.length > 0 ? 'restoreDiscarded' : null;
+}
+
+/** Call this when the editor opens. */
+export const startVisit = <Texts extends DraftTexts>(texts: Texts): Texts => ({
+  ...texts,
+  isFromEarlierVisit: !isUntouched(texts),
+});
+
+/** Whether the draft is the saved text, or one that was sent from here without a response. */
+export const isKnownText = (
+  { saved, unansweredSaves }: DraftTexts,
+  draft: CreationDraft,
+): boolean =>
+  isSameAuthorText(saved, draft) ||
+  unansweredSaves.some(({ text }) => text === getWorkFingerprint(draft));
 
 /**
- * Whether the editor opened with unsaved text or has restored some. Runs on each keystroke, so it
- * doesn't compare the draft, which would be slow.
+ * "conflict" if the author has to choose between the unsaved text of this device and a text that
+ * was saved elsewhere, and "replaced" if the latter is now in the editor.
  */
-export const isFromEarlierVisit = (texts: DraftTexts): boolean =>
-  !isSameText(texts.textAtOpen, findOrigin(texts));
-
-function without<Item>(items: readonly Item[], index: number): readonly Item[] {
-  return index < 0 ? items : items.filter((_, i) => i !== index);
-}
+export type MergeOutcome = 'conflict' | 'replaced' | null;
 
 /**
  * Merges the text that the server returned into the texts of this device. Unsaved text stays in the
  * editor.
- * `isOwn` is true if the server's text comes from this device or was already known. `hasConflict` is
- * true if it was saved elsewhere and the author has to choose between it and the unsaved text.
  */
 export function mergeSaved<Draft extends CreationDraft>(
   current: DraftTexts<Draft>,
   serverDraft: Draft,
   follow: FollowServer<Draft> = (text) => text,
-): { texts: DraftTexts<Draft>; hasConflict: boolean; isOwn: boolean } {
-  const serverFingerprint = getWorkFingerprint(serverDraft);
-  const { saved, savedBefore } = current;
-  const sentTexts = current.unansweredSaves.map(({ text }) => text);
-  const knownTexts = [getWorkFingerprint(saved), savedBefore, ...sentTexts];
+): { texts: DraftTexts<Draft>; outcome: MergeOutcome } {
+  const { saved, lastSave } = current;
+  const isKnown = isKnownText(current, serverDraft);
   // A text that this device already knows contains no new changes by the server.
-  const texts = knownTexts.includes(serverFingerprint)
+  const texts = isKnown
     ? current
     : updateEachText(current, (text) => follow(text, saved, serverDraft));
-  const unansweredSaves = texts.unansweredSaves.filter(mayArrive);
-  const isKnown = getWorkFingerprint(texts.saved) === serverFingerprint;
-  // The text as the server received it, before it made changes of its own.
-  const arrivedText = getWorkFingerprint(follow(serverDraft, serverDraft, saved));
-  const arrivedIndex = isKnown
-    ? -1
-    : unansweredSaves.findIndex(({ text }) => [serverFingerprint, arrivedText].includes(text));
-  const wasJustSaved =
-    arrivedIndex < 0 && texts.savedAt !== null && Date.now() - texts.savedAt < JUST_SAVED_MS;
-  const isOwn = isKnown || wasJustSaved || arrivedIndex >= 0;
-  if (wasJustSaved && !isKnown && serverFingerprint === texts.savedBefore) {
-    return { texts, hasConflict: false, isOwn };
+  const isUnchanged = isSameAuthorText(texts.saved, serverDraft);
+  const isJustSaved = lastSave !== null && Date.now() - lastSave.at < JUST_SAVED_MS;
+  // The server still returns the text that the last save has replaced.
+  if (isJustSaved && !isUnchanged && lastSave.replaced === getWorkFingerprint(serverDraft)) {
+    return { texts: current, outcome: null };
   }
+
+  // The text as the server received it, before it made changes of its own.
+  const received = follow(serverDraft, serverDraft, saved);
+  // Forget a save once it has arrived, because another device may save the same text later.
+  const arrived = isUnchanged
+    ? undefined
+    : texts.unansweredSaves.find(({ text }) => text === getWorkFingerprint(received));
   const merged = {
     ...texts,
     saved: serverDraft,
-    madeFrom: null,
-    discardedTexts: texts.discardedTexts.filter((text) => !isSameText(text, serverDraft)),
-    unansweredSaves: without(unansweredSaves, arrivedIndex),
-    savedAt: null,
-    savedBefore: null,
+    unansweredSaves: texts.unansweredSaves.filter((save) => save !== arrived && mayArrive(save)),
+    lastSave: null,
   };
-  // If the server's text is an older save that arrived late, the newer text stays in the editor.
-  const canReplace = isUntouched(texts.draft, texts.saved) && arrivedIndex < 0;
-  if (canReplace || getWorkFingerprint(texts.draft) === serverFingerprint) {
-    // Keeps the object of an unchanged text, so that subscribers don't update and comparisons stay
-    // cached.
-    const keep = (text: Draft, next: Draft) => (isSameText(text, next) ? text : next);
-    const isCompleted = canReplace && hasUnsavedText(texts);
-    const draft = keep(texts.draft, isCompleted ? complete(serverDraft) : serverDraft);
-    const textAtOpen = isCompleted ? keep(texts.textAtOpen, serverDraft) : draft;
-    // An unanswered save may have overwritten this device's text before the other device loaded the
-    // work. The other device then never showed the text, so the author can still restore it here.
-    const mayBeUnseen = !isOwn && unansweredSaves.length > 0;
-    const discardedTexts = mayBeUnseen
-      ? [...merged.discardedTexts, texts.draft]
-      : merged.discardedTexts;
-    return { texts: { ...merged, draft, textAtOpen, discardedTexts }, hasConflict: false, isOwn };
+  // If the server has only trimmed the text or lacks the default cover, the author can continue.
+  if (isUntouched(merged)) {
+    return { texts: { ...merged, isFromEarlierVisit: false }, outcome: null };
   }
-  const isFromThisVisit = hasUnsavedText(texts) && isSameText(texts.textAtOpen, texts.saved);
-  const textAtOpen = isFromThisVisit ? serverDraft : texts.textAtOpen;
-  return { texts: { ...merged, textAtOpen }, hasConflict: !isOwn, isOwn };
+  // If the editor has added a default cover, the server's text gets one, too.
+  const hasDefaultCover = isUntouched(texts) && !isSameText(texts.draft, texts.saved);
+  const draft = hasDefaultCover ? addDefaultCover(serverDraft) : serverDraft;
+  if (isSameAuthorText(texts.draft, serverDraft)) {
+    return { texts: { ...merged, draft, isFromEarlierVisit: false }, outcome: null };
+  }
+  // If an older save has arrived late, the newer text stays in the editor.
+  if (!isUnchanged && (isKnown || isKnownText(current, received))) {
+    return { texts: merged, outcome: null };
+  }
+  // Right after a save, any other text is the server's own version of the saved one.
+  const isFromElsewhere = !isUnchanged && !isJustSaved;
+  if (isUntouched(texts)) {
+    return { texts: { ...merged, draft }, outcome: isFromElsewhere ? 'replaced' : null };
+  }
+  const isFromEarlierVisit = isFromElsewhere || merged.isFromEarlierVisit;
+  return {
+    texts: { ...merged, isFromEarlierVisit },
+    outcome: isFromElsewhere ? 'conflict' : null,
+  };
 }
 
-/**
- * Updates the texts when another visit to the work starts. Unsaved text then counts as text from an
- * earlier visit. If a new work still equals the text that it was made from, the author can now
- * discard that text as well.
- */
-export const startVisit = <Draft extends CreationDraft>(
-  texts: DraftTexts<Draft>,
-): DraftTexts<Draft> => ({
-  ...texts,
-  textAtOpen: isUntouched(texts.draft, texts.saved) ? texts.saved : texts.draft,
-  madeFrom: texts.madeFrom && isSameText(texts.draft, texts.madeFrom) ? null : texts.madeFrom,
-});
-
-/**
- * Lists the text in the editor if the author has changed it. Otherwise, the list is empty, because
- * replacing the text would lose nothing.
- */
-const listUnsaved = <Draft extends CreationDraft>(texts: DraftTexts<Draft>): readonly Draft[] =>
-  isUntouched(texts.draft, findOrigin(texts)) ? [] : [texts.draft];
-
-/** Puts another text into the editor. If the previous text was unsaved, it can be restored. */
+/** Puts another text into the editor. Unsaved text that it replaces can be restored. */
 export function replaceText<Draft extends CreationDraft>(
   texts: DraftTexts<Draft>,
   draft: Draft,
 ): DraftTexts<Draft> {
-  const unsaved = isSameText(texts.draft, draft) ? [] : listUnsaved(texts);
-  const discardedTexts = [...texts.discardedTexts, ...unsaved];
-  return { ...texts, draft, textAtOpen: draft, discardedTexts };
+  const unsavedTexts = isUntouched(texts) ? [] : [texts.draft];
+  const discardedTexts = [...texts.discardedTexts, ...unsavedTexts];
+  return {
+    ...texts,
+    draft,
+    discardedTexts: discardedTexts.filter((text) => !isSameText(text, draft)),
+    isFromEarlierVisit: false,
+    isReset: false,
+  };
 }
 
-/**
- * Discards the text in the editor. `restoreText` restores it after all other discarded texts, so
- * that discarding and restoring in turn shows every text.
- */
+/** Returns to the saved text. */
 export function discardText<Draft extends CreationDraft>(
   texts: DraftTexts<Draft>,
 ): DraftTexts<Draft> {
-  const origin = findOrigin(texts);
+  const { discardedTexts, ...others } = replaceText(texts, texts.saved);
+  // The discarded text is restored last, so that discarding and restoring in turn shows all texts.
   return {
-    ...texts,
-    draft: origin,
-    textAtOpen: origin,
-    discardedTexts: [...listUnsaved(texts), ...texts.discardedTexts],
+    ...others,
+    discardedTexts: [...discardedTexts.slice(-1), ...discardedTexts.slice(0, -1)],
   };
 }
 
-export function restoreText<Draft extends CreationDraft>(
+export const restoreText = <Draft extends CreationDraft>(
   texts: DraftTexts<Draft>,
-): DraftTexts<Draft> {
-  const restored = texts.discardedTexts.at(-1);
-  if (!restored) return texts;
-  const discardedTexts = [...listUnsaved(texts), ...texts.discardedTexts.slice(0, -1)];
-  return { ...texts, draft: restored, textAtOpen: restored, discardedTexts };
-}
+): DraftTexts<Draft> => startVisit(replaceText(texts, texts.discardedTexts.at(-1) ?? texts.draft));
 
-export const addUnanswered = <Draft extends CreationDraft>(
-  texts: DraftTexts<Draft>,
-  draft: Draft,
-): DraftTexts<Draft> => ({
-  ...texts,
-  unansweredSaves: [...texts.unansweredSaves, { text: getWorkFingerprint(draft), at: Date.now() }],
-});
-
-/** Removes one unanswered save of this text. */
-export const removeUnanswered = <Draft extends CreationDraft>(
-  texts: DraftTexts<Draft>,
-  draft: Draft,
-): DraftTexts<Draft> => ({
-  ...texts,
-  unansweredSaves: without(
-    texts.unansweredSaves,
-    texts.unansweredSaves.findIndex(({ text }) => text === getWorkFingerprint(draft)),
-  ),
-});
-
-/** Whether the text has changes that the author made since `textAtOpen`. */
-const isChangedSinceOpen = <Draft extends CreationDraft>(
-  text: Draft,
-  { textAtOpen }: DraftTexts<Draft>,
-) => !isUntouched(text, textAtOpen);
-
-/**
- * Updates the texts after a successful save; `before` is their state when the save began. If the
- * saved text was newly typed, drops the texts that were discarded before the save, but not those
- * discarded during it.
- */
-export function markSaved<Draft extends CreationDraft>(
+/** Updates the texts after a successful save. Text that was typed during the save stays unsaved. */
+export const markSaved = <Draft extends CreationDraft>(
   texts: DraftTexts<Draft>,
   saved: Draft,
-  before: DraftTexts<Draft>,
-): DraftTexts<Draft> {
-  const isReplaced = texts.textAtOpen !== before.textAtOpen && !isSameText(texts.textAtOpen, saved);
-  return {
-    ...removeUnanswered(texts, saved),
-    saved,
-    textAtOpen: isReplaced ? texts.textAtOpen : saved,
-    madeFrom: null,
-    discardedTexts: isChangedSinceOpen(saved, before)
-      ? texts.discardedTexts.filter((draft) => !before.discardedTexts.includes(draft))
-      : texts.discardedTexts,
-    savedAt: Date.now(),
-    savedBefore: getWorkFingerprint(texts.saved),
-  };
-}
+): DraftTexts<Draft> => ({
+  ...texts,
+  saved,
+  discardedTexts: [],
+  isFromEarlierVisit: false,
+  isReset: false,
+  lastSave: { replaced: getWorkFingerprint(texts.saved), at: Date.now() },
+});
 
-export const dropDiscardedTexts = <Draft extends CreationDraft>(
-  texts: DraftTexts<Draft>,
-): DraftTexts<Draft> =>
-  texts.discardedTexts.length > 0 ? { ...texts, discardedTexts: [] } : texts;
+/**
+ * Call this right before a text is sent. Call the returned function when the server responds, with
+ * false if it refused the text. If there is no response, `mergeSaved` finds out later whether the
+ * text arrived.
+ */
+export function startSaving<Draft extends CreationDraft>(
+  sent: Draft,
+  change: (update: (texts: DraftTexts<Draft>) => DraftTexts<Draft>) => void,
+): (isSaved?: boolean) => void {
+  const save = { text: getWorkFingerprint(sent), at: Date.now() };
+  let discardedBefore: readonly Draft[] = [];
+  change((texts) => {
+    discardedBefore = texts.discardedTexts;
+    return { ...texts, unansweredSaves: [...texts.unansweredSaves, save] };
+  });
+  return (isSaved = true) =>
+    change((texts) => {
+      const unansweredSaves = texts.unansweredSaves.filter((other) => other !== save);
+      if (!isSaved) return { ...texts, unansweredSaves };
+      // Text that was discarded during the save can still be restored.
+      const discardedTexts = texts.discardedTexts.filter((text) => !discardedBefore.includes(text));
+      return { ...markSaved(texts, sent), discardedTexts, unansweredSaves };
+    });
+}

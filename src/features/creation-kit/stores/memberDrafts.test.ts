@@ -14,7 +14,16 @@ test('stores a cast member on the device until its story is dropped', async () =
   openMember(memberKey);
   patchMember(memberKey, { userFields: { introduction: '守夜人' } });
   expect((await listKept()).sort()).toEqual(['skit']);
-  useSkitCreateStore.getState().reset();
+  moveMember(memberKey, memberKey);
+  expect(await listKept()).toEqual([]);
+  recordMember(memberKey, readMember(memberKey).draft).startSaving();
+  expect(await listKept()).toEqual(['skit']);
+  const { setSkitUserId, forget } = useSkitCreateStore.getState();
+  setSkitUserId('1');
+  // The story stores only some fields of the member.
+  moveMember(memberKey, 'slot');
+  expect(await listKept()).toEqual(['skit']);
+  forget('1');
   expect(await listKept()).toEqual([]);
 });
 

@@ -7,19 +7,19 @@ import {
 import type { CharacterDraft, SkitCharacterCard } from '@/shared/creation/types';
 import { nextOpeningNumber, type OpenDraft } from './createDraftShelf';
 import {
-  addUnanswered,
   createDraftTexts,
   type DraftTexts,
+  hasUnsavedChanges,
   markSaved,
-  removeUnanswered,
+  startSaving,
+  startVisit,
 } from './draftTexts';
-import { isSameText } from './isSameText';
 import { flushOpenForms } from './openForms';
 import { useSkitCreateStore } from './useSkitCreateStore';
 
 /**
- * The draft of a cast member in the open story. Its `saved` text is the card in the story, which
- * has fewer fields than a character. `madeFrom` is the complete text from which the card was made.
+ * The draft of a cast member in the open story. Its `saved` text is the one that was last written
+ * into the story, including the fields that the story's card lacks.
  */
 export type MemberDraft = DraftTexts<CharacterDraft> & {
   /** Identifies the draft, and the library work that is made from it. */
@@ -58,19 +58,14 @@ export function openMember(
   card: SkitCharacterCard = createSkitCharacterCard({ nickname: '新角色' }),
 ): void {
   const member = readMember(memberKey);
-  const saved = skitCharacterCardToCharacterDraft(card);
   if (member === MISSING_MEMBER) {
-    writeMember(memberKey, { ...createDraftTexts(saved), workKey: nextOpeningNumber() });
+    const texts = createDraftTexts(skitCharacterCardToCharacterDraft(card));
+    writeMember(memberKey, { ...texts, workKey: nextOpeningNumber() });
     return;
   }
-  let { draft, madeFrom } = member;
-  if (isSameText(draft, madeFrom ?? member.saved)) {
-    draft = mergeCreationDraftPatch({}, draft, card) as CharacterDraft;
-    madeFrom = draft;
-  } else if (!isSameText(member.saved, saved)) {
-    madeFrom = null;
-  }
-  writeMember(memberKey, { ...member, draft, madeFrom, saved, textAtOpen: draft });
+  const saved = mergeCreationDraftPatch({}, member.saved, card) as CharacterDraft;
+  const draft = hasUnsavedChanges(member) ? member.draft : saved;
+  writeMember(memberKey, startVisit({ ...member, draft, saved }));
 }
 
 /** Applies a function of `draftTexts`, such as `discardText`, to a cast member. */
@@ -91,17 +86,10 @@ export function patchMember(memberKey: string, patch: CharacterDraftPatch): void
 }
 
 /** Moves the draft to the cast slot that now contains the member. Editing continues there. */
-export function moveMember(memberKey: string, slotId: string, card?: SkitCharacterCard): void {
+export function moveMember(memberKey: string, slotId: string): void {
   const member = readMember(memberKey);
   writeMember(memberKey);
-  const saved = card ? skitCharacterCardToCharacterDraft(card) : member.draft;
-  writeMember(slotId, {
-    ...member,
-    ...markSaved(member, member.draft, member),
-    saved,
-    madeFrom: member.draft,
-    unansweredSaves: member.unansweredSaves, // saves to the library may still be pending
-  });
+  writeMember(slotId, { ...member, ...markSaved(member, member.draft) });
 }
 
 export const removeMemberDraft = (memberKey: string): void => writeMember(memberKey);
@@ -118,10 +106,7 @@ export function recordMember(memberKey: string, sent: CharacterDraft) {
   };
   return {
     state,
-    startSaving: () => {
-      update((member) => addUnanswered(member, sent));
-      return () => update((member) => removeUnanswered(member, sent));
-    },
+    startSaving: () => startSaving(sent, update),
     setWorksBefore: (worksBefore: readonly string[]) => update(() => ({ worksBefore })),
     setTargetUserId: (targetUserId: string) => update(() => ({ targetUserId })),
   };

@@ -3,19 +3,12 @@ import { handleSignedInUser } from '@/platform/session/userScopedStores';
 import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
 import type { CharacterDraft } from '@/shared/creation/types';
 import { captureOpening } from '../session/captureOpening';
-import { findOffer, hasUnsavedChanges } from './createDraftShelf';
+import { findOffer, hasUnsavedChanges } from './draftTexts';
 import { useCharacterCreateStore } from './useCharacterCreateStore';
 
 const store = useCharacterCreateStore;
 const { startNew, seedAsNew, openForEdit, loadForEdit, patchDraft, forget } = store.getState();
-const {
-  discardUnsaved,
-  restoreDiscarded,
-  handleEditorClosed,
-  startSaving,
-  revertToSaved,
-  setWorksBefore,
-} = store.getState();
+const { discardUnsaved, restoreDiscarded, startSaving, setWorksBefore } = store.getState();
 
 const named = (nickname: string): CharacterDraft => ({
   ...CHARACTER_DRAFT_DEFAULT,
@@ -32,6 +25,10 @@ const shown = () => {
 /** The name in the editor, with `*` if it is unsaved, and the action that the editor offers. */
 const nameAndOffer = () => [shown()[1], findOffer(store.getState())];
 const save = () => startSaving(store.getState().draft)();
+const signIn = (user_id: number) => {
+  handleSignedInUser(user_id);
+  useGlobalAuthStore.getState().setAuth({ token: `${user_id}`, user: { user_id } });
+};
 
 beforeEach(() => {
   handleSignedInUser('first');
@@ -51,7 +48,7 @@ test('reopens each work with its own unsaved changes', () => {
   expect(shown()).toEqual([null, '新人*']);
 });
 
-test('can restore discarded text until newly typed text is saved', () => {
+test('can restore discarded text until the next save', () => {
   open('1', '甲');
   type('乙');
   expect(nameAndOffer()).toEqual(['乙*', null]);
@@ -65,11 +62,9 @@ test('can restore discarded text until newly typed text is saved', () => {
   discardUnsaved();
   expect(nameAndOffer()).toEqual(['甲', 'restoreDiscarded']);
   restoreDiscarded();
+  expect(nameAndOffer()).toEqual(['丙*', 'discardUnsaved']);
   save();
-  expect(nameAndOffer()).toEqual(['丙', 'restoreDiscarded']);
-  type('丁');
-  save();
-  expect(nameAndOffer()).toEqual(['丁', null]);
+  expect(nameAndOffer()).toEqual(['丙', null]);
 });
 
 test('keeps text that was discarded during a save', () => {
@@ -77,66 +72,83 @@ test('keeps text that was discarded during a save', () => {
   type('乙');
   const endSaving = startSaving(named('乙'));
   type('丙');
-  open('1', '甲');
   discardUnsaved();
   endSaving();
-  open('1', '乙');
+  restoreDiscarded();
+  expect(shown()).toEqual(['1', '丙*']);
+});
+
+test('first restores the text that another version has replaced', () => {
+  open('1', '甲');
+  type('乙');
+  discardUnsaved();
+  type('丙');
+  loadForEdit({ targetUserId: '1', draft: named('旧版') });
   restoreDiscarded();
   expect(nameAndOffer()).toEqual(['丙*', 'discardUnsaved']);
 });
 
-test('offers to restore an unsaved new work that another new work has replaced', () => {
+test('opens the last unsaved new work, and after saving it, the one before', () => {
   startNew();
   type('新人');
   startNew({ forceEmpty: true });
+  expect(nameAndOffer()).toEqual(['', null]);
+  type('又一个');
   open('1', '甲');
   startNew();
-  type('又一个');
-  expect(nameAndOffer()).toEqual(['又一个*', 'restoreDisplaced']);
-  restoreDiscarded();
-  expect(nameAndOffer()).toEqual(['新人*', 'restoreDisplaced']);
+  expect(nameAndOffer()).toEqual(['又一个*', 'discardUnsaved']);
   save();
   store.getState().setTargetUserId('8');
-  expect(nameAndOffer()).toEqual(['新人', null]);
-
   startNew();
-  expect(nameAndOffer()).toEqual(['又一个*', 'discardUnsaved']);
-  startNew({ forceEmpty: true });
-  startNew({ forceEmpty: true });
-  type('另一个');
-  startNew();
-  expect(nameAndOffer()).toEqual(['另一个*', 'restoreDisplaced']);
-  save();
-  store.getState().setTargetUserId('9');
-  startNew();
-  expect(nameAndOffer()).toEqual(['又一个*', 'discardUnsaved']);
+  expect(nameAndOffer()).toEqual(['新人*', 'discardUnsaved']);
 });
 
-test('forgets discarded text when the editor of a new work closes', () => {
+test('opens an unsaved new work rather than an empty one with only an idea', () => {
+  startNew();
+  type('新人');
+  startNew({ forceEmpty: true });
+  store.getState().writeIdea('generate', '会飞的邮差');
+  startNew();
+  expect(nameAndOffer()).toEqual(['新人*', 'discardUnsaved']);
+  discardUnsaved();
+  startNew();
+  expect(store.getState().ideas).toEqual({ generate: '会飞的邮差' });
+});
+
+test('continues with the newest work after a restart, even if it has only an idea', async () => {
+  jest.useFakeTimers();
+  signIn(3);
+  await jest.advanceTimersByTimeAsync(100);
+  startNew();
+  type('新人');
+  startNew({ forceEmpty: true });
+  store.getState().writeIdea('generate', '会飞的邮差');
+  for (const user of [4, 3]) {
+    signIn(user);
+    await jest.advanceTimersByTimeAsync(100);
+  }
+  expect(store.getState().ideas).toEqual({ generate: '会飞的邮差' });
+});
+
+test('opens an empty work after a new one was discarded', () => {
   open('1', '甲');
   seedAsNew(named('甲的副本'));
-  type('改过');
-  startNew();
-  discardUnsaved();
-  expect(nameAndOffer()).toEqual(['甲的副本*', 'restoreDiscarded']);
-  handleEditorClosed(store.getState().workKey);
   startNew();
   expect(nameAndOffer()).toEqual(['甲的副本*', 'discardUnsaved']);
   discardUnsaved();
-  handleEditorClosed(store.getState().workKey);
+  expect(nameAndOffer()).toEqual(['', 'restoreDiscarded']);
   startNew();
   expect(nameAndOffer()).toEqual(['', null]);
 });
 
 test('applies a late response to its work even if another work is open', () => {
   open('1', '甲');
-  const { workKey, amendDraft, findDraft } = store.getState();
+  const { workKey, findDraft } = store.getState();
   open('2', '乙');
-  expect(amendDraft(workKey, () => named('写好了'))).toBe(true);
+  patchDraft(() => named('写好了'), workKey);
   expect(findDraft(workKey)).toEqual(named('写好了'));
   open('1', '甲');
   expect(shown()).toEqual(['1', '写好了*']);
-  expect(amendDraft(-1, () => named('丢了'))).toBe(false);
 });
 
 test('reports a conflict if a work with unsaved text was saved elsewhere', () => {
@@ -190,12 +202,8 @@ test('finds the unsaved text of a new work whose first save got no response', ()
   expect(nameAndOffer()).toEqual(['', null]);
 });
 
-test('keeps the typed text and the stored draft if the draft loads after typing', async () => {
+test('shows the unsaved text if it loads from the device after the work has opened', async () => {
   jest.useFakeTimers();
-  const signIn = (user_id: number) => {
-    handleSignedInUser(user_id);
-    useGlobalAuthStore.getState().setAuth({ token: `${user_id}`, user: { user_id } });
-  };
   signIn(1);
   await jest.advanceTimersByTimeAsync(100);
   open('1', '甲');
@@ -205,11 +213,8 @@ test('keeps the typed text and the stored draft if the draft loads after typing'
   await jest.advanceTimersByTimeAsync(100);
   signIn(1);
   open('1', '甲');
-  type('丙');
+  expect(nameAndOffer()).toEqual(['甲', null]);
   await jest.advanceTimersByTimeAsync(100);
-  expect(nameAndOffer()).toEqual(['丙*', 'discardUnsaved']);
-  discardUnsaved();
-  restoreDiscarded();
   expect(nameAndOffer()).toEqual(['乙*', 'discardUnsaved']);
   expect(store.getState().draft).toHaveProperty('relationship');
 });
@@ -224,6 +229,10 @@ test('keeps the newer text when an older save arrives late', () => {
   open('2', '乙');
   open('1', '旧');
   expect(shown()).toEqual(['1', '更新*']);
+  discardUnsaved();
+  open('1', '别处的');
+  open('1', '旧'); // another device has returned to this text
+  expect(shown()).toEqual(['1', '旧']);
 });
 
 test('marks only the sent text as saved, even if another work is open', () => {
@@ -253,7 +262,7 @@ test('drops a late response after the draft is reloaded, but not after typing', 
 test('moves unsaved changes to a new work, and drops those of a deleted work', () => {
   open('1', '甲');
   type('甲甲');
-  const { draft } = store.getState();
+  const { draft, revertToSaved } = store.getState();
   revertToSaved();
   seedAsNew(draft);
   expect(shown()).toEqual([null, '甲甲*']);

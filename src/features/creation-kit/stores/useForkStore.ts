@@ -82,6 +82,6 @@ export const useForkStore = create<ForkState>()((_set, _get, store) => {
     ...startEmpty(),
     ...shelf.actions,
     openForEdit: ({ draft, ...facts }) => shelf.open(facts.forkUserId, draft, facts),
-    loadForkReset: ({ draft, forkUserId }) => shelf.replace(forkUserId, draft),
+    loadForkReset: ({ draft, forkUserId }) => shelf.reset(forkUserId, draft),
   };
 });

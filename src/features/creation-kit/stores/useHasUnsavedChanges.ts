@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import type { StoreApi } from 'zustand';
-import { hasUnsavedChanges, type OpenDraft } from './createDraftShelf';
+import type { OpenDraft } from './createDraftShelf';
+import { hasUnsavedChanges } from './draftTexts';
 
 const TYPING_PAUSE_MS = 300;
 

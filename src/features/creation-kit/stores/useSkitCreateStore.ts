@@ -45,7 +45,7 @@ export const useSkitCreateStore = create<SkitCreateState>()((_set, get, store) =
 
     openForEdit: ({ draft, skitUserId }) => shelf.open(skitUserId, draft, { skitUserId }),
     loadForEdit: ({ draft, skitUserId }) => shelf.load(skitUserId, draft, { skitUserId }),
-    loadForkReset: ({ draft, skitUserId }) => shelf.replace(skitUserId, draft),
+    loadForkReset: ({ draft, skitUserId }) => shelf.reset(skitUserId, draft),
     setSkitUserId: (skitUserId, workKey = get().workKey) =>
       shelf.recordFacts(workKey, { skitUserId }),
   };

@@ -1,7 +1,10 @@
 import { trackRunning, useIsRunning } from '@/features/creation-kit/session/running';
 import { useSessionGuard } from '@/features/creation-kit/session/useSessionGuard';
-import { hasUnsavedChanges } from '@/features/creation-kit/stores/createDraftShelf';
-import { type FollowServer, mergeSaved } from '@/features/creation-kit/stores/draftTexts';
+import {
+  type FollowServer,
+  hasUnsavedChanges,
+  mergeSaved,
+} from '@/features/creation-kit/stores/draftTexts';
 import { makeQuietOptions, type ReadOptions } from '@/platform/server/readOptions';
 import { showFailure } from '@/platform/server/showFailure';
 import type { AgentMode } from '@/shared/chat/sessions';

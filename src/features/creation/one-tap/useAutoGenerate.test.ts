@@ -65,7 +65,7 @@ const question = () =>
   useDialogStore.getState().visible && useDialogStore.getState().options?.title;
 
 beforeEach(() => {
-  store.getState().reset();
+  store.getState().startNew({ forceEmpty: true });
   mockPage.isFocused = true;
   onSuccess.mockClear();
 });

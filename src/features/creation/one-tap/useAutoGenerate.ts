@@ -44,7 +44,7 @@ export function useAutoGenerate<Mode extends AgentMode>({
   const isGenerating = useIsRunning(getRunName(store.getState().workKey));
 
   const generate = async ({ ideaText, basedOnExisting }: AutoGenerateInput) => {
-    const { workKey, findDraft, amendDraft, forgetIdea } = store.getState();
+    const { workKey, findDraft, patchDraft, forgetIdea } = store.getState();
     // Doesn't check the draft, because the result can still be applied if the draft was replaced.
     const isOpen = () => store.getState().workKey === workKey;
     const idea_text = trimText(ideaText);
@@ -74,13 +74,15 @@ export function useAutoGenerate<Mode extends AgentMode>({
         JSON.stringify(config.pickReplacedParts(latest)) !==
         JSON.stringify(config.pickReplacedParts(draft));
       const current = findDraft(workKey);
-      if (current && isEdited(current)) {
+      if (!current) return false;
+      if (isEdited(current)) {
         await waitUntilOpen(store, workKey);
         if (!(await ask(describeEdited(current)))) return false;
         flushOpenForms();
       }
       // Applies the new settings even if another work is open by now.
-      return amendDraft(workKey, apply);
+      patchDraft(apply, workKey);
+      return true;
     });
     if (!isApplied) return;
     forgetIdea(workKey, entry, ideaText);

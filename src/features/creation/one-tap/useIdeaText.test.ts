@@ -21,7 +21,7 @@ test.each([
   [false, '雨夜的书店'],
   [true, ''],
 ])('if `isModify` is %s, a story draft stores the idea "%s"', async (isModify, kept) => {
-  useSkitCreateStore.getState().reset();
+  useSkitCreateStore.getState().startNew({ forceEmpty: true });
   const entry = CreationAutoGenerateEntry.Generate;
   const { result } = await renderHook(() => useIdeaText({ mode: AgentMode.Skit, entry, isModify }));
   await act(async () => result.current.setIdeaText('雨夜的书店'));

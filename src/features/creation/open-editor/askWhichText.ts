@@ -4,7 +4,7 @@ import { ColorTone } from '@/shared/color-tone';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 
 type WorkSource = {
-  getState: () => { opening: number } & Pick<CommonDraftActions, 'keepUnsaved' | 'discardUnsaved'>;
+  getState: () => { opening: number } & Pick<CommonDraftActions, 'discardUnsaved'>;
 };
 
 /**
@@ -28,10 +28,7 @@ export function askWhichText(store: WorkSource, { willSend = false } = {}): Prom
       buttonOrder: 'confirm-left',
       dismissable: false,
       dismissBeforeConfirm: true,
-      onConfirm: () => {
-        if (isSameOpening()) store.getState().keepUnsaved();
-        resolve(true);
-      },
+      onConfirm: () => resolve(true),
       onCancel: (isAnswer) => {
         if (isAnswer && isSameOpening()) store.getState().discardUnsaved();
         resolve(false);

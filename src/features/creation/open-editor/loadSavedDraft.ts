@@ -1,4 +1,4 @@
-import type { DraftActions } from '@/features/creation-kit/stores/createDraftShelf';
+import type { CommonDraftActions } from '@/features/creation-kit/stores/createDraftShelf';
 import { isTechnicalFailure } from '@/platform/server/ApiClientError';
 import { makeQuietOptions, type ReadOptions } from '@/platform/server/readOptions';
 import type { CreationDraft } from '@/shared/creation/types';
@@ -8,15 +8,16 @@ import type { CreationDraft } from '@/shared/creation/types';
  * store received another saved text during the request, returns the store's text, if any.
  */
 export async function loadSavedDraft<Draft extends CreationDraft>(
-  store: { getState: () => Pick<DraftActions<Draft>, 'watchSaved' | 'findSaved'> },
+  store: { getState: () => Pick<CommonDraftActions<Draft>, 'findSaved'> },
   workId: string,
   read: (options?: ReadOptions) => Promise<Draft>,
 ): Promise<Draft> {
-  const isNewest = store.getState().watchSaved(workId);
   const findKnown = () => store.getState().findSaved(workId);
+  const knownBefore = findKnown();
   try {
-    const saved = await read(findKnown() && makeQuietOptions());
-    return (!isNewest() && findKnown()) || saved;
+    const saved = await read(knownBefore && makeQuietOptions());
+    const known = findKnown();
+    return known && known !== knownBefore ? known : saved;
   } catch (error) {
     const known = isTechnicalFailure(error) && findKnown();
     if (!known) throw error;

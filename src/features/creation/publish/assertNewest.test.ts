@@ -1,4 +1,4 @@
-import { hasUnsavedChanges } from '@/features/creation-kit/stores/createDraftShelf';
+import { hasUnsavedChanges } from '@/features/creation-kit/stores/draftTexts';
 import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';

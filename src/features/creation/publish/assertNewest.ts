@@ -1,5 +1,5 @@
 import type { DraftSource } from '@/features/creation-kit/session/captureOpening';
-import type { CommonDraftActions } from '@/features/creation-kit/stores/createDraftShelf';
+import type { MergeOutcome } from '@/features/creation-kit/stores/draftTexts';
 import type { CreationDraft } from '@/shared/creation/types';
 import { message } from '@/ui/overlays/toast/message';
 import { askWhichText } from '../open-editor/askWhichText';
@@ -13,7 +13,7 @@ type WorkRef = { store: DraftSource; workId: string; workKey: number };
  */
 async function reportNewerText(
   { store, workKey }: WorkRef,
-  outcome: ReturnType<CommonDraftActions['receiveSaved']>,
+  outcome: MergeOutcome,
   { willSend = false } = {},
 ): Promise<boolean> {
   if (store.getState().workKey !== workKey) return false;
@@ -24,10 +24,12 @@ async function reportNewerText(
 
 /** Call this before fetching the saved draft, then pass the draft to the returned function. */
 export function prepareDraftReceiver(work: WorkRef): (saved: CreationDraft) => void {
-  const { watchSaved, receiveSaved } = work.store.getState();
-  const isNewest = watchSaved(work.workId);
+  const { findSaved, receiveSaved } = work.store.getState();
+  const savedBefore = findSaved(work.workId);
   return (saved) => {
-    if (isNewest()) void reportNewerText(work, receiveSaved(work.workId, saved));
+    // If the text was saved or loaded in the meantime, this response is stale.
+    if (findSaved(work.workId) !== savedBefore) return;
+    void reportNewerText(work, receiveSaved(work.workId, saved));
   };
 }
 

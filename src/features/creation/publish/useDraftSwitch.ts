@@ -1,5 +1,6 @@
 import { create, useStore } from 'zustand';
 import { captureOpening, type DraftSource } from '@/features/creation-kit/session/captureOpening';
+import { isKnownText } from '@/features/creation-kit/stores/draftTexts';
 import { isUnclear } from '@/platform/server/ApiClientError';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
 import { makeQuietOptions, type ReadOptions } from '@/platform/server/readOptions';
@@ -67,16 +68,16 @@ export function useDraftSwitch({ store, targetUserId, onLoaded }: SwitchOptions)
 
   const switchDraft: SwitchDraft = async (wanted) => {
     const { send, isDone, busyText, successText, failurePrefix = '' } = wanted;
-    const { opening, workKey, captureKnownDrafts } = store.getState();
+    const before = store.getState();
+    const { opening, workKey } = before;
     if (!targetUserId || useProgressStore.getState()[opening]) return;
     const target: OfWork = { params: { targetUserId } };
-    const isKnown = captureKnownDrafts();
     const isSameOpening = captureOpening(store);
     const setProgress = (now?: SwitchProgress) => useProgressStore.setState({ [opening]: now });
 
     const isReplaced = async (options: ReadOptions) => {
       const current = await apiCreationGetDraft(target, options);
-      return isDone(current, !isKnown(current.draft));
+      return isDone(current, !isKnownText(before, current.draft));
     };
     const renew = () => renewPublishMeta(targetUserId);
     let isSent = false;

@@ -1,7 +1,5 @@
-import {
-  hasUnsavedChanges,
-  nextOpeningNumber,
-} from '@/features/creation-kit/stores/createDraftShelf';
+import { nextOpeningNumber } from '@/features/creation-kit/stores/createDraftShelf';
+import { hasUnsavedChanges } from '@/features/creation-kit/stores/draftTexts';
 import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
 import { useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
 import { fakeServer } from '@/platform/server/fakeServer';
@@ -163,8 +161,8 @@ function fakeWorks(...works: (CreationDraft | null)[]) {
     if (connection.isDown) return { status: 504 };
     if (url.endsWith('List')) {
       if (connection.readsFindNothing) return { data: { items: [] } };
-      const items = works.flatMap((work, user_id) => (work ? { user_id } : []));
-      return { data: { items, pageSize: 10 } };
+      const items = works.flatMap((work, index) => (work ? { user_id: `${index}` } : []));
+      return { data: { items: items.reverse(), pageSize: 10 } };
     }
     if (url.endsWith('createBlueprint')) {
       works.push(JSON.parse(data).creationDraft);
@@ -210,6 +208,20 @@ test.each([
   expect(store.getState().targetUserId).toBe('1');
   expect(isUnsaved()).toBe(false);
   expect(works).toEqual([draft, withIntroduction('后写的')]);
+});
+
+test('does not take another new work with the same text for the one without a response', async () => {
+  jest.useFakeTimers();
+  const { connection } = fakeWorks(draft);
+  const { startNew } = store.getState();
+  for (const failsAfterCreate of [true, false]) {
+    Object.assign(connection, { isDown: false, failsAfterCreate });
+    startNew({ forceEmpty: true });
+    type('一样的');
+    await save();
+  }
+  startNew();
+  expect(await save()).toBe('1');
 });
 
 test("recognises a save as the author's own even if they signed out during it", async () => {

@@ -111,7 +111,7 @@ async function createWork({ draft, workKey, record }: WorkToWrite) {
         onKnownIds: (ids) => record.setWorksBefore(ids),
         find: async (works, options) => {
           for (const { user_id } of works) {
-            // Skips other works that this device created since the first attempt, perhaps with the
+            // Skips works that this device has created since the first attempt, perhaps with the
             // same text.
             if (worksBefore?.includes(user_id)) continue;
             const work = await apiCreationGetDraft({ params: { targetUserId: user_id } }, options);

@@ -1,6 +1,6 @@
 import { useNavigation } from 'expo-router';
 import { StyleSheet } from 'react-native';
-import { hasUnsavedChanges } from '@/features/creation-kit/stores/createDraftShelf';
+import { hasUnsavedChanges } from '@/features/creation-kit/stores/draftTexts';
 import { flushOpenForms } from '@/features/creation-kit/stores/openForms';
 import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';

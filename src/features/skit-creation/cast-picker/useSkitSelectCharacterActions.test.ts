@@ -52,7 +52,7 @@ const openPicker = (
   );
 
 beforeEach(() => {
-  useSkitCreateStore.getState().reset();
+  useSkitCreateStore.getState().startNew({ forceEmpty: true });
   mockBack.mockClear();
   mockIsFocused = true;
 });
@@ -106,7 +106,7 @@ test('a late response neither closes another page nor changes another story', as
   expect(cast()).toEqual(['a']);
   await act(async () => {
     const confirmed = result.current.handleConfirm();
-    useSkitCreateStore.getState().reset();
+    useSkitCreateStore.getState().startNew({ forceEmpty: true });
     await confirmed;
   });
   expect(cast()).toEqual([]);

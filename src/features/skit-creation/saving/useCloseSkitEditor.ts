@@ -14,7 +14,7 @@ export function useCloseSkitEditor() {
   const navigation = useNavigation();
   const shouldEmptyStore = useRef<() => boolean>(() => false);
   usePageClosed(() => {
-    // Unlike `reset`, keeps other unsaved texts of the story, such as changes to a cast member.
+    // Keeps other unsaved texts of the story, such as changes to a cast member.
     if (shouldEmptyStore.current()) useSkitCreateStore.getState().startNew({ forceEmpty: true });
   });
 

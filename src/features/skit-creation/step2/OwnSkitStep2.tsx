@@ -6,7 +6,6 @@ import { useHasUnsavedChanges } from '@/features/creation-kit/stores/useHasUnsav
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { UNSUPPORT_FEATURES } from '@/shared/config/features';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
-import { usePageClosed } from '@/ui/hooks/usePageClosed';
 import { CharactersSection } from '../cast/CharactersSection';
 import { ChaptersSection } from '../chapters/ChaptersSection';
 import { SkitEditorPage } from '../saving/SkitEditorPage';
@@ -19,11 +18,9 @@ import { NarratorVoiceSection } from '../setting/NarratorVoiceSection';
 import { PrologueSection } from '../setting/PrologueSection';
 import { goToStep3 } from './goToStep3';
 
-export function OwnSkitStep2({ workKey }: { workKey: number }) {
+export function OwnSkitStep2() {
   const work = useSkitWork();
   const hasUnsavedChanges = useHasUnsavedChanges(useSkitCreateStore);
-  // The last step doesn't call `handleEditorClosed`, because leaving it leads back to this step.
-  usePageClosed(() => useSkitCreateStore.getState().handleEditorClosed(workKey));
   useRejectedVersionRestorePrompt({
     targetUserId: work.skitUserId,
     meta: work.meta,

@@ -7,9 +7,9 @@ import { useIsRestored } from '@/platform/storage/keepForUser';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 
 /**
- * Returns whether the editor's store contains the user's copy of a story, and loads the copy if
- * not. Loads only while the page is focused, so that the copy doesn't replace a work that is being
- * edited on a page above.
+ * Returns whether the editor's store contains the user's copy of a story with its unsaved text, and
+ * loads the copy if not. Loads only while the page is focused, so that the copy doesn't replace a
+ * work that is being edited on a page above.
  */
 export function useForkInStore(forkUserId: string): boolean {
   const isLoaded = useSkitCreateStore((state) => state.skitUserId === forkUserId);
@@ -28,5 +28,5 @@ export function useForkInStore(forkUserId: string): boolean {
       };
     }, [forkUserId, isLoaded, isRestored]),
   );
-  return isLoaded;
+  return isLoaded && isRestored;
 }

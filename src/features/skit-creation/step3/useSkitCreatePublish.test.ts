@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { hasUnsavedChanges } from '@/features/creation-kit/stores/createDraftShelf';
+import { hasUnsavedChanges } from '@/features/creation-kit/stores/draftTexts';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { ContentItemType } from '@/shared/chat/message-content';
@@ -47,7 +47,7 @@ async function publish(...pages: string[]) {
   const requests = fakeServer(({ url }) =>
     url?.includes('publish') ? response.promise : { data: { creatingUserId: '7', items: [] } },
   );
-  useSkitCreateStore.getState().reset();
+  useSkitCreateStore.getState().startNew({ forceEmpty: true });
   useSkitCreateStore.getState().patchDraft(() => story);
   const { result, unmount } = await renderHook(useSkitCreatePublish);
   await act(async () => {
