@@ -153,6 +153,7 @@ function fakeWorks(...works: (CreationDraft | null)[]) {
     isDown: false,
     failsAfterCreate: false,
     savesRefused: false,
+    returnsNoId: false,
     saveStatus: 200,
     readsFindNothing: false,
   };
@@ -167,6 +168,7 @@ function fakeWorks(...works: (CreationDraft | null)[]) {
     if (url.endsWith('createBlueprint')) {
       works.push(JSON.parse(data).creationDraft);
       connection.isDown = connection.failsAfterCreate;
+      if (connection.returnsNoId) return { data: {} };
       return connection.isDown ? { status: 504 } : { data: { creatingUserId: works.length - 1 } };
     }
     const saved = works[params.targetUserId];
@@ -289,4 +291,17 @@ test('creates a deleted work again if it was deleted elsewhere or comes from a c
   const member = makeWork({ targetUserId: '1' });
   const [recreated] = await Promise.all([saveWork(member), wait()]);
   expect(recreated).toBe('3');
+});
+
+test('finds a new work that the server accepted without returning it, even after another edit', async () => {
+  jest.useFakeTimers();
+  const { works, connection } = fakeWorks(draft);
+  store.getState().startNew({ forceEmpty: true });
+  type('先写的');
+  Object.assign(connection, { returnsNoId: true, readsFindNothing: true });
+  expect(await save()).toBe('作品未能创建，请重试');
+  Object.assign(connection, { returnsNoId: false, readsFindNothing: false });
+  type('后写的');
+  expect(await save()).toBe('1');
+  expect(works).toEqual([draft, withIntroduction('后写的')]);
 });

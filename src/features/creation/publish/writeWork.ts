@@ -4,6 +4,7 @@ import type { OpenDraft } from '@/features/creation-kit/stores/createDraftShelf'
 import { getWorkFingerprint, isSameAuthorText } from '@/features/creation-kit/stores/isSameText';
 import { apiChatGetBlueprintAgentList } from '@/features/works/api';
 import { useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
+import { ApiClientError } from '@/platform/server/ApiClientError';
 import { createWriteQueue } from '@/platform/server/createWriteQueue';
 import { findNewEntry } from '@/platform/server/findNewEntry';
 import { isRefusedAsDeleted } from '@/platform/server/isRefusedAsDeleted';
@@ -75,20 +76,12 @@ export const continuePublish = <Result>(
 ): Promise<Result> => trackRunning(getPublishName(workKey), step);
 
 const createdIds = new Map<number, string>();
-/**
- * The fingerprints of the texts that were sent to create each work, by `workKey`. The author may
- * have edited the text between two attempts.
- */
-const sentFingerprints = new Map<number, string[]>();
 
 /** Creates the work. Also returns its text, which may come from an earlier attempt. */
 async function createWork({ draft, workKey, record }: WorkToWrite) {
   const { unansweredSaves = [], worksBefore } = record.state;
-  const fingerprints = [
-    ...(sentFingerprints.get(workKey) ?? unansweredSaves.map(({ text }) => text)),
-    getWorkFingerprint(draft),
-  ];
-  sentFingerprints.set(workKey, fingerprints);
+  // The author may have edited the text since an earlier attempt.
+  const sentTexts = [...unansweredSaves.map(({ text }) => text), getWorkFingerprint(draft)];
   let savedDraft = draft;
   const response = await apiCreationCreateBlueprint(
     { bodyParams: { creationDraft: draft } },
@@ -115,7 +108,7 @@ async function createWork({ draft, workKey, record }: WorkToWrite) {
             // same text.
             if (worksBefore?.includes(user_id)) continue;
             const work = await apiCreationGetDraft({ params: { targetUserId: user_id } }, options);
-            if (!fingerprints.includes(getWorkFingerprint(work.draft))) continue;
+            if (!sentTexts.includes(getWorkFingerprint(work.draft))) continue;
             savedDraft = work.draft;
             return { creatingUserId: user_id };
           }
@@ -124,8 +117,8 @@ async function createWork({ draft, workKey, record }: WorkToWrite) {
       }),
     },
   );
-  if (!response?.creatingUserId) throw new Error('作品未能创建，请重试');
-  sentFingerprints.delete(workKey);
+  // Counts as a lost response, so that the text stays in `unansweredSaves`. The work may exist.
+  if (!response?.creatingUserId) throw new ApiClientError('作品未能创建，请重试');
   return { savedDraft, targetUserId: String(response.creatingUserId) };
 }
 
