@@ -1,66 +1,78 @@
 import type { SkitGenerateSetupResult } from '@/shared/creation/types';
+import { trimTextList } from '@/shared/util/text';
 import { endSentence } from '../replies/persona';
-import { clausesOf } from './readIdea';
-import { castPerson, getNickname, readSubject, removeCount } from './storyCast';
+import { castPerson, getNickname, readPeople, readRoles } from './storyCast';
 
-const RENAMED = /改(?:名|成|叫|为|作)+\s*[“「]?([\p{Script=Han}A-Za-z·]{2,8})/u;
-const RETITLED = /(?:标题|剧名|剧本名称?|名字)改(?:成|叫|为)+\s*《?([^》]{1,20})|《(.{1,20})》/;
-const ADDED = /^(再|多)?(加|增加|新增|添加|加入|多)(一|两|几|个|位|名)/;
-const ENDING = /^(?:把)?(?:结局|结尾|最后)(?:改成|改为|变成|要|是)?/;
+/** Commas separate requests, except in "加一个医生，叫白露". */
+const SEPARATOR = /[。；！？\n]|[，,](?!名?叫)/;
+const RETITLED = /^把?(?:标题|剧名|剧本名称?)改[成为]《?([^》]{1,20})/;
+/** Directly after "改名", only two or three characters are a name, unlike in "改名后搬走了". */
+const RENAMED =
+  /^把?([\p{Script=Han}\w·]+)改(?:名字?[叫为成]|叫|名(?=.{2,3}$))([\p{Script=Han}\w·]{1,8})$/u;
+const ENDING = /^把?(?:结局|结尾)改[成为](.+)/;
+const ADDED = /^再?(?:增加|添加|加入?)(一章|一?[个位名])(.+)/;
 
-/** Changes a story as the author requests, clause by clause. */
+/** Applies an author's clear requests to a story. All others become part of the setting. */
 export function changeStory(
   story: SkitGenerateSetupResult,
-  request: string,
+  text: string,
   turn: number,
 ): SkitGenerateSetupResult {
   let changed = story;
-  for (const [index, clause] of clausesOf(request).entries()) {
-    changed = applyClause(changed, clause, turn + index);
+  const others: string[] = [];
+  for (const request of trimTextList(text.split(SEPARATOR))) {
+    const next = applyRequest(changed, request, turn);
+    if (next) changed = next;
+    // The text may repeat the original idea.
+    else if (!story.bible.includes(request)) others.push(request);
   }
-  return changed;
+  const addition = others.length > 0 ? `\n${endSentence(others.join('，'))}` : '';
+  return { ...changed, bible: `${changed.bible}${addition}` };
 }
 
-/** Applies one clause of the request. If it fits nowhere else, it becomes part of the setting. */
-function applyClause(
+function applyRequest(
   story: SkitGenerateSetupResult,
-  clause: string,
+  request: string,
   turn: number,
-): SkitGenerateSetupResult {
-  const { bible, characters, plot_chapters } = story;
+): SkitGenerateSetupResult | undefined {
+  const { characters, plot_chapters } = story;
   const names = characters.map(getNickname);
-  const title = RETITLED.exec(clause);
-  if (title) return { ...story, nickname: title[1] ?? title[2] ?? story.nickname };
+  const [, title] = RETITLED.exec(request) ?? [];
+  if (title) return { ...story, nickname: title };
 
-  const oldName = names.find((name) => name && clause.includes(name));
-  const newName = RENAMED.exec(clause)?.[1];
-  if (oldName && newName) return rename(story, oldName, newName);
+  const [, oldName = '', newName = ''] = RENAMED.exec(request) ?? [];
+  if (newName && names.includes(oldName)) return rename(story, oldName, newName);
 
+  const [, ending] = ENDING.exec(request) ?? [];
   const last = plot_chapters.at(-1);
-  if (/章/.test(clause) && ADDED.test(clause)) {
-    const content = endSentence(removeCount(clause).replace(/^章(节)?/, ''));
-    const chapter = { title: `章节${plot_chapters.length + 1}`, content, success_condition: '' };
-    return { ...story, plot_chapters: [...plot_chapters, chapter] };
-  }
-  if (ENDING.test(clause) && last) {
-    const ending = endSentence(`最后，${clause.replace(ENDING, '')}`);
-    if (last.content.includes(ending)) return story;
-    const ended = { ...last, content: `${last.content}${ending}` };
+  if (ending && last) {
+    const ended = { ...last, content: `${last.content}${endSentence(`最后，${ending}`)}` };
     return { ...story, plot_chapters: [...plot_chapters.slice(0, -1), ended] };
   }
-  if (ADDED.test(clause)) {
-    const role = removeCount(clause);
-    const person = readSubject(role) ?? { role };
-    if (person.name && names.includes(person.name)) return story;
-    return { ...story, characters: [...characters, castPerson(person, turn, names)] };
+
+  const [, unit, words = ''] = ADDED.exec(request) ?? [];
+  const description = endSentence(words);
+  if (unit === '一章') {
+    const title = `章节${plot_chapters.length + 1}`;
+    const chapter = { title, content: description, success_condition: '' };
+    return { ...story, plot_chapters: [...plot_chapters, chapter] };
   }
-  // The request may repeat the original idea, which the setting already contains.
-  const fact = clause.replaceAll('你', '玩家');
-  return bible.includes(fact) ? story : { ...story, bible: `${bible}\n${endSentence(fact)}` };
+  const [person, ...others] = readPeople(words);
+  if (!person || others.length > 0 || names.includes(person.name)) return undefined;
+  const added = castPerson({ ...person, introduction: description }, turn + characters.length);
+  return { ...story, characters: [...characters, added] };
 }
 
+/**
+ * Renames a character everywhere. If the old name is a role such as "医生", it changes only in names,
+ * lines and personalities, because other sentences may mean another person.
+ */
 function rename<T>(story: T, oldName: string, newName: string): T {
-  return JSON.parse(JSON.stringify(story), (_key, value) =>
-    typeof value === 'string' ? value.replaceAll(oldName, () => newName) : value,
+  const isRole = readRoles(oldName).includes(oldName);
+  const places = new RegExp(isRole ? `^${oldName}(?=：|$)` : oldName, 'gm');
+  return JSON.parse(JSON.stringify(story), (key, value) =>
+    typeof value === 'string'
+      ? value.replaceAll(key === '性格描述' ? oldName : places, newName)
+      : value,
   );
 }

@@ -1,4 +1,5 @@
 import { UserGender } from '@/shared/creation/types';
+import { PROFESSIONS } from './readIdea';
 
 /** For characters whose authors haven't chosen a name. */
 export const NAMES: Record<UserGender, string[]> = {
@@ -17,25 +18,17 @@ export const NAMES: Record<UserGender, string[]> = {
 };
 
 /** Common surnames, except those that also begin descriptions, such as "高冷" or "黄毛". */
-export const SURNAMES =
+const SURNAMES =
   '赵孙李周吴郑王冯陈蒋沈韩杨朱秦许何吕张曹谢邹苏潘范彭鲁韦袁柳唐薛贺罗郝顾孟萧姚宋梁杜贾郭林徐邱蔡霍卢裴陆叶程傅江方温谭崔乔纪楚魏丁董刘';
-const NAME = new RegExp(`^([小老][${SURNAMES}]|[阿${SURNAMES}]..?$)`);
-/** Common words, and the last characters of roles such as "程序员". */
-const SEPARATORS =
-  '在和与跟把被让的了是有去来到从对向给却也只不没想要会能爱开送抢找追等上下边员师家府客嫁娶救杀骗恨怕说看问哭死住带养打偷丢拿写教欠跑进出回当替帮陪认遇变搬买卖又再都还就才已很更太两三个里中底久你我他她';
+const NAMED = new RegExp(
+  `^(?:.*(?:${PROFESSIONS}|[男女]主角?))?([小老][${SURNAMES}]|[${SURNAMES}].{1,2})(?=是|$)`,
+);
 const SEGMENTER = new Intl.Segmenter('zh', { granularity: 'word' });
 
-/** Finds names such as "林晚", which the segmenter splits because it doesn't know them. */
-export function findNames(clause: string): string[] {
-  // In "多了张照片", "张" counts things.
-  const text = clause.replace(
-    /(?<=[了到着有出过这那])张(?=.{0,4}[片纸脸床桌椅票图画牌卡条嘴皮])/g,
-    ' ',
-  );
-  const words = Array.from(SEGMENTER.segment(text), ({ segment }) => segment);
-  // A longer word belongs to a name only after a surname, as in "顾 临川".
-  const isPart = (word: string, index: number) =>
-    !SEPARATORS.includes(word) && (word.length === 1 || SURNAMES.includes(words[index - 1] ?? ' '));
-  const parts = words.map((word, index) => (isPart(word, index) ? word : ' ')).join('');
-  return parts.split(/\P{Script=Han}/u).flatMap((part) => NAME.exec(part)?.[0] ?? []);
+/** Returns the name in a clause such as "林晚是店员" or "店员林晚". */
+export function findName(clause: string): string | undefined {
+  const name = NAMED.exec(clause)?.[1] ?? '';
+  // Words such as "温柔" aren't names, although they begin like one.
+  const [first] = SEGMENTER.segment(name);
+  return first?.segment.length === 1 ? name : undefined;
 }

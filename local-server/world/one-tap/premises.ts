@@ -15,7 +15,8 @@ export type Premise = {
   chapters: readonly { title: string; content: string; success: string }[];
 };
 
-export type PersonScript = { role: string; introduction: string; age: string; looks: string };
+/** A character who is called by a role, such as "掌柜". */
+export type PersonScript = { name: string; introduction: string; age: string; looks: string };
 
 export const PREMISES: readonly (Premise & { pattern: RegExp })[] = [
   {
@@ -26,13 +27,13 @@ export const PREMISES: readonly (Premise & { pattern: RegExp })[] = [
 走廊上有六间客房，钥匙却有七把。第七把钥匙只在说真话的人手里才是热的。`,
     people: [
       {
-        role: '旅馆老板',
+        name: '旅馆老板',
         introduction: '替客人保管行李，也保管他们不想带走的事。',
         age: '34岁',
         looks: '深灰马甲，胸前口袋里插着一支没有墨水的钢笔。',
       },
       {
-        role: '长住的客人',
+        name: '房客',
         introduction: '每个雨夜都来，每次都说只住一晚。',
         age: '26岁',
         looks: '米色风衣从来不脱，袖口总有一小片没干的雨水。',
@@ -74,13 +75,13 @@ export const PREMISES: readonly (Premise & { pattern: RegExp })[] = [
 下车的人可以改变一件事，代价是忘记车上认识的所有人。检票时说谎，车票会变成白纸。`,
     people: [
       {
-        role: '列车员',
+        name: '列车员',
         introduction: '查过无数张车票，自己的那一张一直没有剪。',
         age: '29岁',
         looks: '藏青制服，怀表链子断过，用红线接着。',
       },
       {
-        role: '坐过站的乘客',
+        name: '乘客',
         introduction: '抱着一束没有送出去的花，已经坐过了三次站。',
         age: '24岁',
         looks: '白衬衫皱着，花束用旧报纸包着，报纸的日期是明天。',
@@ -122,13 +123,13 @@ export const PREMISES: readonly (Premise & { pattern: RegExp })[] = [
 仪式一开始，信的内容就会投在大屏幕上。写信的人就在宾客之中，而且是来帮忙的。`,
     people: [
       {
-        role: '今天结婚的人',
+        name: '准新人',
         introduction: '笑了一整个上午，只在没有人的时候看一眼后门。',
         age: '28岁',
         looks: '礼服一丝不乱，左手无名指上有一道比戒指更旧的痕迹。',
       },
       {
-        role: '不请自来的旧友',
+        name: '旧友',
         introduction: '三年没有消息，却知道今天的每一个流程。',
         age: '29岁',
         looks: '黑色西装，胸花别在了错的一边。',
@@ -170,13 +171,13 @@ export const PREMISES: readonly (Premise & { pattern: RegExp })[] = [
 客人可以看别人的记忆，但每看一段，就要留下自己的一段。柜台最里面的那个抽屉，掌柜从来不开。`,
     people: [
       {
-        role: '掌柜',
+        name: '掌柜',
         introduction: '记得每一件旧物的来历，唯独不记得自己的。',
         age: '31岁',
         looks: '棉麻长衫，腕上一只不走的表。',
       },
       {
-        role: '来赎东西的人',
+        name: '赎当人',
         introduction: '第七天的傍晚才赶到，却说不出自己当掉的是什么。',
         age: '25岁',
         looks: '跑得满头是汗，手里攥着半张当票。',
@@ -218,13 +219,13 @@ export const PREMISES: readonly (Premise & { pattern: RegExp })[] = [
 山庄里多出了一个人，所有人都觉得自己早就认识他。能分辨的办法只有一个：多出来的人没有来时的脚印，也没有关于第一天的记忆。`,
     people: [
       {
-        role: '山庄的主人',
+        name: '庄主',
         introduction: '请客的信是他人代写的，客人的名单却背得一字不差。',
         age: '36岁',
         looks: '深红毛衣，左手总戴着手套。',
       },
       {
-        role: '自称侦探的客人',
+        name: '侦探',
         introduction: '观察力惊人，偏偏找不到自己的房间。',
         age: '27岁',
         looks: '细框眼镜，笔记本不离手，第一页被撕掉了。',
@@ -266,13 +267,13 @@ export const PREMISES: readonly (Premise & { pattern: RegExp })[] = [
 求救信号从十二小时之后发来，内容每小时会变一次：船上做了什么决定，信号就跟着改。氧气只够两个人撑到靠港。`,
     people: [
       {
-        role: '船长',
+        name: '船长',
         introduction: '从不提高声音，最坏的消息也说得像天气预报。',
         age: '38岁',
         looks: '灰色工作服，肩章磨掉了一角。',
       },
       {
-        role: '通信员',
+        name: '通信员',
         introduction: '能从杂音里听出一个人有没有睡好。',
         age: '25岁',
         looks: '耳机挂在脖子上，手背写满了频率。',
@@ -314,13 +315,13 @@ export const PREMISES: readonly (Premise & { pattern: RegExp })[] = [
 戏一开锣就不能停，台上说出口的话，台下会当真。失踪的主角留下一只妆匣，里面少了一支簪子。`,
     people: [
       {
-        role: '班主',
+        name: '班主',
         introduction: '嗓子早就坏了，全城的戏却都是从这里学去的。',
         age: '41岁',
         looks: '旧蓝长衫，指间转着两枚铜钱。',
       },
       {
-        role: '与主角对戏的人',
+        name: '配角',
         introduction: '台上恨了对方十年，台下找了一整夜。',
         age: '23岁',
         looks: '半面妆还没有画完，水袖上沾着墙头的青苔。',
@@ -362,13 +363,13 @@ export const PREMISES: readonly (Premise & { pattern: RegExp })[] = [
 信一共七段，每念完一段，就有一间教室变回当年的样子。天亮时，推土机会开进来。`,
     people: [
       {
-        role: '当年的广播员',
+        name: '广播员',
         introduction: '毕业以后再也没有对着话筒说过话。',
         age: '24岁',
         looks: '宽大的旧校服外套，口袋里有一盘磁带。',
       },
       {
-        role: '坐在你后排的人',
+        name: '后排同学',
         introduction: '借过你一块橡皮，还没有还。',
         age: '24岁',
         looks: '短发翘着一撮，笑起来和毕业照上一样。',
@@ -410,13 +411,13 @@ export const PREMISES: readonly (Premise & { pattern: RegExp })[] = [
 绿色的灯光照到哪里，哪里就会出现当年没有回来的船。灯灭之前，船上的人可以说完一句话。`,
     people: [
       {
-        role: '守塔人的孩子',
+        name: '擦灯人',
         introduction: '每年今天都来擦一遍灯，从来没有点过。',
         age: '30岁',
         looks: '防水外套洗得发白，钥匙挂在脖子上。',
       },
       {
-        role: '被潮水送来的人',
+        name: '归来的人',
         introduction: '浑身湿透，能叫出村里每条船的名字。',
         age: '27岁',
         looks: '旧式水手衫，头发里有细细的盐。',
@@ -463,13 +464,13 @@ export const ANY_PREMISE: Premise = {
 说出口的约定一定会应验，所以没有人轻易答应什么。`,
   people: [
     {
-      role: '知道内情的人',
+      name: '知情人',
       introduction: '什么都看在眼里，只回答被问到的问题。',
       age: '30岁',
       looks: '衣着朴素，手里总拿着一件舍不得放下的旧东西。',
     },
     {
-      role: '刚刚赶到的人',
+      name: '来客',
       introduction: '来得最晚，问得最多，比谁都怕听见答案。',
       age: '25岁',
       looks: '跑得气喘吁吁，外套的扣子扣错了一颗。',

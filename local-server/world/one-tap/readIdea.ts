@@ -3,7 +3,6 @@ import { trimTextList } from '@/shared/util/text';
 
 /** What an author's text says about a character. */
 type Idea = {
-  text: string;
   name?: string;
   gender?: UserGender;
   age?: string;
@@ -16,11 +15,12 @@ type Idea = {
 const NAME =
   /(?<!被[^，。]{0,4}|养[^，。]{0,2}[只条][^，。的]{0,5})(?:名叫|名字叫做?|名字是|改名(?:叫|为)?|改叫|叫做|叫|名为|姓名[:：]|名字[:：])\s*[“「]?([\p{Script=Han}A-Za-z·]{2,8}?)[”」]?(?=的|，|。|、|；|,|;|！|\s|$)/u;
 /** Matches words that aren't names although they follow "叫", such as "醒" in "叫醒". */
-const NO_NAME = /^(醒|我|你|他|她|它|人|作|什么)/;
+const NO_NAME = /^([醒了个不救我你他她它人作]|什么)/;
 const AGE =
   /((?:\d{1,4}|[一二三四五六七八九]?十[一二三四五六七八九]?|[一二三四五六七八九]百)多?)岁/;
+/** Ordered, so that a "高中老师" has the age of a teacher. */
 const AGE_WORDS: [string, string][] = [
-  ['退休.*|爷爷|奶奶|婆婆|老人|老头|老太', '68岁'],
+  ['退休|爷爷|奶奶|婆婆|老人|老头|老太', '68岁'],
   ['教授|校长', '52岁'],
   ['大叔|阿姨|大妈|中年|爸爸|妈妈|父亲|母亲', '45岁'],
   ['老师|教师|班主任|教练', '36岁'],
@@ -42,9 +42,9 @@ const PROFESSION = new RegExp(
 
 /** Phrases such as "帮我写一个", which aren't part of the idea itself. */
 const ASKING =
-  /^(?:(?:请|帮我|给我|我?想要?|我要|我?希望有?|来|写|生成|创作|创建|设计|做)*(?:一[个位名篇段](?!人)(?:关于)?|关于)|(?:请|帮我|给我|我想要|我要)+(?:写|生成|创作|创建|设计)?)/;
+  /^(?:(?:请|帮我|给我|我?想要?|我要|我?希望有?|来|写|生成|创作|创建|设计|做)+(?:(?:一|(?<=写))[个位名篇段](?!人)(?:关于)?|关于)|(?:请|帮我|给我|我想要|我要)+(?:写|生成|创作|创建|设计)?)/;
 
-const ASKED_FOR = /的?(故事|剧本|小说|角色|人设)(?=[，。！]|$)/;
+const ASKED_FOR = /^(故事|剧本|小说|角色|人设)[，：]|的(故事|剧本|小说|角色|人设)(?=[，。！]|$)/;
 
 export function removeRequestPhrase(text: string): string {
   return ASKING.test(text) ? text.replace(ASKING, '').replace(ASKED_FOR, '').trim() : text;
@@ -53,7 +53,6 @@ export function removeRequestPhrase(text: string): string {
 export function readIdea(text: string): Idea {
   const name = NAME.exec(text)?.[1];
   return {
-    text,
     name: name && !NO_NAME.test(name) ? name : undefined,
     gender: readGender(text),
     age: AGE.exec(text)?.[0] ?? guessAge(text),
@@ -75,17 +74,12 @@ export function readProfession(text: string): string | undefined {
   return found && !SHOP_JOBS.test(found) ? found : undefined;
 }
 
-/**
- * Guesses the age from the first clause that indicates one. If several of its words do, the last
- * one decides, so a "高中老师" has the age of a teacher.
- */
+/** Guesses the age from the first clause that indicates one. */
 function guessAge(text: string): string | undefined {
   for (const clause of clausesOf(text)) {
-    const [found] = AGE_WORDS.map(([words, age]) => ({
-      age,
-      end: new RegExp(`.*(?:${words})`).exec(clause)?.[0].length ?? 0,
-    })).sort((a, b) => b.end - a.end);
-    if (found?.end) return found.age;
+    const subject = clause.replace(/.*(?<!退休)的/, '');
+    const found = AGE_WORDS.find(([words]) => new RegExp(words).test(subject));
+    if (found) return found[1];
   }
   return undefined;
 }

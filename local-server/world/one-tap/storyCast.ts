@@ -1,100 +1,88 @@
 import { SkitCharacterType } from '@/shared/chat/sessions';
 import { createSkitCharacterCard } from '@/shared/creation/skit/cards';
-import { type SkitCastSlot, UserGender } from '@/shared/creation/types';
+import type { SkitCastSlot, UserGender } from '@/shared/creation/types';
 import { generateShortId } from '@/shared/ids';
-import { cutText, renderStringTemplate, trimText } from '@/shared/util/text';
+import { cutText, renderStringTemplate, trimText, trimUniqueTextList } from '@/shared/util/text';
 import { pickInTurn } from '../replies/pickInTurn';
-import { findNames, NAMES } from './names';
-import { ANY_PREMISE, type PersonScript } from './premises';
-import { clausesOf, PROFESSIONS, readGender, readIdea, removeRequestPhrase } from './readIdea';
+import { findName } from './names';
+import type { PersonScript } from './premises';
+import { clausesOf, PROFESSIONS, readGender, readIdea } from './readIdea';
 import { GENTLE, TEMPERS } from './tempers';
 
 export type Person = Partial<PersonScript> & {
-  name?: string;
+  name: string;
+  role?: string;
   gender?: UserGender;
   nature?: string;
   manner?: string;
   isPlayer?: boolean;
 };
 
-const COUNTED = /^(还有|有|加|增加|新增|添加|加入|再|多)*(一|两|几)?(个|位|名)?/;
-const CALLED = /(的?名字)?(是|叫做?|名叫|名为)$/;
+/** Each story has at least two characters besides the player. */
+export const MAIN_CHARACTERS = 2;
 const ROLE_MAX = 16;
+const ROLE = new RegExp(
+  `[男女]?(?:${PROFESSIONS}|老板娘|班长|队长|转学生|大学生|高中生|学生|同学|少年|少女|女孩|男孩|女生|男生|姑娘|老人|爷爷|奶奶|爸爸|妈妈|父亲|母亲|儿子|女儿|丈夫|妻子|姐姐|妹妹|哥哥|弟弟|朋友|恋人|邻居|室友|陌生人|反派|幽灵|狐妖)+(?![的们娘])`,
+  'g',
+);
+
+/** Returns the roles that a text mentions, but not "医生" in "医生的女儿". */
+export const readRoles = (text: string): string[] => text.match(ROLE) ?? [];
 
 export const getNickname = ({ card }: SkitCastSlot): string => trimText(card.userFields.nickname);
 
 export const isNpc = ({ type }: SkitCastSlot): boolean => type === SkitCharacterType.Npc;
 
-const PERSON = `${PROFESSIONS}|班长|队长|转学生|大学生|高中生|学生|同学|少年|少女|女孩|男孩|姑娘|老人|爷爷|奶奶|爸爸|妈妈|父亲|母亲|儿子|女儿|姐姐|妹妹|哥哥|弟弟|朋友|恋人|邻居|室友|陌生人|幽灵|狐妖`;
-const ROLE = `(?:[两二三四几]个)?(?<![当做是成为]一?个?)(?:[^，。、；和与跟在被把给了着到有过]{1,10}的)?[男女老小]?(?:${PERSON})+(?![的们店院社娘])`;
-
-/** Returns the characters that an author's text mentions by name or by role. */
-export function readPeople(text: string): Person[] {
-  const people = clausesOf(removeRequestPhrase(text)).flatMap((clause): Person | Person[] => {
-    const person = readNamedPerson(clause);
-    if (person) return person;
-    if (/^(你(?!和)|(我|玩家)是)/.test(clause)) return [];
-    const mention = new RegExp(`(${ROLE})?(${findNames(clause).join('|')})?`, 'g');
-    const mentions = [...clause.matchAll(mention)].filter(([found]) => found);
-    return mentions.flatMap(([, words = '', name]) => {
-      const role = words.replace(/^.?[个位名]/, '');
-      const person = { name, role, gender: readGender(role), age: readIdea(role).age };
-      return /^[两二三四几]个/.test(words) ? [person, person] : person;
-    });
-  });
-  const names = people.map(({ name }) => name);
-  return people.filter(({ name }, index) => !name || names.indexOf(name) === index);
-}
-
-export function readNamedPerson(clause: string): Person | undefined {
-  const { name } = readIdea(clause);
-  if (!name) return undefined;
-  const [before = '', after = ''] = clause.split(name);
-  const isPlayer = /^(你|我|玩家|主角)/.test(before);
-  const role = after.replace(/^的/, '') || before.replace(CALLED, '');
-  return { name, gender: readGender(clause), role: isPlayer ? '' : removeCount(role), isPlayer };
-}
-
-/** Returns the named person whom a clause describes. "暗恋林晚" doesn't describe "林晚". */
-export function readSubject(clause: string): Person | undefined {
-  const isSubject = ({ name, role }: Person) =>
-    name && (new RegExp(`^${name}(是|[^的]*$)`).test(clause) || (role && clause.endsWith(name)));
-  return readNamedPerson(clause) ?? readPeople(clause).find(isSubject);
-}
-
-/** Returns "毒舌的邻居" for "再加一个毒舌的邻居". */
-export const removeCount = (clause: string): string => clause.replace(COUNTED, '').trim();
-
 /**
- * Creates a cast member and fills in missing details of its card, which vary with `turn`. A
- * player's introduction, age and looks are left to the user.
+ * Returns the characters that a text introduces by name, as in "女侦探叫林雾". If there are none
+ * besides the player, adds the first roles that it mentions. They serve as names.
  */
-export function castPerson(
-  person: Person,
-  turn: number,
-  usedNames: readonly string[],
-): SkitCastSlot {
-  const gender = person.gender ?? (turn % 2 === 0 ? UserGender.Female : UserGender.Male);
-  const free = NAMES[gender].filter((name) => !usedNames.includes(name));
-  const name = person.name ?? pickInTurn(free, turn);
+export function readPeople(text: string): Person[] {
+  const clauses = clausesOf(text);
+  const named = clauses.flatMap((clause) => readNamedPerson(clause) ?? []);
+  // In "妹妹是公主" and "变成了老板", the last role isn't another character.
+  const roles = clauses.flatMap((clause) => readRoles(clause.replace(/([是成]|扮演).*/, '')));
+  const unnamed = trimUniqueTextList(roles).slice(0, MAIN_CHARACTERS);
+  const people: Person[] = named.some(({ isPlayer }) => !isPlayer)
+    ? named
+    : [...named, ...unnamed.map((name) => ({ name, gender: readGender(name) }))];
+  // Names are unique, and there is only one player.
+  return [...new Map(people.map((person) => [person.isPlayer || person.name, person])).values()];
+}
+
+function readNamedPerson(clause: string): Person | undefined {
+  const { name: calledName } = readIdea(clause);
+  const name = calledName ?? findName(clause);
+  if (!name) return undefined;
+  const [before = ''] = clause.split(name);
+  const [role, ...others] = readRoles(before);
+  // "医生陆沉救了店员林晚" introduces two characters, who are called by their roles.
+  if (!calledName && others.length > 0) return undefined;
+  const isPlayer = /^(你|我|玩家|主角)(的名字)?[叫是名]/.test(clause);
+  return { name, role, gender: readGender(role ?? before), isPlayer };
+}
+
+/** Creates a cast member. Its temper varies with `turn` unless the person's description has one. */
+export function castPerson(person: Person, turn: number): SkitCastSlot {
+  const { name, gender, age, looks, isPlayer } = person;
   const description = [person.role, person.introduction, person.nature].join();
   const temper =
-    TEMPERS.find((candidate) => candidate.pattern.test(description)) ?? pickInTurn(TEMPERS, turn);
+    TEMPERS.find(({ pattern }) => pattern.test(description)) ?? pickInTurn(TEMPERS, turn);
   const role = cutText(trimText(person.role), ROLE_MAX);
-  const fallback = person.isPlayer ? undefined : pickInTurn(ANY_PREMISE.people, turn);
   return {
     id: generateShortId(),
-    type: person.isPlayer ? SkitCharacterType.Player : SkitCharacterType.Npc,
+    type: isPlayer ? SkitCharacterType.Player : SkitCharacterType.Npc,
     ...(role && { role }),
     card: createSkitCharacterCard({
       nickname: name,
       gender,
-      introduction: person.introduction || fallback?.introduction,
+      introduction: person.introduction || (isPlayer ? '' : temper.towardsUser),
       profile: {
-        年龄: person.age || fallback?.age,
+        // The app saves characters to the author's library only if they have an age.
+        年龄: age || (isPlayer ? '' : (readIdea([name, description].join()).age ?? '25岁')),
         性格描述: person.nature || renderStringTemplate(temper.nature, { name }),
         表达风格: person.manner || temper.manner,
-        外貌特征: person.looks || fallback?.looks,
+        外貌特征: looks,
       },
     }),
   };

@@ -12,10 +12,9 @@ import { pickInTurn } from '../replies/pickInTurn';
 import { readNotes } from '../replies/readNotes';
 import { writeScene } from '../scene';
 import { ANY_LIFE, LIVES } from './lives';
-import { NAMES } from './names';
+import { findName, NAMES } from './names';
 import { clausesOf, readGender, readIdea, readProfession, removeRequestPhrase } from './readIdea';
 import { readOpening, readSetting, titleFrom } from './readSetting';
-import { readSubject } from './storyCast';
 import { GENTLE, TEMPERS } from './tempers';
 
 const PRONOUNS: Record<UserGender, string> = {
@@ -41,7 +40,7 @@ export function writeCharacter(request: CharacterRequest, turn: number): Charact
   const text = removeRequestPhrase(given);
   if (request.existing_draft) return changeCharacter(request.existing_draft, text, turn);
   const [start = ''] = clausesOf(text);
-  return inventCharacter(text, turn, readSubject(start)?.name);
+  return inventCharacter(text, turn, findName(start));
 }
 
 function inventCharacter(text: string, turn: number, givenName?: string): CharacterGenerateResult {

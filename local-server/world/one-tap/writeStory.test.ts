@@ -1,6 +1,6 @@
 import { AgentMode } from '@/shared/chat/sessions';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
-import type { SkitDraft } from '@/shared/creation/types';
+import { type SkitDraft, UserGender } from '@/shared/creation/types';
 import { inspire } from './inspirations';
 import { type StoryRequest, writeStory } from './writeStory';
 
@@ -26,37 +26,40 @@ test('a generated story needs only a cover before it can be published', () => {
     const draft = SkitDraftHelper.setSceneImageUri(generate({ idea_text }, turn), 'cover.webp');
     expect(() => SkitDraftHelper.assertPublishDraft(draft)).not.toThrow();
     expect(draft.profile.plot_chapters).toHaveLength(3);
+    for (const { card } of draft.profile.characters) expect(card.profile.年龄).toMatch(/岁$/);
     expect(JSON.stringify(draft)).not.toMatch(/\{\w+\}|undefined/);
   }
 });
 
 test.each([
-  ['写一个机器人爱上了一个女孩的故事', ['机器人', '女孩'], '{0}爱上了{1}。'],
-  ['公主逃婚，遇到了刺客', ['公主', '刺客'], '{0}逃婚，遇到了{1}。'],
-  ['三个朋友在海边发现一具尸体', ['朋友', '朋友'], '三个朋友在海边发现一具尸体。'],
-  ['失忆的侦探和说谎的医生被困在旅馆', ['失忆的侦探', '说谎的医生'], '{0}和{1}被困在旅馆。'],
-  ['便利店店员小唐遇见程序员林晚', ['店员', '程序员'], '便利店店员{0}遇见程序员{1}。'],
-  ['医生陆沉救了店员林晚(25岁)', ['医生', '店员'], '医生{0}救了店员{1}(25岁)。'],
-  ['主角是两个高中生，捡到了张旧照片', ['高中生', '高中生'], '主角是两个高中生，捡到了张旧照片。'],
-])('a story from the idea "%s" has its characters and its event', (idea_text, roles, event) => {
+  ['机器人爱上了一个女孩', ['机器人', '女孩']],
+  ['老船长马六和女医生乔安安被困在船上', ['船长', '女医生']],
+  ['林晚是法医，他姐姐叫林雾，你是新来的实习生', ['林晚', '林雾']],
+  ['师傅老周和徒弟小满一起修一座钟楼', ['知情人', '来客']],
+  ['医生陆沉救了店员林晚', ['医生', '店员']],
+  ['妹妹是护士叫小雨，有一天在医院失踪了', ['小雨', '知情人']],
+  ['你扮演一名侦探，要找出凶手', ['知情人', '来客']],
+])('a story keeps the words of "%s" and has the cast %j', (idea_text, names) => {
   const story = generate({ idea_text });
-  const names = namesOf(story);
-  expect(story.profile.characters.map(({ role }) => role)).toEqual(roles);
-  const expected = event.replace(/\{(\d)\}/g, (_, index) => names[index] ?? '');
-  expect(story.profile.plot_chapters[0]?.content.startsWith(expected)).toBe(true);
+  expect(namesOf(story)).toEqual(names);
+  const { bible, plot_chapters } = story.profile;
+  for (const text of [story.userFields.introduction, bible, plot_chapters[0]?.content]) {
+    expect(text?.startsWith(`${idea_text}。`)).toBe(true);
+  }
 });
 
-test.each(['主角是林晚和张伟', '林晚在海边遇到张伟'])(
-  'the cast of "%s" has their names',
-  (idea_text) => {
-    expect(namesOf(generate({ idea_text }))).toEqual(['林晚', '张伟']);
-  },
-);
+test('the cast has the names and genders of "女主林晚，男主陆沉"', () => {
+  expect(generate({ idea_text: '女主林晚，男主陆沉' }).profile.characters).toMatchObject([
+    { card: { userFields: { nickname: '林晚', gender: UserGender.Female } } },
+    { card: { userFields: { nickname: '陆沉', gender: UserGender.Male } } },
+  ]);
+});
 
 test('named characters join the cast, and a change affects only what it mentions', () => {
   const idea_text = '雨夜旅馆，女侦探叫林雾，老板叫沈砚，你叫阿满';
   const first = generate({ idea_text });
   expect(namesOf(first)).toEqual(['阿满', '林雾', '沈砚']);
+  expect(first.profile.plot_chapters[0]?.content).toMatch(/^林雾把大门反锁/);
   expect(first.profile.characters).toMatchObject([{ type: 'player' }, { role: '女侦探' }, {}]);
 
   const [player, detective, host] = first.profile.characters;
@@ -67,19 +70,28 @@ test('named characters join the cast, and a change affects only what it mentions
     characters: [player, bound, host],
   });
   const changes =
-    '林雾改名叫苏晚，加一个和沈砚对着干的厨师，加一个护士追求沈砚，结局改成一起看日出，所有的钟都停了';
+    '林雾改名叫苏晚，加一个和沈砚对着干的厨师，加一个护士追求沈砚，结局改成一起看日出，沈砚改名后搬走了，所有的钟都停了';
   const changed = generate({ idea_text: changes, existing_draft: existingOf(before) }, 2, before);
   expect(JSON.stringify(changed)).not.toContain('林雾');
   expect(changed.profile.characters).toMatchObject([
     player,
     { id: bound.id, agent_user_id: '20001' },
     host,
-    { role: '和沈砚对着干的厨师' },
-    { role: '护士追求沈砚' },
+    { card: { userFields: { nickname: '厨师', introduction: '和沈砚对着干的厨师。' } } },
+    { card: { userFields: { nickname: '护士' } } },
   ]);
   expect(changed.profile.plot_chapters.at(-1)?.content).toMatch(/最后，一起看日出。$/);
   expect(changed.profile.bible).toMatch(/所有的钟都停了。$/);
   expect(changed.userFields.nickname).toBe(first.userFields.nickname);
+});
+
+test("a character with a role for a name gets a new one, and the author's words stay", () => {
+  const first = generate({ idea_text: '霸道总裁爱上我' });
+  const idea_text = '总裁改名陆沉，加个医生';
+  const story = generate({ idea_text, existing_draft: existingOf(first) }, 2, first);
+  expect(namesOf(story)).toEqual(['陆沉', '知情人', '医生']);
+  expect(story.profile.characters[0]?.card.profile.性格描述).toContain('陆沉');
+  expect(story.userFields.introduction).toMatch(/^霸道总裁爱上我。/);
 });
 
 test('an existing cast gets a matching story', () => {

@@ -1,17 +1,22 @@
 import { ChatMessageType } from '@/shared/chat/message-content';
 import { AgentMode } from '@/shared/chat/sessions';
 import type { SkitCastSlot, SkitGenerateSetupResult } from '@/shared/creation/types';
-import { cutText, renderStringTemplate, trimText, trimUniqueTextList } from '@/shared/util/text';
+import {
+  cutText,
+  renderStringTemplate,
+  trimText,
+  trimTextList,
+  trimUniqueTextList,
+} from '@/shared/util/text';
 import { endSentence, splitSentences } from '../replies/persona';
 import { pickInTurn } from '../replies/pickInTurn';
 import { writeScene } from '../scene';
 import { changeStory } from './changeStory';
 import { inspire } from './inspirations';
-import { SURNAMES } from './names';
 import { ANY_PREMISE, PREMISES, type Premise } from './premises';
-import { clausesOf, removeRequestPhrase } from './readIdea';
+import { clausesOf, readIdea, removeRequestPhrase } from './readIdea';
 import { readStorySetting } from './readStorySetting';
-import { castPerson, getNickname, greet, isNpc, readNamedPerson, readPeople } from './storyCast';
+import { castPerson, getNickname, greet, isNpc, MAIN_CHARACTERS, readPeople } from './storyCast';
 
 /** The existing parts of a story. Texts may be blank and lists empty. */
 type StoryParts = Partial<SkitGenerateSetupResult>;
@@ -23,7 +28,6 @@ export type StoryRequest = {
   isWrittenElsewhere?: boolean;
 };
 
-const MAIN_CHARACTERS = 2;
 const IDEA_MAX = 300;
 const TITLE_MAX = 12;
 /** Shorter texts usually name only a place or a thing, not an event. */
@@ -39,9 +43,7 @@ export function writeStory(request: StoryRequest, turn: number): SkitGenerateSet
   if (request.isWrittenElsewhere) return adoptSetting(text, turn, existing);
   if (existing) return changeStory(completeStory(existing, text, turn), text, turn);
   const [idea = ''] = text ? [text] : inspire(AgentMode.Skit, [], turn);
-  const people = readPeople(idea);
-  const names = people.flatMap(({ name }) => name ?? []);
-  const characters = people.map((person, index) => castPerson(person, turn + index, names));
+  const characters = readPeople(idea).map((person, index) => castPerson(person, turn + index));
   return completeStory({ characters }, idea, turn);
 }
 
@@ -56,8 +58,8 @@ function adoptSetting(
   const characters = [
     ...existingCast,
     ...people
-      .filter(({ name = '' }) => !usedNames.includes(name))
-      .map((person, index) => castPerson(person, turn + index, usedNames)),
+      .filter(({ name }) => !usedNames.includes(name))
+      .map((person, index) => castPerson(person, turn + index)),
   ];
   const parts = {
     nickname: title || existing.nickname,
@@ -89,10 +91,14 @@ function completeStory(known: StoryParts, text: string, turn: number): SkitGener
   const [host] = people;
   const [a = '', b = ''] = characters
     .filter(isNpc)
-    .sort((one, other) => Number(other.role === host.role) - Number(one.role === host.role))
-    .map(getNickname);
+    .map(getNickname)
+    .sort((one, other) => Number(other === host.name) - Number(one === host.name));
   const idea = removeRequestPhrase(text) || (written[0] ?? '');
   const [start = ''] = clausesOf(idea);
+  const [sentence = ''] = written.length === 0 ? splitSentences(idea) : [];
+  const unnamed = clausesOf(sentence).filter((clause) => !readIdea(clause).name);
+  // The first chapter doesn't begin with notes such as "旅馆，老板叫沈砚".
+  const event = unnamed.join('').length < EVENT_MIN ? '' : sentence;
   const words = { a, b, idea: start || '那件事' };
   const isOwnTitle = premise === ANY_PREMISE && start && words.idea.length <= TITLE_MAX;
   const write = (template: string) => renderStringTemplate(template, words);
@@ -107,8 +113,7 @@ function completeStory(known: StoryParts, text: string, turn: number): SkitGener
       trimText(known.description) ||
       splitSentences(trimText(known.bible)).slice(0, 2).join('') ||
       `${endSentence(idea)}${synopsis}`,
-    // The setting says "玩家" instead of "你".
-    bible: trimText(known.bible) || `${endSentence(idea).replaceAll('你', '玩家')}\n${rules}`,
+    bible: trimText(known.bible) || `${endSentence(idea)}\n${rules}`,
     sample_dialogue:
       trimText(known.sample_dialogue) || characters.filter(isNpc).map(greet).join('\n'),
     characters,
@@ -117,7 +122,7 @@ function completeStory(known: StoryParts, text: string, turn: number): SkitGener
         ? known.plot_chapters
         : chapters.map(({ title, content, success }, index) => ({
             title,
-            content: `${index === 0 ? extractEvent(idea, characters) : ''}${write(content)}`,
+            content: `${index === 0 ? event : ''}${write(content)}`,
             success_condition: write(success),
           })),
     prologue:
@@ -131,45 +136,25 @@ function completeStory(known: StoryParts, text: string, turn: number): SkitGener
   };
 }
 
-/** Returns the event in the author's idea, if there is one. The first chapter begins with it. */
-function extractEvent(idea: string, cast: readonly SkitCastSlot[]): string {
-  const [sentence = ''] = splitSentences(idea);
-  const event = clausesOf(sentence)
-    .filter((clause) => !readNamedPerson(clause) && !/^你[是叫]/.test(clause))
-    .join('，');
-  if (event.length < EVENT_MIN) return '';
-  const named = cast.reduce(
-    (text, slot) => {
-      const { role } = slot;
-      const isUniqueRole = role && cast.every((other) => other === slot || other.role !== role);
-      if (!isUniqueRole) return text;
-      // Leaves roles such as "便利店店员" and "店员小唐" as they are.
-      const [before = '', after = ''] = text.split(role);
-      const isNamed = new RegExp(`^[小老阿${SURNAMES}]`).test(after);
-      if (isNamed || !/(^|[，和与跟到了个])$/.test(before)) return text;
-      return text.replace(`一个${role}`, () => role).replace(role, () => getNickname(slot));
-    },
-    event.replaceAll('你', '玩家'),
-  );
-  return endSentence(named);
-}
-
 const makeOpening = (contents: ReturnType<typeof writeScene>) => ({
   type: ChatMessageType.UserOrAgentMessage,
   contents,
 });
 
-/** Adds characters until there are two besides the player, because each premise needs two. */
+/**
+ * Adds characters of the premise until there are two besides the player. If there is a "老板", no
+ * "旅馆老板" is added.
+ */
 function completeCast(
   given: readonly SkitCastSlot[],
   people: Premise['people'],
   turn: number,
 ): SkitCastSlot[] {
-  const usedNames = given.map(getNickname);
-  const introductions = given.map(({ card }) => card.userFields.introduction);
-  const added = people
-    .slice(Math.min(given.filter(isNpc).length, MAIN_CHARACTERS))
-    .map((person) => (introductions.includes(person.introduction) ? people[0] : person))
-    .map((person, index) => castPerson(person, turn + given.length + index, usedNames));
+  const taken = trimTextList(given.flatMap((slot) => [getNickname(slot), slot.role]));
+  const missing = Math.max(0, MAIN_CHARACTERS - given.filter(isNpc).length);
+  const added = [...people, ...ANY_PREMISE.people]
+    .filter(({ name }) => !taken.some((word) => name.includes(word)))
+    .slice(0, missing)
+    .map((person, index) => castPerson(person, turn + given.length + index));
   return [...given, ...added];
 }
