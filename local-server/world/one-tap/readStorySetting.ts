@@ -100,9 +100,10 @@ function readChapters(text: string): Omit<PlotChapter, 'id'>[] {
     } else if (last) last.lines.push(line);
     else if (line.trim()) chapters.push({ title: '', lines: [line], success_condition: '' });
   }
-  return chapters.map(({ title, lines, success_condition }, index) => ({
-    title: title.replace(/[*】]/g, '').trim() || `章节${index + 1}`,
-    content: lines.join('\n').trim(),
-    success_condition,
-  }));
+  return chapters.map(({ lines, success_condition, ...chapter }, index) => {
+    const title = chapter.title.replace(/[*】]/g, '').trim();
+    // The story skips chapters without content.
+    const content = lines.join('\n').trim() || title;
+    return { title: title || `章节${index + 1}`, content, success_condition };
+  });
 }

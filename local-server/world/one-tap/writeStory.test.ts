@@ -121,6 +121,7 @@ test('keeps every part of a story plan that was written elsewhere', () => {
 成功条件：找到灯泡
 第二章 雾散
 阳光照了进来。
+**第三章 归航**
 ### 开场白
 雾里传来脚步声。
 顾昭：别动。`;
@@ -142,6 +143,7 @@ test('keeps every part of a story plan that was written elsewhere', () => {
       success_condition: '找到灯泡',
     },
     { title: '雾散', content: '阳光照了进来。' },
+    { title: '归航', content: '归航' },
   ]);
   expect(prologue.contents).toMatchObject([{}, { value: '别动。', character: '顾昭' }]);
 });
