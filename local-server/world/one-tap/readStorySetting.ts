@@ -1,5 +1,5 @@
 import type { PlotChapter } from '@/shared/creation/types';
-import { trimText } from '@/shared/util/text';
+import { trimTextList } from '@/shared/util/text';
 import { readGender } from './readIdea';
 import { readSetting, splitByHeadings, titleFrom } from './readSetting';
 import type { Person } from './storyCast';
@@ -17,7 +17,10 @@ const HEADS = {
 const PERSON =
   /^[\s#>*\-•·\d.、]*([^\s：:（(*]{1,12})\**(?:[（(]([^）)]*)[）)])?\**\s*[:：]\**\s*(.*)$/;
 const CHAPTER =
-  /^[\s#>*\-•【]*(?:第[一二三四五六七八九十百\d]+[章幕节回集]|\d+[.、．)）])[\s:：.、】-]*(.*)$/;
+  /^[\s#>*\-•【]*(?:第\s*[一二三四五六七八九十百\d]+\s*[章幕节回集]|\d+[.、．)）])[\s:：.、】-]*(.*)$/;
+/** "节" and "回" need a separator, because "第一节课" and "第一回见到他" begin no chapter. */
+const FIRST_CHAPTER =
+  /(?<=^|\n)[\s#>*\-•【]*第\s*[一二三四五六七八九十百\d]+\s*(?:[章幕集]|[节回](?!\p{L}))/u;
 const SUCCESS_CONDITION = /^[\s#>*\-•]*(?:成功|结束|完成|推进)条件\**\s*[:：]\s*(.*)$/;
 const TITLE_MAX = 20;
 
@@ -35,24 +38,20 @@ type StorySetting = {
  * Reads a story plan that was written elsewhere. Text without a field of its own goes to `bible`.
  */
 export function readStorySetting(text: string): StorySetting {
-  const {
-    rest,
-    bible,
-    people = '',
-    chapters,
-    ...parts
-  } = splitByHeadings(text, HEADS, ['people', 'opening', 'chapters', 'sample']);
+  const split = (plan: string) =>
+    splitByHeadings(plan, HEADS, ['people', 'opening', 'chapters', 'sample']);
+  let parts = split(text);
+  // Without a heading for all chapters, they would belong to the part above them.
+  if (parts.chapters === undefined) parts = split(text.replace(FIRST_CHAPTER, '章节：\n$&'));
+  const { rest, bible, people = '', chapters = '', ...others } = parts;
   const [firstLine = ''] = rest.split('\n');
-  const title = parts.title ? undefined : titleFrom(firstLine);
-  const lines = (title ? rest.replace(firstLine, '') : rest).trim().split('\n');
-  const start = chapters ? -1 : lines.findIndex((line) => /第.{1,3}[章幕节回集]/.test(line));
-  const others = start < 0 ? lines : lines.slice(0, start);
+  const title = others.title ? undefined : titleFrom(firstLine);
   return {
-    ...parts,
-    title: parts.title?.replace(/[《》]/g, '') || title,
-    bible: [bible, others.join('\n')].map(trimText).filter(Boolean).join('\n'),
+    ...others,
+    title: others.title?.replace(/[《》]/g, '') || title,
+    bible: trimTextList([bible, title ? rest.replace(firstLine, '') : rest]).join('\n'),
     people: readCast(people),
-    chapters: readChapters(chapters ?? (start < 0 ? '' : lines.slice(start).join('\n'))),
+    chapters: readChapters(chapters),
   };
 }
 

@@ -147,3 +147,16 @@ test('keeps every part of a story plan that was written elsewhere', () => {
   ]);
   expect(prologue.contents).toMatchObject([{}, { value: '别动。', character: '顾昭' }]);
 });
+
+test.each(['第一章 灯灭', '### **第一回** 灯灭'])(
+  'finds chapters from "%s" on, without a common heading',
+  (heading) => {
+    const idea_text = `开场白：灯灭了。\n第七枚印章丢了。\r\n${heading}\n码头上站满了人。\n第 2 章 旧船票\n票上是你的名字。`;
+    const { userFields, profile } = generate({ idea_text, isWrittenElsewhere: true });
+    expect(userFields.introduction).toBe('码头上站满了人。');
+    expect(profile.plot_chapters).toMatchObject([
+      { title: '灯灭', content: '码头上站满了人。' },
+      { title: '旧船票', content: '票上是你的名字。' },
+    ]);
+  },
+);

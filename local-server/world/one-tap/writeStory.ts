@@ -111,7 +111,9 @@ function completeStory(known: StoryParts, text: string, turn: number): SkitGener
       (isOwnTitle ? words.idea : pickInTurn(titles, turn)),
     description:
       trimText(known.description) ||
-      splitSentences(trimText(known.bible)).slice(0, 2).join('') ||
+      splitSentences(trimText(known.bible) || trimText(known.plot_chapters?.[0]?.content))
+        .slice(0, 2)
+        .join('') ||
       `${endSentence(idea)}${synopsis}`,
     bible: trimText(known.bible) || `${endSentence(idea)}\n${rules}`,
     sample_dialogue:
