@@ -7,9 +7,9 @@ import {
 } from '@/shared/generation/habit';
 import { truncateText } from '@/shared/util/text';
 import { isDanger, isGrave, type SpeechTopic, TROUBLES } from '../replies/commonLines';
-import { makePersona } from '../replies/persona';
+import { makePersona, type Persona } from '../replies/persona';
 import { pickInTurn } from '../replies/pickInTurn';
-import { type ParsedMessage, readText } from '../replies/readMessage';
+import { readText } from '../replies/readMessage';
 import { findPresent } from './findPresent';
 import { CHINESE_NUMERALS } from './makePlot';
 import { narrateTurn } from './narrateTurn';
@@ -34,7 +34,7 @@ import {
 } from './narration';
 import { findRealDanger, isProposal, mayHurtPlayer } from './readPlayerLine';
 import { Section } from './Section';
-import type { Deed, Member, Plot, SceneScript, Tale } from './types';
+import type { Deed, Plot, SceneScript, Tale } from './types';
 
 /** The player's input for the next section. */
 export type Move = Deed & {
@@ -51,6 +51,9 @@ export const NEW_TALE: Tale = { chapter: 0, told: [], hasMoved: false, memories:
 const QUOTED_CHARS = 20;
 /** Topics that characters comment on even if the player only narrates them. */
 const TOPICS_OF_EVENTS: readonly SpeechTopic[] = ['weather', 'food', 'goodnight', 'spoken'];
+
+/** What the characters consider when they respond to the player. */
+type Situation = { followsSuggestion: boolean; isAtRisk: boolean; absent: string | undefined };
 
 type ComposedSection = {
   contents: ContentItem[];
@@ -70,25 +73,22 @@ export function composeSection(plot: Plot, last: Tale, move: Move): ComposedSect
       ? { ...NEW_TALE, memories: last.memories, isEveryday }
       : { ...last, isEveryday };
   const section = new Section(plot, before);
-  const wantsLong = move.outputLength !== SkitOutputLength.Standard;
+  const isContinuing = move.type === SkitInputType.Continue;
   const isOver = !plot.chapters[before.chapter];
   const isAimReached = reachesAim(plot, before, move);
   const followsSuggestion = isSuggestionOfScene(plot, before, move);
 
   const stage = { ...plot, cast: findPresent(plot, before) };
   const lastDeed = before.deed && !isSuggested(plot, before.deed) ? before.deed.text : '';
-  const isAtRisk = section.isSerious || mayHurtPlayer(lastDeed, move.text);
-  const message = readText(move.text);
   const belongsToPlot = isSuggested(plot, move) || isAimReached;
   const danger = belongsToPlot ? undefined : findRealDanger(lastDeed, move.text);
-  const isWaiting = section.isSerious && move.type === SkitInputType.Continue;
-  if (danger || isWaiting) {
+  if (danger || (section.isSerious && isContinuing)) {
     // The plot pauses. The player may confirm a clear danger with the next line, as in "这是真的".
     // Otherwise, `deed` is cleared, so that no character quotes the player's words later.
-    const isClear = danger !== undefined && !danger.isDoubtful;
-    const deed = isClear ? { type: move.type, text: move.text } : undefined;
-    comfort(stage, section, danger ?? message);
+    const deed = danger && !danger.isDoubtful ? { type: move.type, text: move.text } : undefined;
     const hasMoved = danger !== undefined;
+    const [speaker = NARRATOR_PERSONA] = chooseSpeakers(stage, section, move.text);
+    section.answer(speaker, danger ?? readText(move.text));
     const tale = { ...before, hasMoved, deed, memories: section.updatedMemories };
     return { contents: section.contents, tale, billedLength: SkitOutputLength.Standard };
   }
@@ -97,44 +97,23 @@ export function composeSection(plot: Plot, last: Tale, move: Move): ComposedSect
     (member) =>
       !stage.cast.includes(member) && member.names.some((name) => move.text.includes(name)),
   );
-  react(stage, section, move, message, {
-    followsSuggestion,
-    isAtRisk,
-    absent: absent?.name,
-  });
-  let tale: Tale = { ...before, hasMoved: false };
-  if (move.type !== SkitInputType.Continue) {
-    tale.deed = { type: move.type, text: move.text.split('\n').at(-1) ?? '' };
-  } else if (!isOver) tale.deed = undefined;
+  const isAtRisk = section.isSerious || mayHurtPlayer(lastDeed, move.text);
+  const situation = { followsSuggestion, isAtRisk, absent: absent?.name };
+  if (move.type === SkitInputType.Dialogue) answerLine(stage, section, move, situation);
+  if (move.type === SkitInputType.Direction) followDirection(stage, section, move, situation);
+
+  const deed = { type: move.type, text: move.text.split('\n').at(-1) ?? '' };
+  let tale: Tale = { ...before, hasMoved: false, deed: isContinuing ? undefined : deed };
+  const continuesPlot = isContinuing || isAimReached || followsSuggestion;
   if (isOver) {
-    if (move.type === SkitInputType.Continue) tale = continueAfterEnd(stage, section, tale);
-  } else if (
-    move.type === SkitInputType.Continue ||
-    isAimReached ||
-    followsSuggestion ||
-    (!section.isSerious &&
-      // Scenes of everyday life describe what the player does, which doesn't fit after their words.
-      // They still play if the player wants long sections, because the reply alone is short.
-      !(isEveryday && move.type === SkitInputType.Dialogue && !wantsLong) &&
-      !isAimAhead(plot, before) &&
-      (!before.hasMoved || (wantsLong && before.told.length > 0)))
-  ) {
-    tale = playNextScene(plot, section, tale, move, isAimReached);
-    const { min } = SKIT_OUTPUT_LENGTH_BOUNDS[move.outputLength];
-    while (
-      wantsLong &&
-      section.length < min &&
-      tale.chapter === before.chapter &&
-      !isAimAhead(plot, tale)
-    ) {
-      discuss({ ...plot, cast: findPresent(plot, tale) }, section);
-      tale = playNextScene(plot, section, tale, move, false);
-    }
+    if (isContinuing) continueAfterEnd(stage, section, before.deed);
+  } else if (continuesPlot || (!section.isSerious && isSceneDue(plot, before, move))) {
+    tale = playScenes(plot, section, tale, move, isAimReached);
   }
   if (section.length === 0) {
     section.narrate([...QUIET_MOMENTS, ...AFTER_LINES], stage.cast[0]?.name);
   }
-  const hasOnlyWaited = isOver && move.type === SkitInputType.Continue && !before.deed;
+  const hasOnlyWaited = isOver && isContinuing && !before.deed;
   return {
     contents: section.contents,
     tale: { ...tale, memories: section.updatedMemories },
@@ -155,63 +134,60 @@ function billedLengthFor({ length }: Section, requested: SkitOutputLength): Skit
   );
 }
 
-/** Lets a character answer a player in danger. If none is present, the narrator answers. */
-function comfort(plot: Plot, section: Section, message: ParsedMessage): void {
-  const [speaker = NARRATOR_PERSONA] = chooseSpeakers(plot, section.turn, message.text);
-  section.answer(speaker, message);
-}
-
-function react(
+/** Lets the characters answer the player's line. If the plot suggested it, they only listen. */
+function answerLine(
   plot: Plot,
   section: Section,
-  move: Move,
-  message: ParsedMessage,
-  {
-    followsSuggestion,
-    isAtRisk,
-    absent,
-  }: { followsSuggestion: boolean; isAtRisk: boolean; absent: string | undefined },
+  { text, outputLength }: Move,
+  { followsSuggestion, isAtRisk, absent }: Situation,
 ): void {
-  const { type, text } = move;
-  const narrator = section.isSerious ? NARRATOR_PERSONA : undefined;
-  const [first = narrator, second] = chooseSpeakers(plot, section.turn, text);
-  if (type === SkitInputType.Dialogue) {
-    if (first) section.narrate(AFTER_LINES, first.name);
-    if (!first || followsSuggestion) return;
-    const isUnclear = message.topic === 'unknown' || message.topic === 'question';
-    const isAgreed =
-      isUnclear && !isAtRisk && isProposal(text) && section.say(first, REPLIES_TO_PROPOSALS);
-    if (absent && !isAgreed) {
-      const isSaid = section.say(first, ABOUT_ABSENT, absent);
-      if (!isSaid) section.answer(first, { topic: 'unknown', text });
-      return;
-    }
-    const isGraveInPlot = isGrave(message.topic);
+  const [first, second] = chooseSpeakers(plot, section, text);
+  if (!first) return;
+  section.narrate(AFTER_LINES, first.name);
+  if (followsSuggestion) return;
+
+  const message = readText(text);
+  const { topic } = message;
+  const isUnclear = topic === 'unknown' || topic === 'question';
+  const isAgreed =
+    isUnclear && !isAtRisk && isProposal(text) && section.say(first, REPLIES_TO_PROPOSALS);
+  if (absent && !isAgreed) {
+    const isSaid = section.say(first, ABOUT_ABSENT, absent);
+    if (!isSaid) section.answer(first, { topic: 'unknown', text });
+    return;
+  }
+  if (isGrave(topic)) {
     // The player may be confirming a danger, as in "我好怕".
-    if (isGraveInPlot && section.isSerious) section.answer(first, { topic: 'unknown', text });
-    else if (isGraveInPlot) {
-      section.say(first, isDanger(message.topic) ? IN_DANGER : first.common.quiet);
-    } else if (!isAgreed) section.answer(first, message);
-    if (second && !isGraveInPlot) section.answer(second, message);
-    else if (move.outputLength !== SkitOutputLength.Standard && !TROUBLES.includes(message.topic)) {
-      discuss(plot, section);
-    }
-  } else if (type === SkitInputType.Direction) {
-    const narration = narrateInstruction(plot, section, move);
-    if (!first || followsSuggestion) return;
-    if (TOPICS_OF_EVENTS.includes(message.topic)) section.answer(first, message);
-    else if (!narration.startsWith(first.name)) {
-      const lines = narration.startsWith('你') ? AT_SURPRISES : AT_SCENES;
-      section.say(first, isAtRisk ? HOLDING_PLAYER_BACK : lines);
-    } else section.say(first, /[说讲聊谈]|告诉/.test(text) ? AFTER_TELLING : AFTER_DEEDS);
+    if (section.isSerious) section.answer(first, { topic: 'unknown', text });
+    else section.say(first, isDanger(topic) ? IN_DANGER : first.common.quiet);
+    return;
+  }
+  if (!isAgreed) section.answer(first, message);
+  if (second) section.answer(second, message);
+  else if (outputLength !== SkitOutputLength.Standard && !TROUBLES.includes(topic)) {
+    discuss(plot, section);
   }
 }
 
-function narrateInstruction({ cast }: Plot, section: Section, { text }: Move): string {
-  const names = cast.map(({ name }) => name);
+/** Narrates the player's direction. Unless the plot suggested it, a character comments on it. */
+function followDirection(
+  plot: Plot,
+  section: Section,
+  { text }: Move,
+  { followsSuggestion, isAtRisk }: Situation,
+): void {
+  const [speaker] = chooseSpeakers(plot, section, text);
+  const names = plot.cast.map(({ name }) => name);
   const narration = narrateTurn(text, names).replaceAll('\n', '');
   section.play({ text: narration });
-  return narration;
+  if (!speaker || followsSuggestion) return;
+
+  const message = readText(text);
+  if (TOPICS_OF_EVENTS.includes(message.topic)) section.answer(speaker, message);
+  else if (narration.startsWith(speaker.name)) {
+    section.say(speaker, /[说讲聊谈]|告诉/.test(text) ? AFTER_TELLING : AFTER_DEEDS);
+  } else if (isAtRisk) section.say(speaker, HOLDING_PLAYER_BACK);
+  else section.say(speaker, narration.startsWith('你') ? AT_SURPRISES : AT_SCENES);
 }
 
 /** Lets another cast member reply to the last speaker. */
@@ -227,11 +203,11 @@ function discuss({ cast }: Plot, section: Section): void {
  * Continues a finished story: a character takes up the player's last move again, or time just
  * passes.
  */
-function continueAfterEnd(plot: Plot, section: Section, { deed, ...tale }: Tale): Tale {
-  const [speaker] = chooseSpeakers(plot, section.turn, deed?.text ?? '');
+function continueAfterEnd(plot: Plot, section: Section, deed: Deed | undefined): void {
+  const [speaker] = chooseSpeakers(plot, section, deed?.text ?? '');
   if (!deed || !speaker) {
     section.narrate(QUIET_MOMENTS, speaker?.name);
-    return tale;
+    return;
   }
   const isLine = deed.type === SkitInputType.Dialogue;
   const names = plot.cast.map(({ name }) => name);
@@ -239,7 +215,6 @@ function continueAfterEnd(plot: Plot, section: Section, { deed, ...tale }: Tale)
   const quoted = truncateText(text.replace(/[。！\s]+$/, ''), QUOTED_CHARS);
   section.narrate(isLine ? THINKING_OF_LINE : THINKING_OF_EVENT, speaker.name, quoted);
   section.say(speaker, ON_SECOND_THOUGHT);
-  return tale;
 }
 
 const suggests = ({ lines = [], directions = [] }: SceneScript, { text }: Deed): boolean =>
@@ -259,15 +234,17 @@ function isSuggestionOfScene(plot: Plot, tale: Tale, move: Move): boolean {
   return tale.told.length > 0 && scene !== undefined && suggests(scene, move);
 }
 
-/** Returns up to two characters that the text names or addresses, or else the next one in turn. */
-function chooseSpeakers({ cast }: Plot, turn: number, text: string): Member[] {
-  const called = cast
-    .filter(
-      ({ name, names }) =>
-        text.includes(name) || names.some((title) => text.startsWith(`${title}，`)),
-    )
-    .slice(0, 2);
-  return called.length > 0 || cast.length === 0 ? called : [pickInTurn(cast, turn)];
+/**
+ * Returns up to two characters that the text names or addresses, or else the next one in turn. If
+ * none is present, the narrator speaks to a player in distress.
+ */
+function chooseSpeakers({ cast }: Plot, section: Section, text: string): Persona[] {
+  if (cast.length === 0) return section.isSerious ? [NARRATOR_PERSONA] : [];
+  const called = cast.filter(
+    ({ name, names }) =>
+      text.includes(name) || names.some((title) => text.startsWith(`${title}，`)),
+  );
+  return called.length > 0 ? called.slice(0, 2) : [pickInTurn(cast, section.turn)];
 }
 
 /** Whether the player's direction states the chapter's goal. If so, the chapter ends. */
@@ -276,36 +253,53 @@ function reachesAim({ chapters }: Plot, { chapter }: Tale, { type, text }: Move)
   return Boolean(aim) && type === SkitInputType.Direction && text.includes(aim ?? '');
 }
 
+/** Whether the plot goes on by itself after the characters have responded to the player. */
+function isSceneDue(plot: Plot, tale: Tale, { type, outputLength }: Move): boolean {
+  if (isAimAhead(plot, tale)) return false;
+  if (outputLength !== SkitOutputLength.Standard) return !tale.hasMoved || tale.told.length > 0;
+  // Scenes of everyday life describe what the player does, which doesn't fit after their words.
+  // They still play if the player wants long sections, because the reply alone is short.
+  return !tale.hasMoved && !(plot.isEveryday && type === SkitInputType.Dialogue);
+}
+
+/** Plays the next scene. In a long section, more scenes of the chapter may follow. */
+function playScenes(plot: Plot, section: Section, before: Tale, move: Move, isLast: boolean): Tale {
+  let tale = playNextScene(plot, section, before, move, isLast);
+  if (move.outputLength === SkitOutputLength.Standard) return tale;
+  const { min } = SKIT_OUTPUT_LENGTH_BOUNDS[move.outputLength];
+  while (section.length < min && tale.chapter === before.chapter && !isAimAhead(plot, tale)) {
+    discuss({ ...plot, cast: findPresent(plot, tale) }, section);
+    tale = playNextScene(plot, section, tale, move);
+  }
+  return tale;
+}
+
 /** Continues the plot and returns the new progress. `isLast` skips to the chapter's end. */
-function playNextScene(
-  plot: Plot,
-  section: Section,
-  tale: Tale,
-  move: Move,
-  isLast: boolean,
-): Tale {
+function playNextScene(plot: Plot, section: Section, tale: Tale, move: Move, isLast = false): Tale {
   const { chapter, told } = tale;
   const current = plot.chapters[chapter];
   if (!current) return tale;
   // Compares texts to recognize the scenes already told, because the chapter may have been edited
   // since.
-  const isStarted = current.scenes.some(({ text }) => told.includes(text));
   const remaining = current.scenes.filter(({ text }) => !told.includes(text));
-  const step = isLast ? remaining.at(-1) : remaining[0];
-  const scene = isLast && step?.isAim ? undefined : step;
-  if (scene) {
-    if (!isStarted && !plot.isEveryday) section.play({ text: headingOf(chapter, current.title) });
-    const after = { ...tale, told: [...told, scene.text], hasMoved: true };
-    playScene({ ...plot, cast: findPresent(plot, after) }, section, scene, move.isRetold);
-    if (scene.isAim || scene !== current.scenes.at(-1)) return after;
-  } else if (!isLast && isAimAhead(plot, tale)) section.narrate(AFTER_AIMS, undefined);
-
-  const next = { ...tale, chapter: chapter + 1, told: [], hasMoved: true };
-  if (chapter === plot.chapters.length - 1) {
-    if (!plot.isEveryday) section.play({ text: AFTER_THE_END });
-    return next;
+  const scene = isLast ? remaining.at(-1) : remaining[0];
+  if (isLast && (!scene || scene.isAim)) return endChapter(plot, section, tale);
+  if (!scene) {
+    if (isAimAhead(plot, tale)) section.narrate(AFTER_AIMS, undefined);
+    return playNextScene(plot, section, endChapter(plot, section, tale), move);
   }
-  return scene || isLast ? next : playNextScene(plot, section, next, move, false);
+  const isFirst = remaining.length === current.scenes.length;
+  if (isFirst && !plot.isEveryday) section.play({ text: headingOf(chapter, current.title) });
+  const after = { ...tale, told: [...told, scene.text], hasMoved: true };
+  playScene({ ...plot, cast: findPresent(plot, after) }, section, scene, move.isRetold);
+  const isEnd = scene === current.scenes.at(-1) && !scene.isAim;
+  return isEnd ? endChapter(plot, section, after) : after;
+}
+
+function endChapter(plot: Plot, section: Section, tale: Tale): Tale {
+  const chapter = tale.chapter + 1;
+  if (!plot.chapters[chapter] && !plot.isEveryday) section.play({ text: AFTER_THE_END });
+  return { ...tale, chapter, told: [], hasMoved: true };
 }
 
 function playScene({ cast }: Plot, section: Section, scene: SceneScript, isRetold = false): void {
