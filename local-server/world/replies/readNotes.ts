@@ -20,10 +20,6 @@ const LONE_HEAD = new RegExp(
   `^(?:【([^】]+)】[:：]?|\\*\\*([^*]+)\\*\\*[:：]?|([^\\s，。；：:]{1,12})[:：]|((?:${SECRET_HEADS}|${DIRECTION_HEADS}|${PUBLIC_HEADS}|个人|人物|设定|我?的|[和与及])+))$`,
 );
 const LABEL = /^(?:【([^】]+)】[:：]?|([^\s，。；：:“”]{1,12})[:：])\s*/;
-/** Returns the level of a heading without "#", which is below the six levels of "#" headings. */
-const levelOf = (line: string, title: string): number =>
-  /^(?:\*\*|【)/.test(line) ? 7 : HEAD_WORDS.some(([, words]) => words.test(title)) ? 8 : 9;
-
 /** Signs of an instruction to the model or about how to play the character. */
 const DIRECTION =
   /玩家|用户|对方|对话|聊天时|说话(?:要|时|带)|回复|回答|回应|称呼|输出|字数|台词|剧情|情节|人设|设定|扮演|角色|旁白|话题|口吻|语气|AI|模型|提示词|\{\{|OOC|第[一二三]人称|不(?:超过|少于|多于).{0,5}[字句条行]|[每一][次条].*[句字]|尽量|必须|务必|禁止|不要|^你(?!们|.*我)|^\P{Script=Han}+$|(?:^|[，；、：])(?:请(?!假|客|教)|别(?!人|的|处|家)|不能|不得|不可以|不准|不许|严禁|切勿|切记|千万|记住|注意|始终|避免|如果|若|当|被问)/iu;
@@ -51,10 +47,25 @@ export type Notes = {
 export function readNotes(text: string): Notes {
   const publicFacts: string[] = [];
   const secrets: string[] = [];
+  for (const { words, head, isAfterSecret } of readSentences(text)) {
+    if (head.kind === 'secret' || SECRET.test(words)) secrets.push(withoutDirections(words));
+    else if (head.kind !== 'public' || DIRECTION.test(words)) continue;
+    else if (isAfterSecret && !isAboutEverydayLife(words)) secrets.push(words);
+    else publicFacts.push(head.isAboutHobbies ? toHobbySentence(words) : words);
+  }
+  return {
+    publicFacts: publicFacts.filter((fact) => findTextsAbout(fact, secrets).length === 0),
+    secrets: secrets.filter(Boolean),
+  };
+}
+
+/** Splits notes into sentences and finds the heading or label above each. */
+function* readSentences(text: string) {
   let heads = [TOP];
   /** True after a line such as "秘密：……", because the following lines may continue the secret. */
   let isAfterSecret = false;
-  const enter = (level: number, title: string) => {
+  const enter = (line: string, title: string) => {
+    const level = levelOf(line, title);
     heads = heads.filter((head) => head.level < level);
     heads.push(readHead(level, title, heads.at(-1) ?? TOP));
     isAfterSecret = false;
@@ -62,33 +73,30 @@ export function readNotes(text: string): Notes {
 
   for (const written of text.split('\n')) {
     const line = written.replace(BULLETS, '').trim();
-    const [, marks = '', marked = ''] = MARKED_HEAD.exec(line) ?? [];
-    const lone = LONE_HEAD.exec(line)?.slice(1).find(Boolean);
+    const title = MARKED_HEAD.exec(line)?.[2] ?? LONE_HEAD.exec(line)?.slice(1).find(Boolean);
     if (!line) isAfterSecret = false;
-    else if (marks) enter(marks.length, marked);
-    else if (lone) enter(levelOf(line, lone), lone);
-    if (!line || marks || lone) continue;
+    if (title !== undefined) {
+      enter(line, title);
+      continue;
+    }
     let isLabelled = false;
     for (const sentence of trimTextList(line.replaceAll('**', '').split(SENTENCE_END))) {
-      const label = LABEL.exec(sentence);
-      if (label) {
-        const title = label[1] ?? label[2] ?? '';
-        enter(levelOf(line, title), title);
-        isLabelled = true;
-      }
-      const words = label ? sentence.slice(label[0].length) : sentence;
-      const { kind, isAboutHobbies } = heads.at(-1) ?? TOP;
-      if (kind === 'secret' || SECRET.test(words)) secrets.push(withoutDirections(words));
-      else if (kind !== 'public' || DIRECTION.test(words)) continue;
-      else if (isAfterSecret && !isAboutEverydayLife(words)) secrets.push(words);
-      else publicFacts.push(isAboutHobbies ? toHobbySentence(words) : words);
+      const [start = '', bracketed, plain] = LABEL.exec(sentence) ?? [];
+      const label = bracketed ?? plain;
+      if (label) enter(line, label);
+      isLabelled ||= label !== undefined;
+      yield { words: sentence.slice(start.length), head: heads.at(-1) ?? TOP, isAfterSecret };
     }
     if (isLabelled) isAfterSecret = heads.pop()?.kind === 'secret';
   }
-  return {
-    publicFacts: publicFacts.filter((fact) => findTextsAbout(fact, secrets).length === 0),
-    secrets: secrets.filter(Boolean),
-  };
+}
+
+/** Returns the level of a heading. Those without "#" are below the six levels of "#" headings. */
+function levelOf(line: string, title: string): number {
+  const [, marks] = MARKED_HEAD.exec(line) ?? [];
+  if (marks) return marks.length;
+  if (/^(?:\*\*|【)/.test(line)) return 7;
+  return HEAD_WORDS.some(([, words]) => words.test(title)) ? 8 : 9;
 }
 
 /** Classifies a heading. Headings below a secret or an instruction inherit its kind. */
