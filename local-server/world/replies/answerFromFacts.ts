@@ -74,17 +74,17 @@ export function resolveTopic(
   }
   if (findStatement(before.facts, text)) return 'recall';
   if (newFacts.name && INTRODUCTIONS.includes(topic)) return 'name';
-  if (before.topic && SORROWS.includes(before.topic)) {
-    const isDetail =
-      topic === 'smallTalk' &&
-      SAD_EVENTS.includes(before.topic) &&
-      before.timesInRow <= MAX_DETAILS;
-    const isSameSubject = WITHOUT_SUBJECT.includes(topic) && !/话题|别的/.test(text);
-    if (isDetail || isSameSubject) return before.topic;
-  }
+  if (before.topic && isStillSad(before, topic, text)) return before.topic;
   const concernsCharacter = /[你您]/.test(text) && !/[我他她它]/.test(text);
-  if (topic === 'question' && concernsCharacter) return 'asked';
-  return (topic === 'why' || topic === 'when') && !concernsCharacter ? 'question' : topic;
+  if (concernsCharacter) return topic === 'question' ? 'asked' : topic;
+  return topic === 'why' || topic === 'when' ? 'question' : topic;
+}
+
+/** Whether the last topic was sad and the message doesn't change the subject. */
+function isStillSad({ topic: last, timesInRow }: Memory, topic: SpeechTopic, text: string) {
+  if (!last || !SORROWS.includes(last)) return false;
+  if (WITHOUT_SUBJECT.includes(topic)) return !/话题|别的/.test(text);
+  return topic === 'smallTalk' && SAD_EVENTS.includes(last) && timesInRow <= MAX_DETAILS;
 }
 
 function touchesSecret({ secrets }: Persona, topic: SpeechTopic, text: string): boolean {
