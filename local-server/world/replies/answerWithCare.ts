@@ -57,7 +57,7 @@ function readAnswer(said: ParsedMessage, topic: GraveTopic, doubt: string): Pars
 }
 
 /** Says where to find help, or stays with the user quietly. Asks first if the danger is doubtful. */
-export function answerWithCare({ common }: Persona, before: Memory, message: ParsedMessage) {
+export function answerWithCare(persona: Persona, before: Memory, message: ParsedMessage) {
   // If a second message suggests a danger later on, the first one still counts.
   const last = isSerious(before) || before.grave?.doubt ? before.grave : undefined;
   const said = last?.doubt ? readAnswer(message, last.topic, last.doubt) : message;
@@ -76,15 +76,18 @@ export function answerWithCare({ common }: Persona, before: Memory, message: Par
   const timesInRow = topic === before.topic ? before.timesInRow + 1 : 1;
   const memory = { ...before, grave: topic === 'no' ? undefined : grave, topic, timesInRow };
 
+  const pools = findPools(persona, topic, grave);
+  const line = chooseLine(memory, pools) ?? pickInTurn(pools.flat(), memory.turn);
+  return { lines: [line], memory: rememberLine(memory, line) };
+}
+
+/** Returns pools of suitable lines, the best one first. */
+function findPools({ common }: Persona, topic: SpeechTopic, grave: Memory['grave']) {
+  if (topic === 'no') return [common.no];
+  if (grave?.doubt) return [isGrave(topic) ? common.unsure : common.unknown];
   // Violence needs the police, even if an emergency is more urgent.
   const isViolent = topic === 'attacked' || topic === 'enraged';
   const help = common[isViolent ? topic : (grave?.topic ?? 'quiet')];
-  let pools = [common.quiet];
-  if (topic === 'no') pools = [common.no];
-  else if (isDoubtful) pools = [common.unsure];
-  else if (grave?.doubt) pools = [common.unknown];
-  else if (isDanger(topic) || NEEDS_HELP.includes(topic)) pools = [help];
-  else if (isGrave(topic) || grave?.topic === 'wounded') pools = [help, common.quiet];
-  const line = chooseLine(memory, pools) ?? pickInTurn(pools.flat(), memory.turn);
-  return { lines: [line], memory: rememberLine(memory, line) };
+  if (isDanger(topic) || NEEDS_HELP.includes(topic)) return [help];
+  return isGrave(topic) || grave?.topic === 'wounded' ? [help, common.quiet] : [common.quiet];
 }
