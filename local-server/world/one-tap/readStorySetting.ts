@@ -91,12 +91,8 @@ function readChapters(text: string): Omit<PlotChapter, 'id'>[] {
     const condition = SUCCESS_CONDITION.exec(line)?.[1];
     const head = CHAPTER.exec(line)?.[1];
     if (condition !== undefined && last) last.success_condition = condition;
-    else if (head !== undefined) {
-      const [, title = '', content = ''] = /^([^：:]{1,20})[:：]\s*(.*)$/.exec(head) ?? [];
-      const isTitle = head.length <= TITLE_MAX;
-      const lines = title ? [content] : isTitle ? [] : [head];
-      chapters.push({ title: title || (isTitle ? head : ''), lines, success_condition: '' });
-    } else if (last) last.lines.push(line);
+    else if (head !== undefined) chapters.push({ ...readHead(head), success_condition: '' });
+    else if (last) last.lines.push(line);
     else if (line.trim()) chapters.push({ title: '', lines: [line], success_condition: '' });
   }
   return chapters.map(({ lines, success_condition, ...chapter }, index) => {
@@ -105,4 +101,11 @@ function readChapters(text: string): Omit<PlotChapter, 'id'>[] {
     const content = lines.join('\n').trim() || title;
     return { title: title || `章节${index + 1}`, content, success_condition };
   });
+}
+
+/** Reads a chapter's first line, which may contain a title, a text or both. */
+function readHead(head: string): { title: string; lines: string[] } {
+  const [, title, content = ''] = /^([^：:]{1,20})[:：]\s*(.*)$/.exec(head) ?? [];
+  if (title) return { title, lines: [content] };
+  return head.length <= TITLE_MAX ? { title: head, lines: [] } : { title: '', lines: [head] };
 }
