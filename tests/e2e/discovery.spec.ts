@@ -75,7 +75,7 @@ test('works and tags that have failed to load appear when the user returns', asy
   for (const [url, shown] of lists) {
     await page.unroute(url);
     await button(page, '朋友圈').click();
-    await expect(page).not.toHaveURL('/');
+    await expect(page).toHaveURL('/user-moments');
     await page.goBack();
     await expect(shown).toBeVisible();
   }

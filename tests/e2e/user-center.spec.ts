@@ -118,7 +118,9 @@ test('earnings are converted only once if the response is lost, and can be withd
   await expect(energyCard(page)).toContainText('250.25');
 
   await planFault(page, { path: '/config/getPublic', status: 500 });
+  const failure = page.waitForResponse('**/config/getPublic');
   await button(page, '提现').click();
+  await failure;
   await field(page, '提现能量数').fill('200');
   await button(page, '发起提现').click(); // reloads the settings, which failed to load
   await expect(field(page, /^提现能量数（至少/)).toHaveValue('200');
