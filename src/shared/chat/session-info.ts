@@ -54,8 +54,8 @@ export type ChatSessionPeer = {
 export type ChatSessionInfo = {
   sessionId: string;
   sessionMode: ChatSessionMode;
-  first_message_at: number | null;
-  last_message_at: number | null;
+  first_message_at?: number | null;
+  last_message_at?: number | null;
   boundMinichatUnreadCount?: number;
   fromUser: { avatar_url?: string | null; nickname: string | null };
   toUser: ChatSessionPeer;

@@ -49,8 +49,8 @@ async function clearChatSession(sessionId: string): Promise<void> {
           // The chat may already have new messages, so a later first message also means that it was
           // cleared.
           return (
-            firstMessageTimeAfter === null ||
-            (firstMessageTimeBefore !== null && firstMessageTimeAfter > firstMessageTimeBefore)
+            firstMessageTimeAfter == null ||
+            (firstMessageTimeBefore != null && firstMessageTimeAfter > firstMessageTimeBefore)
           );
         },
       },

@@ -102,11 +102,12 @@ test('clears all messages, including unsent ones dated in the future, but keeps 
 });
 
 test.each([
+  ['was cleared, even if the server omits empty fields', undefined, '已清空'],
   ['was cleared, although a message has arrived since', 20, '已清空'],
   ['may still be cleared', 10, expect.stringContaining('还不能确定')],
 ])('after a lost response, reports that the chat %s', async (_, newFirstMessageAt, toast) => {
   jest.useFakeTimers();
-  let first_message_at = 10;
+  let first_message_at: number | undefined = 10;
   fakeServer(({ url }) => {
     if (url === '/chat/getSessionList') return { data: { items: [story], pageSize: 20 } };
     if (url === '/chat/getSessionInfo') return { data: { first_message_at } };

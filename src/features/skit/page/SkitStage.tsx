@@ -178,7 +178,7 @@ export function SkitStage({ session, sessionInfo, toUserId }: SkitStageProps) {
  * Returns the time of the story's opening, or null if there are later messages. The opening is
  * typed out in full only while it is the only message.
  */
-function readOpeningTime({ first_message_at, last_message_at }: ChatSessionInfo): number | null {
+function readOpeningTime({ first_message_at, last_message_at }: ChatSessionInfo) {
   return first_message_at === last_message_at ? first_message_at : null;
 }
 
