@@ -69,21 +69,13 @@ export async function settleWrite<Result>(write: Write<Result>): Promise<Result>
 }
 
 async function sendAndFind<Result>(
-  {
-    send,
-    isDone,
-    requiredField,
-    operationKey,
-    patience = 'short',
-    waitForOutcome,
-    refreshLater,
-    caller,
-  }: Write<Result>,
+  write: Write<Result>,
   strategy: OutcomeCheck<Result> | OutcomeComparison<Result>,
   key: string,
 ): Promise<Result> {
+  const { send, isDone, requiredField, operationKey, patience = 'short', caller } = write;
   const options = makeQuietOptions(caller);
-  const { checkMs, lateMs } = PATIENCE[patience];
+  const { lateMs } = PATIENCE[patience];
   const earlier = unsettledWrites.get(key);
   const unsettled =
     earlier && (operationKey || Date.now() < earlier.expiresAt) ? earlier : undefined;
@@ -123,21 +115,33 @@ async function sendAndFind<Result>(
       const done = (isDone || hasFailed) && (await checkOnce(runCheck, key));
       if (done) return close(key, done);
     }
-    if (!isLost(failure)) throw failure;
-    const lostAt = Date.now();
-    const latest = lostAt + lateMs;
-    unsettledWrites.set(key, { before, latest, expiresAt: lostAt + RETRY_WINDOW_MS });
-    try {
-      const deadline = waitForOutcome ? Number.POSITIVE_INFINITY : lostAt + checkMs;
-      const found = await pollForOutcome(runCheck, { deadline, latest });
+    if (isLost(failure)) {
+      const lostAt = Date.now();
+      const expiresAt = lostAt + RETRY_WINDOW_MS;
+      unsettledWrites.set(key, { before, latest: lostAt + lateMs, expiresAt });
+      const found = await findLostWrite(write, runCheck, lostAt);
       if (found) return close(key, found);
-    } catch (error) {
-      // A failed refresh needs no message of its own.
-      const read = () => refreshLater?.(makeQuietOptions(caller)).catch(() => {});
-      if (refreshLater && isUnclear(error)) setTimeout(read, latest - Date.now());
-      throw error;
     }
     throw failure;
+  }
+}
+
+/** Returns the result of a lost write, or null if it can't take effect any more. */
+async function findLostWrite<Result>(
+  { patience = 'short', waitForOutcome, refreshLater, caller }: Write<Result>,
+  runCheck: () => ReturnType<OutcomeCheck<Result>>,
+  lostAt: number,
+): Promise<Result | null> {
+  const { checkMs, lateMs } = PATIENCE[patience];
+  const latest = lostAt + lateMs;
+  const deadline = waitForOutcome ? Number.POSITIVE_INFINITY : lostAt + checkMs;
+  try {
+    return await pollForOutcome(runCheck, { deadline, latest });
+  } catch (error) {
+    // A failed refresh needs no message of its own.
+    const refresh = () => refreshLater?.(makeQuietOptions(caller)).catch(() => {});
+    if (refreshLater && isUnclear(error)) setTimeout(refresh, latest - Date.now());
+    throw error;
   }
 }
 
