@@ -16,20 +16,25 @@ export async function confirmDialog(options: DialogOptions): Promise<void> {
     await options.onConfirm?.();
   } catch (error) {
     console.debug('[dialog] confirm failed', error);
-    if (isSignedOutError(error)) {
-      if (isShown(options)) hideDialog();
-    } else {
-      // The English message of a `TypeError` is for developers.
-      const reason = error instanceof Error && !(error instanceof TypeError) ? error.message : '';
-      const text = reason.trim() ? reason : '操作失败，请重试';
+    if (!isSignedOutError(error)) {
+      const text = describeFailure(error);
       message.error(text);
-      if (isShown(options)) useDialogStore.setState({ failureText: text });
+      if (isShown(options)) {
+        useDialogStore.setState({ failureText: text, isConfirming: false });
+        return;
+      }
     }
-    if (isShown(options)) useDialogStore.setState({ isConfirming: false });
-    else if (!options.dismissBeforeConfirm) cancelSafely(options);
+    if (isShown(options)) hideDialog();
+    if (!options.dismissBeforeConfirm) cancelSafely(options);
     return;
   }
   if (isShown(options)) hideDialog();
+}
+
+function describeFailure(error: unknown): string {
+  // The English message of a `TypeError` is for developers.
+  const reason = error instanceof Error && !(error instanceof TypeError) ? error.message : '';
+  return reason.trim() ? reason : '操作失败，请重试';
 }
 
 export function cancelDialog(options: DialogOptions, isAnswer = true): void {
