@@ -92,27 +92,27 @@ export class WebSpeechPlaybackHandle implements SpeechPlaybackHandle {
 
   private consumeStreamUntilFirstBuffer(): Promise<void> {
     return new Promise((resolve, reject) => {
-      const consume = async () => {
-        for await (const bytes of this.stream.chunks) {
-          for (const frame of this.cutFrames(bytes)) {
-            while (this.activeSources.size >= MAX_SCHEDULED_FRAMES) await sleep(FRAME_MS);
-            if (this.stopped) return resolve();
-            this.schedulePcmFrame(frame);
-            resolve();
-          }
-        }
-        if (this.stopped) return resolve();
-        this.networkFinished = true;
-        this.schedulePcmFrame(this.stagedBytes);
-        if (this.scheduledSampleCount === 0) throw new Error('未收到音频数据');
-        resolve();
-        this.finishWhenReady();
-      };
-      consume().catch((error) => {
+      this.consumeStream(resolve).then(resolve, (error) => {
         reject(error); // has no effect once the first samples are scheduled
         this.reportError(error);
       });
     });
+  }
+
+  private async consumeStream(onFrameScheduled: () => void): Promise<void> {
+    for await (const bytes of this.stream.chunks) {
+      for (const frame of this.cutFrames(bytes)) {
+        while (this.activeSources.size >= MAX_SCHEDULED_FRAMES) await sleep(FRAME_MS);
+        if (this.stopped) return;
+        this.schedulePcmFrame(frame);
+        onFrameScheduled();
+      }
+    }
+    if (this.stopped) return;
+    this.networkFinished = true;
+    this.schedulePcmFrame(this.stagedBytes);
+    if (this.scheduledSampleCount === 0) throw new Error('未收到音频数据');
+    this.finishWhenReady();
   }
 
   /** Returns the frames that `bytes` completes, and keeps the remaining bytes for the next call. */
