@@ -40,6 +40,22 @@ export function createRenewal<Row, Cursor>(list: RenewedList<Row, Cursor>) {
   /** The position around which rows are being reloaded. */
   let reloadingPosition: number | undefined;
 
+  /** Loads at least `count` rows, unless the list ends or a newer reload starts. */
+  const loadRows = async (start: Cursor | undefined, count: number, isNewest: () => boolean) => {
+    const loadData = options.loadData ?? list.loadData;
+    const rows: Row[] = [];
+    let cursor = start;
+    let hasMore: boolean;
+    do {
+      const page = await loadData(cursor);
+      rows.push(...page.items);
+      hasMore = mayHaveMore(page);
+      const last = rows.at(-1);
+      cursor = last && list.getCursor(last);
+    } while (isNewest() && hasMore && rows.length < count);
+    return { rows, hasMore };
+  };
+
   const reloadOutdated = async () => {
     const isNewest = invalidateEarlier();
     const { data, loading } = list.getRows();
@@ -53,28 +69,16 @@ export function createRenewal<Row, Cursor>(list: RenewedList<Row, Cursor>) {
       position === undefined ? data.length : Math.min(index + ROWS_AROUND_POSITION, data.length);
     const above = data[from - 1];
     const [first] = data;
-    const loadData = options.loadData ?? list.loadData;
-    let cursor = above ? list.getCursor(above) : first && options.getStart?.(first);
-    const renewed: Row[] = [];
-    let hasMore: boolean;
-    try {
-      do {
-        const page = await loadData(cursor);
-        if (!isNewest()) return;
-        renewed.push(...page.items);
-        hasMore = mayHaveMore(page);
-        const last = renewed.at(-1);
-        cursor = last && list.getCursor(last);
-      } while (hasMore && renewed.length < end - from);
-    } catch (error) {
+    const start = above ? list.getCursor(above) : first && options.getStart?.(first);
+    const renewed = await loadRows(start, end - from, isNewest).catch((error) => {
       console.debug('[createRenewal] reading the rows again failed', error);
       if (isNewest()) outdatedEnd = 0; // keeps the old rows until the next `begin`
-      return;
-    }
+    });
+    if (!renewed || !isNewest()) return;
     outdatedEnd = from;
     const known = new Map(data.map((row) => [JSON.stringify(row), row]));
-    const rows = renewed.map((row) => known.get(JSON.stringify(row)) ?? row);
-    list.onRenewed([...data.slice(0, from), ...rows], hasMore);
+    const rows = renewed.rows.map((row) => known.get(JSON.stringify(row)) ?? row);
+    list.onRenewed([...data.slice(0, from), ...rows], renewed.hasMore);
   };
 
   return {
