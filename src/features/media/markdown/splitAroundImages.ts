@@ -20,22 +20,21 @@ export function splitAroundImages(nodes: readonly PhrasingContent[]): InlineRun[
 
 function splitRuns(nodes: readonly PhrasingContent[]): InlineRun[] {
   const runs: InlineRun[] = [];
-  const addWords = (node: PhrasingContent) => {
+  for (const run of nodes.flatMap(splitNode)) {
     const last = runs.at(-1);
-    if (last && 'words' in last) last.words.push(node);
-    else runs.push({ words: [node] });
-  };
-  for (const node of nodes) {
-    if (node.type === 'image') runs.push({ image: node });
-    else if (!('children' in node)) addWords(node);
-    else {
-      for (const run of splitRuns(node.children)) {
-        if ('words' in run) addWords({ ...node, children: run.words } as PhrasingContent);
-        else runs.push(node.type === 'link' ? { ...run, href: node.url } : run);
-      }
-    }
+    if (last && 'words' in last && 'words' in run) last.words.push(...run.words);
+    else runs.push(run);
   }
   return runs;
+}
+
+function splitNode(node: PhrasingContent): InlineRun[] {
+  if (node.type === 'image') return [{ image: node }];
+  if (!('children' in node)) return [{ words: [node] }];
+  return splitRuns(node.children).map((run) => {
+    if ('words' in run) return { words: [{ ...node, children: run.words } as PhrasingContent] };
+    return node.type === 'link' ? { ...run, href: node.url } : run;
+  });
 }
 
 /** Trims the text beside an image, where a line break would show as an empty line. */
