@@ -91,13 +91,13 @@ export function useDraftSwitch({ store, targetUserId, onLoaded }: SwitchOptions)
         isSent = true;
         loaded = await apiCreationGetDraft(target, makeQuietOptions());
       } catch (error) {
-        const loadAgain = () => void run().then(renew);
-        const mayHaveSucceeded = isSent || isUnclear(error);
-        const { saved } = store.getState();
-        setProgress(mayHaveSucceeded ? { busyText, loadAgain, saved } : undefined);
-        if (!mayHaveSucceeded && isSameOpening()) {
-          showFailure(error, (reason) => `${failurePrefix}${reason}`);
+        if (isSent || isUnclear(error)) {
+          const loadAgain = () => void run().then(renew);
+          setProgress({ busyText, loadAgain, saved: store.getState().saved });
+          return;
         }
+        setProgress();
+        if (isSameOpening()) showFailure(error, (reason) => `${failurePrefix}${reason}`);
         return;
       }
       setProgress();
