@@ -49,9 +49,10 @@ export function createRenewal<Row, Cursor>(list: RenewedList<Row, Cursor>) {
     do {
       const page = await loadData(cursor);
       rows.push(...page.items);
-      hasMore = mayHaveMore(page);
       const last = rows.at(-1);
-      cursor = last && list.getCursor(last);
+      const next = last && list.getCursor(last);
+      hasMore = mayHaveMore(page) && next !== cursor;
+      cursor = next;
     } while (isNewest() && hasMore && rows.length < count);
     return { rows, hasMore };
   };

@@ -75,6 +75,11 @@ test("ends at a page that doesn't advance the cursor, and keeps its rows", async
   await settle();
   await answerNewest(pageOf(rows.slice(PAGE_SIZE)));
   expect(result.current).toMatchObject({ data: rows, loading: false, hasMore: false });
+
+  await act(async () => result.current.renew());
+  await answerNewest(pageOf(rows.slice(0, PAGE_SIZE)));
+  await answerNewest(pageOf(rows.slice(PAGE_SIZE)));
+  expect(result.current).toMatchObject({ data: rows, hasMore: false });
 });
 
 test('a refresh discards the page in progress, and all pending refreshes return the latest result', async () => {
