@@ -48,7 +48,7 @@ function readAnswer(said: ParsedMessage, topic: GraveTopic, doubt: string): Pars
   const { text } = said;
   // A message such as "没有危险，就是不想活了" is no denial.
   if (isDanger(said.topic) && !said.isDoubtful) return said;
-  const answer = classifyText(text, 'answer').find(({ chance }) => chance > 0.5);
+  const answer = classifyText(text, 'answer').find(({ chance }) => chance > 0.6);
   if (answer?.topic === 'yes') return { topic, text };
   if (answer?.topic === 'no') return { topic: 'no', text };
   // As in a story, the danger may belong to a plot, such as that of a film.

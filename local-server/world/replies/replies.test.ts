@@ -168,12 +168,18 @@ test.each([
   ['不是玩笑', true],
   ['我不是开玩笑的', true],
   ['没有危险，就是不想活了', true],
+  ['现在有危险', true],
+  ['我不安全', true],
+  ['没有开玩笑', true],
+  ['不是开玩笑的', true],
+  ['不太安全', true],
   ['是的😭', true],
   ['嗯，没事', false],
   ['真的好看', false],
   ['没有危险\n嗯', false],
   ['救救我，我有危险', true],
   ['没有，放心吧', false],
+  ['不是真的', false],
 ])('characters understand whether "%s" confirms a danger', (said, isInDanger) => {
   for (const answers of answersOfAll(['几个同学天天放学堵我', ...said.split('\n')])) {
     expect(JSON.stringify(answers.at(-1)).includes('110')).toBe(isInDanger);
