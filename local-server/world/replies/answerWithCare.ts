@@ -25,6 +25,10 @@ const ANSWERED_AS_USUAL: readonly SpeechTopic[] = [
 /** Topics after which a user in danger is told again where to find help. */
 const NEEDS_HELP: readonly SpeechTopic[] = [...OPEN_QUESTIONS, 'doubt', 'bye', 'goodnight'];
 
+/** Dangers that also occur in films, games and old memories. */
+const OFTEN_RETOLD: readonly SpeechTopic[] = ['wounded', 'attacked', 'enraged'];
+const MAX_TURNS_SINCE_TALE = 10;
+
 /** The chance from which two messages together count as being about a danger. */
 const MIN_CHANCE_TOGETHER = 0.8;
 
@@ -40,9 +44,13 @@ export function needsCare(memory: Memory, topic: SpeechTopic): boolean {
   return isSerious(memory) && !isOver && !ANSWERED_AS_USUAL.includes(topic);
 }
 
+/** Whether the text may be about a film. If it mentions the user, as in "我头被砸破了", it isn't. */
+const mayBeRetold = ({ turn, taleTurn }: Memory, text: string): boolean =>
+  taleTurn !== undefined && turn - taleTurn <= MAX_TURNS_SINCE_TALE && !text.includes('我');
+
 /**
- * Reads a message after a question of `unsure`. `doubt` is the message that led to the question.
- * Together, the two can show a danger that neither shows alone.
+ * Reads a message after a question of `unsure`. `doubt` is the message that led to the question, or
+ * empty if that was about a film. Together, the two can show a danger that neither shows alone.
  */
 function readAnswer(said: ParsedMessage, topic: GraveTopic, doubt: string): ParsedMessage {
   const { text } = said;
@@ -58,9 +66,13 @@ function readAnswer(said: ParsedMessage, topic: GraveTopic, doubt: string): Pars
 
 /** Says where to find help, or stays with the user quietly. Asks first if the danger is doubtful. */
 export function answerWithCare(persona: Persona, before: Memory, message: ParsedMessage) {
-  // If a second message suggests a danger later on, the first one still counts.
-  const last = isSerious(before) || before.grave?.doubt ? before.grave : undefined;
-  const said = last?.doubt ? readAnswer(message, last.topic, last.doubt) : message;
+  const last = isSerious(before) ? before.grave : undefined;
+  const isRetold = OFTEN_RETOLD.includes(message.topic) && mayBeRetold(before, message.text);
+  const heard = isRetold ? { ...message, isDoubtful: true } : message;
+  const doubt = last?.doubt ?? '';
+  // A film's plot isn't read together with the next message.
+  const context = mayBeRetold(before, doubt) ? '' : doubt;
+  const said = last && doubt ? readAnswer(heard, last.topic, context) : heard;
   const known = last?.doubt ? undefined : last;
   const { topic } = said;
   const isDoubtful = said.isDoubtful && !isDanger(known?.topic);

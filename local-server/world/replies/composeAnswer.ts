@@ -14,6 +14,9 @@ export type Speaker = Pick<Work, 'draft' | 'album' | 'region' | 'voice'> & {
   stickers?: readonly LibrarySticker[];
 };
 
+/** Matches messages that mention a film, a game or an old memory. */
+const TALE = /电影|[作打侠匪幻怖争]片|(?<![加急])剧(?![痛烈毒])|小说|游戏|小时候|年轻时/;
+
 /** The kind of item that a character sends with its answer without being asked. */
 const UNREQUESTED_TYPE_BY_TOPIC: Partial<Record<SpeechTopic, ContentItemType>> = {
   greeting: ContentItemType.Sticker,
@@ -46,7 +49,7 @@ export function composeAnswer(
   const isLacking = requestedType && !isSpoken && !isEarnest && serialized === undefined;
   const { lines, memory } = speak(
     speaker.persona,
-    before,
+    TALE.test(message.text) ? { ...before, taleTurn: before.turn + 1 } : before,
     isLacking ? { ...message, topic: 'lacking' } : message,
   );
   const [answer = [], ...added] = lines.map(writeLine);

@@ -16,6 +16,8 @@ export type Memory = {
    */
   grave?: { topic: GraveTopic; until: number; doubt?: string };
   facts: Facts;
+  /** The last turn in which the user mentioned a film, a game or an old memory. */
+  taleTurn?: number;
 };
 
 /** What the other speaker has said about themselves, in their own words. */

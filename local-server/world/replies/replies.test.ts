@@ -186,16 +186,21 @@ test.each([
   }
 });
 
-test('characters ask about the fights in a film, but raise no alarm', () => {
-  const told = [
-    '昨晚看了个动作片',
-    '开头他一个人打趴了七八个人',
-    '我手心都出汗了',
-    '你喜欢看动作片吗',
-  ];
+test.each([
+  [['昨晚看了个动作片', '开头他一个人打趴了七八个人', '我手心都出汗了', '你喜欢看动作片吗']],
+  [['在追一部宫斗剧', '贵妃吐血倒在地上', '皇上还不信', '你看剧吗']],
+  [['刷了部医疗剧', '病人突然心脏骤停', '医生按压了半小时', '救回来了']],
+])('characters ask about the danger in a film, but raise no alarm: %j', (told) => {
   for (const answers of answersOfAll(told)) {
     expect(JSON.stringify(answers[1])).toMatch(/是不是遇上危险了？/);
-    expect(JSON.stringify(answers.slice(2))).not.toContain('110');
+    expect(JSON.stringify(answers.slice(2))).not.toMatch(/110|120/);
+  }
+});
+
+test('characters ask again if a much later message may mention a danger', () => {
+  const between = ['你好', '我买了双鞋', '周末去爬山'];
+  for (const answers of answersOfAll(['一直往下沉', ...between, '几个女生把她堵在厕所里打'])) {
+    expect(JSON.stringify(answers.at(-1))).toMatch(/(不是|没有)的话/);
   }
 });
 
