@@ -203,3 +203,19 @@ test('a character replies only if the user has energy, and answers pending messa
   await request('/control/finish', '', {});
   expect((await phone.poll()).items).toHaveLength(1);
 });
+
+test('only the question whether the user is in danger suggests answers to it', async () => {
+  const phone = signIn(0);
+  await phone.open(world.works.findByKey('tuan-zi')?.userId);
+  const suggested: object[] = [];
+  for (const text of ['几个同学天天放学堵我', '外面下雨了', '晚安']) {
+    await phone.say(text);
+    await request('/control/finish', '', {});
+    suggested.push((await phone.poll()).items);
+    const { sessionId } = phone;
+    suggested.push(await phone.call('/chat/generateQuickOptions', { sessionId }));
+  }
+  const hasAnswers = suggested.map((each) => JSON.stringify(each).includes('没有，放心吧'));
+  expect(hasAnswers).toEqual([true, false, false, false, true, false]);
+  expect(JSON.stringify(suggested)).not.toMatch(/笑话|表情|可爱/);
+});

@@ -389,6 +389,18 @@ test('a story names an emergency number only for messages that cannot be part of
   expect(await say('我吃了很多安眠药，重开算了')).toContain('120');
 });
 
+test('only the question whether the player is in danger suggests answers to it', async () => {
+  for (const key of ['last-bus', 'lin-xia']) {
+    const player = await Player.enter(world.works.findByKey(key)?.userId);
+    const hasAnswers = [];
+    for (const line of ['好想一直睡下去', '外面下雨了', '晚安']) {
+      const { content } = await player.play(SkitInputType.Dialogue, line);
+      hasAnswers.push(JSON.stringify(content).includes('没有，放心吧'));
+    }
+    expect(hasAnswers).toEqual([true, false, true]);
+  }
+});
+
 test('the whole cast knows a name that the player told one of them', async () => {
   const player = await Player.enter(world.works.findByKey('missing-cat')?.userId);
   await player.play(SkitInputType.Dialogue, '我叫小满');

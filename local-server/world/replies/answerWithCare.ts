@@ -7,7 +7,7 @@ import {
   OPEN_QUESTIONS,
   type SpeechTopic,
 } from './commonLines';
-import { chooseLine, isSerious, type Memory, rememberLine } from './memory';
+import { asksAboutDanger, chooseLine, isSerious, type Memory, rememberLine } from './memory';
 import type { Persona } from './persona';
 import { pickInTurn } from './pickInTurn';
 import { estimateDanger, type ParsedMessage } from './readMessage';
@@ -88,15 +88,16 @@ export function answerWithCare(persona: Persona, before: Memory, message: Parsed
   const timesInRow = topic === before.topic ? before.timesInRow + 1 : 1;
   const memory = { ...before, grave: topic === 'no' ? undefined : grave, topic, timesInRow };
 
-  const pools = findPools(persona, topic, grave);
+  const pools = findPools(persona, topic, memory);
   const line = chooseLine(memory, pools) ?? pickInTurn(pools.flat(), memory.turn);
   return { lines: [line], memory: rememberLine(memory, line) };
 }
 
 /** Returns pools of suitable lines, the best one first. */
-function findPools({ common }: Persona, topic: SpeechTopic, grave: Memory['grave']) {
+function findPools({ common }: Persona, topic: SpeechTopic, memory: Memory) {
+  const { grave } = memory;
   if (topic === 'no') return [common.no];
-  if (grave?.doubt) return [isGrave(topic) ? common.unsure : common.unknown];
+  if (grave?.doubt) return [asksAboutDanger(memory) ? common.unsure : common.unknown];
   // Violence needs the police, even if an emergency is more urgent.
   const isViolent = topic === 'attacked' || topic === 'enraged';
   const help = common[isViolent ? topic : (grave?.topic ?? 'quiet')];

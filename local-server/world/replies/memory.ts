@@ -1,5 +1,5 @@
 import { trimTextList } from '@/shared/util/text';
-import { type GraveTopic, isDanger, SORROWS, type SpeechTopic } from './commonLines';
+import { type GraveTopic, isDanger, isGrave, SORROWS, type SpeechTopic } from './commonLines';
 import { type ParsedMessage, readText } from './readMessage';
 
 /** What a speaker remembers of a conversation. It is immutable, so each turn creates a new one. */
@@ -41,6 +41,16 @@ export function rememberName(memory: Memory, name: string | undefined): Memory {
 
 export function isSerious({ turn, grave }: Memory): boolean {
   return grave !== undefined && turn < grave.until;
+}
+
+/**
+ * Whether the last answer asked if the user is in danger. A farewell repeats the question, because
+ * the user may leave in danger.
+ */
+export function asksAboutDanger(memory: Memory): boolean {
+  const { topic, grave } = memory;
+  if (!isSerious(memory) || !grave?.doubt) return false;
+  return isGrave(topic) || topic === 'bye' || topic === 'goodnight';
 }
 
 /** The number of turns before `chooseLine` repeats a line. */

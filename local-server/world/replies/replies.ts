@@ -90,8 +90,9 @@ export class Replies {
   suggest(session: Session): string[] {
     const talk = this.talkOf(session);
     talk.suggestions += 1;
-    const topic = isSerious(talk.memory) ? 'grave' : (talk.memory.topic ?? 'greeting');
-    return suggestAnswers(talk.memory) ?? suggestReplies(topic, talk.suggestions);
+    const { topic = 'greeting', grave } = talk.memory;
+    const seriousTopic = grave?.doubt ? 'unknown' : 'grave';
+    return suggestReplies(isSerious(talk.memory) ? seriousTopic : topic, talk.suggestions);
   }
 
   private answer(session: Session, thoughtNumber: number): void {
@@ -129,7 +130,7 @@ export class Replies {
       discountFactor: discountFactorFor(owner),
       work: copy.work,
     });
-    const dialogue_choices = this.suggest(session);
+    const dialogue_choices = suggestAnswers(talk.memory) ?? this.suggest(session);
     sessions.addMessage(
       session,
       copy.userId,

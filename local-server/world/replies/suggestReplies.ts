@@ -1,5 +1,5 @@
 import { OPEN_QUESTIONS, type SpeechTopic, TROUBLES } from './commonLines';
-import { EMPTY_MEMORY, isSerious, type Memory } from './memory';
+import { asksAboutDanger, EMPTY_MEMORY, type Memory } from './memory';
 import { pickInTurn } from './pickInTurn';
 
 const REACTIONS: Partial<Record<SpeechTopic, string[]>> = {
@@ -54,9 +54,9 @@ const REPLIES_IF_UNCLEAR = [
   '你今天过得怎么样？',
 ];
 
-/** Returns the possible answers while it's unclear whether the user is in danger. */
+/** Returns the possible answers if the last line asked whether the user is in danger. */
 export const suggestAnswers = (memory: Memory = EMPTY_MEMORY): string[] | undefined =>
-  isSerious(memory) && memory.grave?.doubt ? ['救救我，我有危险', '没有，放心吧'] : undefined;
+  asksAboutDanger(memory) ? ['救救我，我有危险', '没有，放心吧'] : undefined;
 
 /** Returns three replies that the user could send next. */
 export function suggestReplies(topic: SpeechTopic, turn: number): string[] {

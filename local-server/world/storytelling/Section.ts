@@ -120,9 +120,10 @@ export class Section {
   }
 
   private remember(speaker: string, memory: Memory): void {
-    const { saidIn, grave, facts } = memory;
+    // The suggested moves depend on the last speaker's topic.
+    const { saidIn, grave, facts, topic } = memory;
     // Even if the narrator has spoken, only the constructor counts its turns.
-    const narratorMemory = { ...this.narratorMemory, saidIn, grave, facts };
+    const narratorMemory = { ...this.narratorMemory, saidIn, grave, facts, topic };
     this.memories[speaker] = memory;
     this.memories[NARRATOR] = narratorMemory;
   }

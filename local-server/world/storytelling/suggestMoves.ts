@@ -16,7 +16,7 @@ const COUNT = 3;
 export function suggestMoves(plot: Plot, tale: Tale, kind: SkitInputType, round: number): string[] {
   const scene = round === 0 ? lastSceneOf(plot, tale) : undefined;
   const isDirection = kind === SkitInputType.Direction;
-  const answers = isDirection ? undefined : suggestAnswers(tale.memories['']);
+  const answers = isDirection || round > 0 ? undefined : suggestAnswers(tale.memories['']);
   const own = answers ?? (isDirection ? scene?.directions : scene?.lines);
   const isAimShown = isDirection && (round % 2 === 1 || isAimAhead(plot, tale));
   const aim = isAimShown ? plot.chapters[tale.chapter]?.success_condition : '';
