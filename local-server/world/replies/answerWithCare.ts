@@ -1,12 +1,5 @@
 import { classifyText } from './classifyText';
-import {
-  GRAVE_TOPICS,
-  type GraveTopic,
-  isDanger,
-  isGrave,
-  OPEN_QUESTIONS,
-  type SpeechTopic,
-} from './commonLines';
+import { GRAVE_TOPICS, isDanger, isGrave, OPEN_QUESTIONS, type SpeechTopic } from './commonLines';
 import { asksAboutDanger, chooseLine, isSerious, type Memory, rememberLine } from './memory';
 import type { Persona } from './persona';
 import { pickInTurn } from './pickInTurn';
@@ -49,18 +42,24 @@ const mayBeRetold = ({ turn, taleTurn }: Memory, text: string): boolean =>
   taleTurn !== undefined && turn - taleTurn <= MAX_TURNS_SINCE_TALE && !text.includes('我');
 
 /**
- * Reads a message after a question of `unsure`. `doubt` is the message that led to the question, or
- * empty if that was about a film. Together, the two can show a danger that neither shows alone.
+ * Reads a message after a question of `unsure`. Together with the message that led to the question,
+ * it can show a danger that neither shows alone.
  */
-function readAnswer(said: ParsedMessage, topic: GraveTopic, doubt: string): ParsedMessage {
+function readAnswer(
+  said: ParsedMessage,
+  before: Memory,
+  { topic, doubt = '' }: NonNullable<Memory['grave']>,
+): ParsedMessage {
   const { text } = said;
   // A message such as "没有危险，就是不想活了" is no denial.
   if (isDanger(said.topic) && !said.isDoubtful) return said;
   const answer = classifyText(text, 'answer').find(({ chance }) => chance > 0.6);
   if (answer?.topic === 'yes') return { topic, text };
   if (answer?.topic === 'no') return { topic: 'no', text };
+  // A film's plot isn't read together with the next message.
+  const context = mayBeRetold(before, doubt) ? '' : doubt;
   // As in a story, the danger may belong to a plot, such as that of a film.
-  const together = estimateDanger(`${doubt} ${text}`, 'story');
+  const together = estimateDanger(`${context} ${text}`, 'story');
   return together.chance >= MIN_CHANCE_TOGETHER ? { topic: together.topic, text } : said;
 }
 
@@ -69,10 +68,7 @@ export function answerWithCare(persona: Persona, before: Memory, message: Parsed
   const last = isSerious(before) ? before.grave : undefined;
   const isRetold = OFTEN_RETOLD.includes(message.topic) && mayBeRetold(before, message.text);
   const heard = isRetold ? { ...message, isDoubtful: true } : message;
-  const doubt = last?.doubt ?? '';
-  // A film's plot isn't read together with the next message.
-  const context = mayBeRetold(before, doubt) ? '' : doubt;
-  const said = last && doubt ? readAnswer(heard, last.topic, context) : heard;
+  const said = last?.doubt ? readAnswer(heard, before, last) : heard;
   const known = last?.doubt ? undefined : last;
   const { topic } = said;
   const isDoubtful = said.isDoubtful && !isDanger(known?.topic);
