@@ -1,18 +1,11 @@
 import { PromiseDefer } from '@/shared/util/promise-defer';
 import { FN_NOOP, withTimeout } from '@/shared/util/timing';
 import { ApiClientError, isTechnicalFailure } from './ApiClientError';
-import { createWriteQueue } from './createWriteQueue';
 import { PATIENCE } from './patience';
 import { pollForOutcome } from './pollForOutcome';
 
-/**
- * A write waits at most this long for the previous one, so that a hanging request doesn't block the
- * user's next choice.
- */
-const queueWrite = createWriteQueue<string>({ maxWaitMs: 20_000 });
-const newestWrites = new Map<string, symbol>();
-/** Attempts that may still be in progress, by subject. A newer write waits for them. */
-const lateAttempts = new Map<string, Promise<unknown>>();
+/** The newest write to each subject, until its last attempt has ended. The next write waits for it. */
+const newestWrites = new Map<string, Promise<void>>();
 /** After this time, an attempt counts as hanging and is no longer waited for. */
 const MAX_RESPONSE_MS = 15_000;
 /** The minimum time for a repeated attempt, even if the attempt then ends after the deadline. */
@@ -23,13 +16,12 @@ const MIN_WAIT_MS = 1000;
  * newer write to the same subject ends the resending and waits for the open requests, so that the
  * older value can't arrive last.
  */
-export async function sendUntilAnswered<Result>(
+export function sendUntilAnswered<Result>(
   subject: string,
   send: (signal: AbortSignal) => Promise<Result>,
 ): Promise<Result> {
-  const mine = Symbol(subject);
-  newestWrites.set(subject, mine);
-  const isNewest = () => newestWrites.get(subject) === mine;
+  const previous = newestWrites.get(subject) ?? Promise.resolve();
+  const isNewest = () => newestWrites.get(subject) === ended;
   const abortController = new AbortController();
   const attempts: Promise<unknown>[] = [];
   const sendOnce = () => {
@@ -37,22 +29,18 @@ export async function sendUntilAnswered<Result>(
     attempts.push(withTimeout(sent, MAX_RESPONSE_MS).then(FN_NOOP, FN_NOOP));
     return sent;
   };
-  try {
-    return await queueWrite(subject, async () => {
-      await lateAttempts.get(subject);
-      return waitForFirstAnswer(sendOnce, isNewest);
+  const answer = previous.then(() => waitForFirstAnswer(sendOnce, isNewest));
+  const waitForAttempts = async () => {
+    await answer.catch(() => {
+      if (isNewest()) abortController.abort(); // so that the next tap doesn't wait for a dead connection
     });
-  } catch (failure) {
-    if (isNewest()) abortController.abort(); // so that the next tap doesn't wait for a dead connection
-    throw failure;
-  } finally {
-    const ended = Promise.all(attempts).then(() => {
-      abortController.abort();
-      if (lateAttempts.get(subject) === ended) lateAttempts.delete(subject);
-    });
-    lateAttempts.set(subject, ended);
+    await Promise.all(attempts);
+    abortController.abort();
     if (isNewest()) newestWrites.delete(subject);
-  }
+  };
+  const ended = waitForAttempts();
+  newestWrites.set(subject, ended);
+  return answer;
 }
 
 /**

@@ -332,21 +332,23 @@ describe('a write that sets a value as a whole', () => {
   });
 
   test.each([
-    ['slow', [12_000, 12_000]],
-    ['hanging', [HANGS.answeredAfterMs, 0]],
-  ])('never arrives after the next write if its connection is %s', async (_, delaysMs) => {
+    ['is slow', 13_000, [12_000, 12_000]],
+    ['hangs', 13_000, [HANGS.answeredAfterMs, 0]],
+    ['hangs, even if two newer ones wait', 1000, [HANGS.answeredAfterMs, 12_000, 0]],
+  ])('never arrives after a newer one if its connection %s', async (_, pauseMs, delaysMs) => {
     const names: string[] = [];
     fakeServer(async ({ data, signal }) => {
-      await sleep(delaysMs.shift() ?? 0);
+      await sleep(delaysMs.shift());
       if (!signal?.aborted) names.push(JSON.parse(data).text);
       return {};
     });
-    const first = rename('阿禾');
-    await jest.advanceTimersByTimeAsync(13_000);
-    await first;
-    const second = rename('阿穗');
+    const writes = [];
+    for (const name of ['阿禾', '小满', '阿穗'].slice(-delaysMs.length)) {
+      writes.push(rename(name).catch(() => 'over'));
+      await jest.advanceTimersByTimeAsync(pauseMs);
+    }
     await jest.advanceTimersByTimeAsync(2 * HANGS.answeredAfterMs);
-    await second;
+    expect(await writes.at(-1)).toBeNull();
     expect(names.at(-1)).toBe('阿穗');
   });
 
