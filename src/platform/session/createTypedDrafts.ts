@@ -1,10 +1,7 @@
 import { createStore, useStore } from 'zustand';
 import { keepForUser, scheduleSave } from '@/platform/storage/keepForUser';
-import type { UserId } from '@/shared/account/session';
 import { useGlobalAuthStore } from './useGlobalAuthStore';
 import { registerOtherUserReset } from './userScopedStores';
-
-type StoredDraft<Draft> = { draft: Draft; writerId?: UserId };
 
 /** Settings for keeping drafts on the device, in case the app is closed. */
 export type DraftStorage = { name: string; isNeeded?: (place: string) => boolean };
@@ -20,26 +17,22 @@ export function createTypedDrafts<Draft extends { text: string }>(
   hasContent: (draft: Draft) => boolean = ({ text }) => text !== '',
   storage?: DraftStorage,
 ) {
-  const store = createStore<Record<string, StoredDraft<Draft>>>(() => ({}));
-  const select = (place: string) => (drafts: Record<string, StoredDraft<Draft>>) =>
-    drafts[place]?.draft ?? empty;
+  const store = createStore<Record<string, Draft>>(() => ({}));
+  const select = (place: string) => (drafts: Record<string, Draft>) => drafts[place] ?? empty;
   const read = (place: string) => select(place)(store.getState());
-
-  registerOtherUserReset(() => {
-    // A cleared draft has no writer either. It would replace the next user's stored text.
-    const guestDrafts = Object.entries(store.getState()).filter(
-      ([, { draft, writerId }]) => writerId === undefined && hasContent(draft),
+  const listDrafts = (isWanted: (place: string) => boolean) =>
+    Object.entries(store.getState()).filter(
+      ([place, draft]) => hasContent(draft) && isWanted(place),
     );
+
+  /** The places where a guest has started a text. */
+  const guestPlaces = new Set<string>();
+  registerOtherUserReset(() => {
+    const guestDrafts = listDrafts((place) => guestPlaces.has(place));
     store.setState(Object.fromEntries(guestDrafts), true);
   });
-  useGlobalAuthStore.subscribe(({ authData }, earlier) => {
-    const userId = authData?.user.user_id;
-    if (userId === undefined || userId === earlier.authData?.user.user_id) return;
-    const own = Object.entries(store.getState()).map(([place, { draft, writerId = userId }]) => [
-      place,
-      { draft, writerId },
-    ]);
-    store.setState(Object.fromEntries(own), true);
+  useGlobalAuthStore.subscribe(({ authData }) => {
+    if (authData) guestPlaces.clear();
   });
 
   if (storage) {
@@ -49,18 +42,13 @@ export function createTypedDrafts<Draft extends { text: string }>(
       ...empty,
       ...Object.fromEntries(Object.entries(draft).filter(([, value]) => typeof value !== 'object')),
     });
-    keepForUser<StoredDraft<Draft>>({
+    keepForUser<Draft & { draft?: Draft }>({
       name,
-      read: () =>
-        new Map(
-          Object.entries(store.getState()).filter(
-            ([place, { draft }]) => hasContent(draft) && isNeeded(place),
-          ),
-        ),
+      read: () => new Map(listDrafts(isNeeded)),
       restore: (drafts) => {
-        const restored = [...drafts].map(([place, { draft, writerId }]) => [
+        const restored = [...drafts].map(([place, stored]) => [
           place,
-          { draft: revive(draft), writerId },
+          revive(stored.draft ?? stored), // an older version of the app stored `{ draft }`
         ]);
         store.setState({ ...Object.fromEntries(restored), ...store.getState() });
       },
@@ -73,12 +61,10 @@ export function createTypedDrafts<Draft extends { text: string }>(
     write: (place: string, changes: Partial<Draft>) => {
       const draft = read(place);
       // Editing a text doesn't change its owner, even after the owner's session has expired.
-      const writerId = hasContent(draft)
-        ? store.getState()[place]?.writerId
-        : useGlobalAuthStore.getState().authData?.user.user_id;
-      store.setState({ [place]: { draft: { ...draft, ...changes }, writerId } });
+      if (!hasContent(draft) && !useGlobalAuthStore.getState().authData) guestPlaces.add(place);
+      store.setState({ [place]: { ...draft, ...changes } });
     },
-    clear: (place: string) => store.setState({ [place]: { draft: empty } }),
+    clear: (place: string) => store.setState({ [place]: empty }),
     useDraft: (place: string) => useStore(store, select(place)),
   };
 }
