@@ -33,21 +33,8 @@ function getSubjectKey(path: string, params: unknown, body: unknown): string {
   return JSON.stringify([path, params, ids]);
 }
 
-async function post<T>(
-  path: string,
-  body?: unknown,
-  {
-    ifLost,
-    isDone,
-    requiredField,
-    operationKey,
-    patience,
-    waitForOutcome,
-    refreshLater,
-    ...options
-  }: ApiCallOptions<T> = {},
-): Promise<T> {
-  const { caller = readCaller(), params, silentError } = options;
+async function post<T>(path: string, body?: unknown, options: ApiCallOptions<T> = {}): Promise<T> {
+  const { caller = readCaller(), params, silentError, ifLost, isDone, patience } = options;
   const subject = getSubjectKey(path, params, body);
   withdrawLastFailure(subject);
 
@@ -63,13 +50,7 @@ async function post<T>(
   };
   try {
     return await settleWrite({
-      ifLost,
-      isDone,
-      requiredField,
-      operationKey,
-      patience,
-      waitForOutcome,
-      refreshLater,
+      ...options,
       // Form data can't be compared. Without an `operationKey`, each form counts as a new request.
       request: [path, params, isForm ? generateId('form') : body],
       subject,
