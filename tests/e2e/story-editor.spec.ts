@@ -253,6 +253,11 @@ test('an unfinished new cast member is kept when the app restarts', async ({ pag
   await page.goto('/messages');
   await openMember();
   await expect(field(page, '年龄')).toHaveValue('二十岁');
+  // Adds the member to the story, but not to the library, because it has no portrait yet.
+  await button(page, '保存到我的角色库').click();
+  await waitUntilStored(page);
+  await page.reload();
+  await expect(field(page, '年龄')).toHaveValue('二十岁');
 });
 
 test('a full cast is reported before the user chooses or creates a member', async ({ page }) => {

@@ -12,7 +12,11 @@ import { useSkitLocalCharacterDraft } from './useSkitLocalCharacterDraft';
 const mockBack = jest.fn();
 jest.mock('expo-router', () => ({
   router: { canGoBack: () => true, back: () => mockBack() },
-  useNavigation: () => ({ isFocused: () => true, getState: () => ({ routes: [] }) }),
+  useNavigation: () => ({
+    isFocused: () => true,
+    getState: () => ({ routes: [] }),
+    setParams: () => {},
+  }),
   useRoute: () => ({ key: 'editor' }),
   useFocusEffect: jest.requireActual<typeof import('react')>('react').useEffect,
 }));

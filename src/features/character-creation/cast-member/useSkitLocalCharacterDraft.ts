@@ -1,5 +1,6 @@
 import { useFocusEffect, useNavigation } from 'expo-router';
 import { useCallback, useRef, useState } from 'react';
+import { CharacterCreateIdType } from '@/features/creation/open-editor/CharacterCreateIdType';
 import { runPublish } from '@/features/creation/publish/runPublish';
 import { useWorkWrites } from '@/features/creation/publish/writeWork';
 import { useWorkPage } from '@/features/creation-kit/session/useWorkPage';
@@ -124,6 +125,9 @@ export function useSkitLocalCharacterDraft(
       return;
     }
     if (!writeBack(draft)) return;
+    // Otherwise, the page would show an empty form if it is reopened, for example after a sign-in.
+    const characterIdType = CharacterCreateIdType.LocalDraft;
+    navigation.setParams({ characterId, characterIdType } as never);
     const work = { ...draft, access_permit: AgentAccessPermit.Private };
     const record = recordMember(characterId, work);
     const { targetUserId } = record.state;

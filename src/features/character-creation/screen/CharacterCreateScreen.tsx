@@ -30,12 +30,7 @@ export function CharacterCreateScreen({ searchParams }: { searchParams: Characte
   const isNewSlot = characterIdType === CharacterCreateIdType.LocalDraftPending;
   if (characterId && (isNewSlot || characterIdType === CharacterCreateIdType.LocalDraft)) {
     return (
-      <LocalDraftCharacterCreate
-        key={characterId}
-        characterId={characterId}
-        isNewSlot={isNewSlot}
-        skit={skit}
-      />
+      <LocalDraftCharacterCreate characterId={characterId} isNewSlot={isNewSlot} skit={skit} />
     );
   }
   const isFromSkit = entry === CharacterFormKind.SkitCast;
