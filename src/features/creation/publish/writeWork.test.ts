@@ -5,6 +5,7 @@ import { useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { makeQuietOptions } from '@/platform/server/readOptions';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
+import { handleSignedInUser } from '@/platform/session/userScopedStores';
 import { CHARACTER_DRAFT_DEFAULT } from '@/shared/creation/character-draft';
 import { toForkSettings } from '@/shared/creation/fork-settings';
 import type { CharacterDraft, CreationDraft } from '@/shared/creation/types';
@@ -146,9 +147,11 @@ const readWork = () => readOpenWork(store, store.getState());
 const isUnsaved = () => hasUnsavedChanges(store.getState());
 
 /**
- * Fakes a server with the author's works. The index of a work is its id; null is a deleted work.
+ * Fakes a server with the works of a new author. The index of a work is its id; null is a deleted
+ * work.
  */
 function fakeWorks(...works: (CreationDraft | null)[]) {
+  handleSignedInUser(nextOpeningNumber());
   const connection = {
     isDown: false,
     failsAfterCreate: false,
@@ -158,7 +161,8 @@ function fakeWorks(...works: (CreationDraft | null)[]) {
     readsFindNothing: false,
   };
   const notFound = { success: false, error: '作品不存在或不是你创作的' };
-  const requests = fakeServer(({ url = '', params, data }) => {
+  const requests = fakeServer(async ({ url = '', params, data }) => {
+    await sleep(200);
     if (connection.isDown) return { status: 504 };
     if (url.endsWith('List')) {
       if (connection.readsFindNothing) return { data: { items: [] } };
@@ -169,7 +173,10 @@ function fakeWorks(...works: (CreationDraft | null)[]) {
       works.push(JSON.parse(data).creationDraft);
       connection.isDown = connection.failsAfterCreate;
       if (connection.returnsNoId) return { data: {} };
-      return connection.isDown ? { status: 504 } : { data: { creatingUserId: works.length - 1 } };
+      if (connection.isDown) return { status: 504 };
+      const creatingUserId = works.length - 1;
+      await sleep(3000);
+      return { data: { creatingUserId } };
     }
     const saved = works[params.targetUserId];
     const isRead = url.endsWith('getDraft');
@@ -214,7 +221,7 @@ test.each([
 
 test('does not take another new work with the same text for the one without a response', async () => {
   jest.useFakeTimers();
-  const { connection } = fakeWorks(draft);
+  const { works, connection } = fakeWorks(draft);
   const { startNew } = store.getState();
   for (const failsAfterCreate of [true, false]) {
     Object.assign(connection, { isDown: false, failsAfterCreate });
@@ -222,8 +229,28 @@ test('does not take another new work with the same text for the one without a re
     type('一样的');
     await save();
   }
+  works[1] = null; // the server never got the first one
   startNew();
-  expect(await save()).toBe('1');
+  expect(await save()).toBe('3');
+});
+
+test.each([
+  ['the first response is lost', [true, false], 1000, { value: '2' }],
+  ['the server never gets the second one', [true, true], 100, { status: 'rejected' }],
+])('keeps two new works with the same text apart if %s', async (_, losses, pause, second) => {
+  jest.useFakeTimers();
+  const { connection } = fakeWorks(draft);
+  const saves: Promise<string>[] = [];
+  for (const failsAfterCreate of losses) {
+    Object.assign(connection, { isDown: false, failsAfterCreate });
+    store.getState().startNew({ forceEmpty: true });
+    type('一样的');
+    saves.push(saveWork(readWork()));
+    await jest.advanceTimersByTimeAsync(pause);
+  }
+  setTimeout(() => (connection.isDown = false), 1000);
+  const outcomes = await Promise.allSettled([...saves, wait()]);
+  expect(outcomes.slice(0, 2)).toMatchObject([{ value: '1' }, second]);
 });
 
 test("recognises a save as the author's own even if they signed out during it", async () => {

@@ -9,6 +9,7 @@ import { createWriteQueue } from '@/platform/server/createWriteQueue';
 import { findNewEntry } from '@/platform/server/findNewEntry';
 import { isRefusedAsDeleted } from '@/platform/server/isRefusedAsDeleted';
 import { makeQuietOptions } from '@/platform/server/readOptions';
+import { registerOtherUserReset } from '@/platform/session/userScopedStores';
 import {
   type CreationBlueprintDraft,
   PendingReviewVersionStatus,
@@ -76,6 +77,7 @@ export const continuePublish = <Result>(
 ): Promise<Result> => trackRunning(getPublishName(workKey), step);
 
 const createdIds = new Map<number, string>();
+registerOtherUserReset(() => createdIds.clear());
 
 /** Creates the work. Also returns its text, which may come from an earlier attempt. */
 async function createWork({ draft, workKey, record }: WorkToWrite) {
@@ -103,11 +105,11 @@ async function createWork({ draft, workKey, record }: WorkToWrite) {
           }),
         onKnownIds: (ids) => record.setWorksBefore(ids),
         find: async (works, options) => {
-          for (const { user_id } of works) {
-            // Skips works that this device has created since the first attempt, perhaps with the
-            // same text.
-            if (worksBefore?.includes(user_id)) continue;
+          // A newer work may have the same text, so the search starts with the oldest one. It skips
+          // works that this device has created in the meantime.
+          for (const { user_id } of [...works].reverse()) {
             const work = await apiCreationGetDraft({ params: { targetUserId: user_id } }, options);
+            if ([...createdIds.values()].includes(user_id)) continue;
             if (!sentTexts.includes(getWorkFingerprint(work.draft))) continue;
             savedDraft = work.draft;
             return { creatingUserId: user_id };
