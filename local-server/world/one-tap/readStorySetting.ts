@@ -16,11 +16,12 @@ const HEADS = {
 
 const PERSON =
   /^[\s#>*\-•·\d.、]*([^\s：:（(*]{1,12})\**(?:[（(]([^）)]*)[）)])?\**\s*[:：]\**\s*(.*)$/;
-const CHAPTER =
-  /^[\s#>*\-•【]*(?:第\s*[一二三四五六七八九十百\d]+\s*[章幕节回集]|\d+[.、．)）])[\s:：.、】-]*(.*)$/;
 /** "节" and "回" need a separator, because "第一节课" and "第一回见到他" begin no chapter. */
-const FIRST_CHAPTER =
-  /(?<=^|\n)[\s#>*\-•【]*第\s*[一二三四五六七八九十百\d]+\s*(?:[章幕集]|[节回](?!\p{L}))/u;
+const CHAPTER =
+  /(?<=^|\n)[\s#>*\-•【]*第\s*[一二三四五六七八九十百\d]+\s*(?:[章幕集]|[节回](?!\p{L}))[\s:：.、】-]*(.*)/u;
+/** Used only if no line matches `CHAPTER`, because such lines also occur inside chapters. */
+const OTHER_CHAPTER =
+  /^[\s#>*\-•【]*(?:第\s*[一二三四五六七八九十百\d]+\s*[节回]|\d+[.、．)）])[\s:：.、】-]*(.*)/;
 const SUCCESS_CONDITION = /^[\s#>*\-•]*(?:成功|结束|完成|推进)条件\**\s*[:：]\s*(.*)$/;
 const TITLE_MAX = 20;
 
@@ -42,7 +43,7 @@ export function readStorySetting(text: string): StorySetting {
     splitByHeadings(plan, HEADS, ['people', 'opening', 'chapters', 'sample']);
   let parts = split(text);
   // Without a heading for all chapters, they would belong to the part above them.
-  if (parts.chapters === undefined) parts = split(text.replace(FIRST_CHAPTER, '章节：\n$&'));
+  if (parts.chapters === undefined) parts = split(text.replace(CHAPTER, '章节：\n$&'));
   const { rest, bible, people = '', chapters = '', ...others } = parts;
   const [firstLine = ''] = rest.split('\n');
   const title = others.title ? undefined : titleFrom(firstLine);
@@ -86,10 +87,11 @@ function readCast(text: string): Person[] {
 
 function readChapters(text: string): Omit<PlotChapter, 'id'>[] {
   const chapters: { title: string; lines: string[]; success_condition: string }[] = [];
+  const start = CHAPTER.test(text) ? CHAPTER : OTHER_CHAPTER;
   for (const line of text.split('\n')) {
     const last = chapters.at(-1);
     const condition = SUCCESS_CONDITION.exec(line)?.[1];
-    const head = CHAPTER.exec(line)?.[1];
+    const head = start.exec(line)?.[1];
     if (condition !== undefined && last) last.success_condition = condition;
     else if (head !== undefined) chapters.push({ ...readHead(head), success_condition: '' });
     else if (last) last.lines.push(line);

@@ -120,7 +120,7 @@ test('keeps every part of a story plan that was written elsewhere', () => {
 所有人都有嫌疑。
 成功条件：找到灯泡
 第二章 雾散
-阳光照了进来。
+1. 阳光照了进来。
 **第三章 归航**
 ### 开场白
 雾里传来脚步声。
@@ -142,7 +142,7 @@ test('keeps every part of a story plan that was written elsewhere', () => {
       content: '灯泡不见了。\n所有人都有嫌疑。',
       success_condition: '找到灯泡',
     },
-    { title: '雾散', content: '阳光照了进来。' },
+    { title: '雾散', content: '1. 阳光照了进来。' },
     { title: '归航', content: '归航' },
   ]);
   expect(prologue.contents).toMatchObject([{}, { value: '别动。', character: '顾昭' }]);
