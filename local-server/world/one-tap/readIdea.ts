@@ -30,7 +30,9 @@ const AGE_WORDS: [string, string][] = [
 ];
 const FEMALE = /女|她|姑娘|小姐|姐姐|妹|公主|婆|奶奶|妈|阿姨|少妇|萝莉/;
 const MALE = /男|他(?!们|人)|少年|先生|哥哥|(?<!徒)弟|王子|世子|大叔|爷|爸|小伙/;
-const GENDER_ALONE = /^(改成)?[男女](性|生|孩)?$/;
+/** What remains of a clause such as "她今年28岁" or "把年龄改成30岁" without the age. */
+const DETAIL_ALONE =
+  /^(?:[我他她的是刚满了：把为]|今年|年[纪龄]|性别|已经|左右|出头|改成|[男女][性生孩]?)*$/;
 const LOOKS = /发(?!现|生|出|呆|布|明)|眼睛|瞳|眉|穿|戴|身高|皮肤|疤|衣|裙|耳朵|尾巴/;
 
 export const PROFESSIONS =
@@ -58,7 +60,9 @@ export function readIdea(text: string): Idea {
     age: AGE.exec(text)?.[0] ?? guessAge(text),
     looks: clausesOf(text).filter((clause) => LOOKS.test(clause)),
     rest: clausesOf(text).filter(
-      (clause) => ![LOOKS, AGE, NAME, GENDER_ALONE].some((pattern) => pattern.test(clause)),
+      (clause) =>
+        ![LOOKS, NAME].some((pattern) => pattern.test(clause)) &&
+        !DETAIL_ALONE.test(clause.replace(AGE, '')),
     ),
   };
 }

@@ -58,9 +58,7 @@ function inventCharacter(text: string, turn: number, givenName?: string): Charac
   const ownClause = idea.rest.find((clause) => matchingLife?.pattern.test(clause));
   const who = endSentence(ownClause ?? chosen?.title ?? text);
   const isNew = (clause: string) =>
-    clause !== name &&
-    !matchingLife?.pattern.test(clause) &&
-    !tempers.some(({ pattern }) => pattern.test(clause));
+    clause !== name && clause !== ownClause && !tempers.some(({ pattern }) => pattern.test(clause));
   const facts = chosen ? idea.rest.filter(isNew).map(endSentence) : [];
   return {
     userFields: { nickname: name, gender, introduction: `${who}${write(life.introduction)}` },
