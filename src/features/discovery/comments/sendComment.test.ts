@@ -41,8 +41,7 @@ function openComments(replyingTo?: WorkComment) {
       : comments.filter(({ created_at }) => created_at < (cursor ?? Infinity)).reverse();
     return { data: { items: items.slice(0, 2), pageSize: 2 } };
   });
-  const send = async (newerRoots: WorkComment[] = []) => {
-    const roots = [...newerRoots, ...(replyingTo ? [replyingTo] : comments.slice(-2).reverse())];
+  const send = async (roots = replyingTo ? [replyingTo] : comments.slice(-2).reverse()) => {
     const sent = sendComment(
       { userId: '7', content: '哈哈', replyingTo },
       { roots, hasMoreRoots: true, threads: new Map() },
@@ -82,6 +81,15 @@ test.each([
     expect(comments).toHaveLength(8);
   },
 );
+
+test('a retry finds a comment that was first sent before the list had loaded', async () => {
+  const { add, server, send } = openComments();
+  Object.assign(server, { response: LOST, goesDown: true });
+  await send([]);
+  for (const content of ['新', '新', '新']) add(content);
+  Object.assign(server, { response: undefined, isDown: false });
+  expect(await send()).toBe('6');
+});
 
 test("doesn't mistake the same reply to another user for the one that failed", async () => {
   const { comments, add, server, send } = openComments(ROOT);

@@ -1,4 +1,3 @@
-import { findNewEntry } from '@/platform/server/findNewEntry';
 import type { ReadOptions } from '@/platform/server/readOptions';
 import type { WorkComment } from '@/shared/works/records';
 import { apiWorksCommentsCreate, apiWorksCommentsGetList } from './api';
@@ -7,12 +6,6 @@ import type { CommentTree } from './types';
 
 type NewComment = { userId: string; content: string; replyingTo?: WorkComment };
 
-/**
- * The time from which a new comment is searched for if the response to it is lost. A retry uses the
- * same time, because newer comments may have loaded since the first attempt.
- */
-const searchedFrom = new Map<string, number>();
-
 /** Returns null if the server neither returns nor lists the comment. */
 export async function sendComment(
   { userId, content, replyingTo }: NewComment,
@@ -20,38 +13,36 @@ export async function sendComment(
 ): Promise<WorkComment | null> {
   const replyToCommentId = replyingTo?.comment_id;
   const rootCommentId = replyingTo?.root_comment_id || replyToCommentId;
-  const key = `${userId} ${replyToCommentId} ${content}`;
-  // 0 if no comments have loaded. In that case, only the newest page is searched.
-  const since =
-    searchedFrom.get(key) ?? Math.max(readNewestTime(tree), replyingTo?.created_at ?? 0);
-  searchedFrom.set(key, since);
+  const readNewer = (since: number, options: ReadOptions) =>
+    readSince(since, { userId, rootCommentId, cursor: replyingTo && since }, options);
   const sent = await apiWorksCommentsCreate(
     { bodyParams: { userId, content, replyToCommentId } },
     {
       requiredField: 'comment_id',
-      operationKey: `comment ${key}`,
-      ifLost: findNewEntry({
-        read: (options) =>
-          rootCommentId
-            ? readSince(since, { userId, rootCommentId, cursor: since }, options)
-            : readSince(since || Infinity, { userId }, options),
-        idOf: (comment) => comment.comment_id,
-        knownIds: readListWithNewest(tree, rootCommentId)?.map((comment) => comment.comment_id),
-        find: (comments) =>
-          comments.find(
+      operationKey: `comment ${userId} ${replyToCommentId} ${content}`,
+      ifLost: {
+        // Returns the time of the newest comment.
+        before: async (options) => {
+          const loadedTime = Math.max(readNewestTime(tree), replyingTo?.created_at ?? 0);
+          const comments =
+            readListWithNewest(tree, rootCommentId) ??
+            // If no comments have loaded, this loads only the newest page.
+            (await readNewer(loadedTime || Infinity, options));
+          return Math.max(loadedTime, ...comments.map((comment) => comment.created_at));
+        },
+        check: async (options, newestTime: number) =>
+          (await readNewer(newestTime, options)).find(
             (comment) =>
               comment.is_mine &&
               comment.content === content &&
-              comment.created_at > since &&
+              comment.created_at > newestTime &&
               // In the same thread, others may have received the same reply, such as "谢谢".
               (!comment.reply_to_nickname || comment.reply_to_nickname === replyingTo?.nickname),
           ),
-      }),
+      },
     },
   );
-  if (!sent?.comment_id) return null;
-  searchedFrom.delete(key);
-  return sent;
+  return sent?.comment_id ? sent : null;
 }
 
 /**
