@@ -11,14 +11,19 @@ import {
 import { resolveHeroImage } from './workRules';
 
 export function WorkHero({ work }: { work: WorkOverview }) {
+  const image = resolveHeroImage(work);
+  // The default cover of a story is a cast member's portrait.
+  const isPortrait =
+    work.agent_mode !== AgentMode.Skit ||
+    work.characters?.some(({ portrait_url }) => portrait_url === image);
   return (
     <View style={styles.hero}>
       <ImageExt
-        uri={resolveHeroImage(work)}
+        uri={image}
         preset="gallery"
         contentFit="cover"
-        // Shows a character's whole head. In a story's picture, the name would then cover the faces.
-        contentPosition={work.agent_mode === AgentMode.Skit ? 'center' : { top: '22%' }}
+        // Shows a person's whole head. In other pictures, the name would then cover the faces.
+        contentPosition={isPortrait ? { top: '22%' } : 'center'}
         style={StyleSheet.absoluteFill}
       />
       <BottomScrimGradient
