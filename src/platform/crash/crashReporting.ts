@@ -58,6 +58,7 @@ export function initialize(): void {
       enableAutoPerformanceTracing: true,
       enableAutoSessionTracking: true,
       sendDefaultPii: false,
+      // Logs can quote chats, and replays can show them, so logs are off and texts stay masked.
       enableLogs: false,
       replaysSessionSampleRate: env.IS_DEV ? 0 : 0.1,
       replaysOnErrorSampleRate: env.IS_DEV ? 0 : 1,
