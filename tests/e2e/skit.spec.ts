@@ -219,6 +219,26 @@ test('a section is retold only once if the response is lost, and the later of tw
   await expect(normal).toHaveAttribute('aria-pressed', 'true');
 });
 
+test('the end of an instantly shown section stays visible when the keyboard opens', async ({
+  page,
+}) => {
+  await enterStory(page, '合租公约');
+  await button(page, '设置').first().click();
+  await page.getByRole('button', { name: /秒出$/ }).click();
+  await page.clock.fastForward(1000); // taps right after opening are ignored
+  await button(page, '关闭设置').click({ position: { x: 20, y: 400 } });
+
+  const openKeyboard = () => page.setViewportSize({ width: 390, height: 440 });
+  await openKeyboard();
+  await runAction(page, '继续');
+  const end = button(page, '生图').last(); // the button below the section
+  await expect(end).not.toBeInViewport(); // the section is shown from its beginning
+  await page.setViewportSize({ width: 390, height: 844 });
+  await expect(end).toBeInViewport();
+  await openKeyboard();
+  await expect(end).toBeInViewport();
+});
+
 test("a section's image and video are generated only once, even if responses are lost", async ({
   page,
 }) => {

@@ -19,7 +19,7 @@ export type ChatListPosition = {
 export type ChatListHandle = {
   scrollToStart: () => void;
   scrollToEnd: (options?: { animated?: boolean }) => void;
-  /** Scrolls to the beginning of a row and keeps it in place while other rows grow. */
+  /** Scrolls to the beginning of a row, which then stays in place unless the list is at its end. */
   goTo: (rowKey: string) => Promise<void>;
 };
 
@@ -107,7 +107,6 @@ export function ChatList<Row>({
           await new Promise(requestAnimationFrame);
           if (goal.current === key) await scroll();
         }
-        if (goal.current === key) list.current?.anchorVisibleContent({ key });
       },
     }),
     [],
