@@ -261,6 +261,14 @@ test("a section's image and video are generated only once, even if responses are
   await expect(button(page, '查看图片')).toHaveCount(1);
 });
 
+test('with reduced motion, each section is shown from its beginning', async ({ page }) => {
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await enterStory(page, '合租公约');
+  await page.setViewportSize({ width: 360, height: 440 });
+  await runAction(page, '继续');
+  await expect(findText(page, /^第一章/)).toBeInViewport({ ratio: 1 });
+});
+
 test('a story of 2000 messages opens at its end and loads older ones without jumping', async ({
   page,
 }) => {

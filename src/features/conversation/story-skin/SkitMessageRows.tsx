@@ -1,5 +1,6 @@
 import { type ReactElement, type ReactNode, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useReduceMotion } from '@/platform/device/reduceMotion';
 import { USER_HABIT_TYPEWRITER_TIMING } from '@/platform/user/habit/typewriterSpeeds';
 import { useUserHabit } from '@/platform/user/habit/useUserHabit';
 import type { ChatMessage } from '@/shared/chat/message-list';
@@ -79,7 +80,11 @@ export function SkitMessageRows({
     }),
   );
 
-  const revealedId = useInstantSectionReveal({ messages, enabled: timing === undefined });
+  const isMotionReduced = useReduceMotion();
+  const revealedId = useInstantSectionReveal({
+    messages,
+    enabled: timing === undefined || isMotionReduced,
+  });
   const revealedRow = rows.find(({ message }) => message.content.messageId === revealedId);
   const scroll = useMessageListAutoScroll({
     messages,
