@@ -261,12 +261,22 @@ test("a section's image and video are generated only once, even if responses are
   await expect(button(page, '查看图片')).toHaveCount(1);
 });
 
-test('with reduced motion, each section is shown from its beginning', async ({ page }) => {
+test('with reduced motion, the opening and each section are shown from their beginning', async ({
+  page,
+}) => {
   await page.emulateMedia({ reducedMotion: 'reduce' });
   await enterStory(page, '合租公约');
   await page.setViewportSize({ width: 360, height: 440 });
+  const reopen = async () => {
+    await page.getByRole('button', { name: '返回' }).click();
+    await button(page, '进入剧本').click();
+  };
+  await reopen();
+  await expect(findText(page, /^你拖着箱子/)).toBeInViewport({ ratio: 1 });
   await runAction(page, '继续');
   await expect(findText(page, /^第一章/)).toBeInViewport({ ratio: 1 });
+  await reopen();
+  await expect(button(page, '生图').last()).toBeInViewport(); // below the end of the story
 });
 
 test('a story of 2000 messages opens at its end and loads older ones without jumping', async ({

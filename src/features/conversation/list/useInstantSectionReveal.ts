@@ -11,7 +11,11 @@ export function useInstantSectionReveal({
   messages: readonly ChatMessage[];
   enabled: boolean;
 }): string | null {
-  const [revealedId, setRevealedId] = useState<string | null>(null);
+  const [revealedId, setRevealedId] = useState(() => {
+    // A new story has only its opening and is shown from the beginning. Others open at their end.
+    const opening = enabled && messages.length === 1 && messages.find(isIncomingLlmMessage);
+    return opening ? opening.content.messageId : null;
+  });
   useArrivedMessages(messages, (arrived) => {
     const reply = arrived.find(isIncomingLlmMessage);
     if (reply) setRevealedId(enabled ? reply.content.messageId : null);
