@@ -105,6 +105,7 @@ test('a solo story continues for ten turns, and a reload loses neither turns nor
 
   await button(page, '灵感').click();
   await page.setViewportSize({ width: 360, height: 440 }); // the space above an open keyboard
+  await expect(button(page, '生图').last()).toBeInViewport(); // below the end of the story
   await field(page, LINE_FIELD).fill('一\n二\n三\n四');
   await expect(button(page, '发送消息')).toBeInViewport({ ratio: 1 });
   await field(page, LINE_FIELD).fill('');

@@ -36,4 +36,7 @@ export function SkitMessageList({
   );
 }
 
-const styles = StyleSheet.create({ list: { flex: 1 } });
+const styles = StyleSheet.create({
+  // The height keeps the suggested choices from hiding the story above an open keyboard.
+  list: { flexGrow: 1, flexShrink: 1, flexBasis: 160 },
+});

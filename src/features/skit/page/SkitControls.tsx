@@ -50,23 +50,25 @@ export function SkitControls({
   const extraPadding = getSystemButtonsHeight(bottom) > 0 ? 8 : 0;
   const sendTurn = isDirection ? story.sendDirection : story.sendDialogue;
   return (
-    <View style={styles.area}>
-      <SkitActionBar
-        activeId={showInspiration ? 'inspire' : undefined}
-        inspireBorderColor={
-          isDirection ? getSkitComposerModeConfig(composerMode).accentBorder : undefined
-        }
-        sending={story.sending}
-        onContinue={story.continueStory}
-        onRetell={story.retellStory}
-        onInspire={toggleInspiration}
-      />
-      <SkitQuickAppBar
-        skitUserId={toUserId}
-        characterUserId={toUser.agent_mode === AgentMode.Character ? toUser.user_id : undefined}
-        bindMinichatUnread={boundMinichatUnreadCount}
-        minichatTourRef={minichatTourRef}
-      />
+    <>
+      <View style={styles.actions}>
+        <SkitActionBar
+          activeId={showInspiration ? 'inspire' : undefined}
+          inspireBorderColor={
+            isDirection ? getSkitComposerModeConfig(composerMode).accentBorder : undefined
+          }
+          sending={story.sending}
+          onContinue={story.continueStory}
+          onRetell={story.retellStory}
+          onInspire={toggleInspiration}
+        />
+        <SkitQuickAppBar
+          skitUserId={toUserId}
+          characterUserId={toUser.agent_mode === AgentMode.Character ? toUser.user_id : undefined}
+          bindMinichatUnread={boundMinichatUnreadCount}
+          minichatTourRef={minichatTourRef}
+        />
+      </View>
       {/* Stays mounted, so that generated choices are still there when the panel opens again. */}
       <View style={showInspiration ? styles.inspiration : styles.hidden}>
         <SkitInspirationPanel
@@ -84,23 +86,28 @@ export function SkitControls({
         {/* The panel opens where the tapped button was, so a double tap could send a choice. */}
         {showInspiration && <DoubleTapShield />}
       </View>
-      <SkitInputBar
-        sessionId={sessionId}
-        paddingBottom={bottom + extraPadding}
-        composerMode={composerMode}
-        onComposerModeChange={setComposerMode}
-        onSend={sendTurn}
-        sending={story.sending}
-        composerModeTourRef={composerModeTourRef}
-        draftFill={draftFill}
-      />
-    </View>
+      <View style={styles.gutter}>
+        <SkitInputBar
+          sessionId={sessionId}
+          paddingBottom={bottom + extraPadding}
+          composerMode={composerMode}
+          onComposerModeChange={setComposerMode}
+          onSend={sendTurn}
+          sending={story.sending}
+          composerModeTourRef={composerModeTourRef}
+          draftFill={draftFill}
+        />
+      </View>
+    </>
   );
 }
 
+const gutter = { paddingHorizontal: SKIT_PAGE_GUTTER };
+
 const styles = StyleSheet.create({
-  // If space is short, the choices shrink and the input stays visible.
-  area: { flexShrink: 1, paddingTop: 6, paddingHorizontal: SKIT_PAGE_GUTTER },
-  inspiration: { flexShrink: 1, paddingTop: 4, paddingBottom: 10 },
+  gutter,
+  actions: { ...gutter, paddingTop: 6 },
+  // If space is short, the choices and the story shrink, and the input stays visible.
+  inspiration: { ...gutter, flexShrink: 1, paddingTop: 4, paddingBottom: 10 },
   hidden: { display: 'none' },
 });
