@@ -168,6 +168,17 @@ test('in a story without voices, the default narrator reads dialogue only if cho
   await expect(requestSpeech(true)).rejects.toThrow('这条消息没有语音');
 });
 
+test('a retold section has the length that the player has chosen in the meantime', async () => {
+  const player = await Player.enter(world.works.findByKey('house-rules')?.userId);
+  const short = await player.play(SkitInputType.Continue, '一', SkitOutputLength.Standard);
+  const user_habit = { output_length: SkitOutputLength.Extra };
+  await player.call('/users/updateUserHabit', { user_habit });
+  await player.call('/skits/retell', { sessionId: player.sessionId });
+  world.agenda.finish();
+  const long = (await player.read()).at(-1) as ServerChatMessage;
+  expect(getText(long).length).toBeGreaterThan(getText(short).length * 1.5);
+});
+
 test('retelling a section again after a lost response deletes only one section', async () => {
   const player = await Player.enter(world.works.findByKey('house-rules')?.userId);
   await player.play(SkitInputType.Dialogue, '大家好');

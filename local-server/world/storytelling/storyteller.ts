@@ -127,9 +127,11 @@ export class Storyteller {
     state.retelling = undefined;
     state.rounds = 0;
     const outputLength = player.user_habit.output_length;
-    const move =
-      this.readMove(session, stage) ??
-      (retelling && { type: SkitInputType.Continue, text: '', outputLength });
+    const lastMove = this.readMove(session, stage);
+    // The player may have changed the length to get a longer or shorter version.
+    const move = retelling
+      ? { type: SkitInputType.Continue, text: '', ...lastMove, outputLength }
+      : lastMove;
     if (!move) return; // the player has recalled the message
     const plot = makePlot(draft, this.world.works);
     const before = this.taleOf(session, stage);
