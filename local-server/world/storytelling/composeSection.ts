@@ -27,12 +27,11 @@ import {
   IN_DANGER,
   ON_SECOND_THOUGHT,
   QUIET_MOMENTS,
-  REPLIES_TO_PROPOSALS,
   THINKING_OF_EVENT,
   THINKING_OF_LINE,
   TO_EACH_OTHER,
 } from './narration';
-import { findRealDanger, isProposal, mayHurtPlayer } from './readPlayerLine';
+import { findRealDanger, mayHurtPlayer } from './readPlayerLine';
 import { Section } from './Section';
 import type { Deed, Plot, SceneScript, Tale } from './types';
 
@@ -139,7 +138,7 @@ function answerLine(
   plot: Plot,
   section: Section,
   { text, outputLength }: Move,
-  { followsSuggestion, isAtRisk, absent }: Situation,
+  { followsSuggestion, absent }: Situation,
 ): void {
   const [first, second] = chooseSpeakers(plot, section, text);
   if (!first) return;
@@ -148,10 +147,7 @@ function answerLine(
 
   const message = readText(text);
   const { topic } = message;
-  const isUnclear = topic === 'unknown' || topic === 'question';
-  const isAgreed =
-    isUnclear && !isAtRisk && isProposal(text) && section.say(first, REPLIES_TO_PROPOSALS);
-  if (absent && !isAgreed) {
+  if (absent) {
     const isSaid = section.say(first, ABOUT_ABSENT, absent);
     if (!isSaid) section.answer(first, { topic: 'unknown', text });
     return;
@@ -162,7 +158,7 @@ function answerLine(
     else section.say(first, isDanger(topic) ? IN_DANGER : first.common.quiet);
     return;
   }
-  if (!isAgreed) section.answer(first, message);
+  section.answer(first, message);
   if (second) section.answer(second, message);
   else if (outputLength !== SkitOutputLength.Standard && !TROUBLES.includes(topic)) {
     discuss(plot, section);

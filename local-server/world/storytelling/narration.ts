@@ -115,17 +115,6 @@ export const REPLIES_ABOUT_WEATHER: readonly string[] = [
   '风里有股味道，你闻到没有？',
 ];
 
-export const REPLIES_TO_PROPOSALS: readonly string[] = [
-  '那就照你说的来。',
-  '行，听你的。',
-  '我不太懂，不过我跟着你。',
-  '好，一起。',
-  '你先，我就在你后面。',
-  '就等你这句话。',
-  '可以。出了事，算我一份。',
-  '等我一下，马上就好。',
-];
-
 /** Answers to questions that this or another character has already answered. */
 export const REPLIES_TO_REPEATED_QUESTIONS: readonly string[] = [
   '这个，我得想一想。',

@@ -29,10 +29,3 @@ export function mayHurtPlayer(lastDeed: string, text: string): boolean {
   const { topic, chance } = findDanger(`${lastDeed} ${text}`, 'story');
   return isSelfHarm(topic) && chance >= MIN_CHANCE_OF_RISK;
 }
-
-/** Whether the text proposes to do something. True for "我们走吧", but not for "你累了吧" or "我们家有只猫". */
-export function isProposal(text: string): boolean {
-  return /^(我们|咱们?|一起|快|先)*(一起|先|快|就)*(走|跑|逃|躲|去|回|进|试|找|出发)(?![年了过])|^快把(?!我)/.test(
-    text,
-  );
-}
