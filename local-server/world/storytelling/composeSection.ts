@@ -6,7 +6,7 @@ import {
   SkitOutputLength,
 } from '@/shared/generation/habit';
 import { truncateText } from '@/shared/util/text';
-import { isDanger, isGrave, type SpeechTopic, TROUBLES } from '../replies/commonLines';
+import { isDanger, isGrave, type SpeechTopic } from '../replies/commonLines';
 import { makePersona, type Persona } from '../replies/persona';
 import { pickInTurn } from '../replies/pickInTurn';
 import { readText } from '../replies/readMessage';
@@ -29,7 +29,6 @@ import {
   QUIET_MOMENTS,
   THINKING_OF_EVENT,
   THINKING_OF_LINE,
-  TO_EACH_OTHER,
 } from './narration';
 import { findRealDanger, mayHurtPlayer } from './readPlayerLine';
 import { Section } from './Section';
@@ -86,7 +85,7 @@ export function composeSection(plot: Plot, last: Tale, move: Move): ComposedSect
     // Otherwise, `deed` is cleared, so that no character quotes the player's words later.
     const deed = danger && !danger.isDoubtful ? { type: move.type, text: move.text } : undefined;
     const hasMoved = danger !== undefined;
-    const [speaker = NARRATOR_PERSONA] = chooseSpeakers(stage, section, move.text);
+    const speaker = chooseSpeaker(stage, section, move.text) ?? NARRATOR_PERSONA;
     section.answer(speaker, danger ?? readText(move.text));
     const tale = { ...before, hasMoved, deed, memories: section.updatedMemories };
     return { contents: section.contents, tale, billedLength: SkitOutputLength.Standard };
@@ -133,36 +132,32 @@ function billedLengthFor({ length }: Section, requested: SkitOutputLength): Skit
   );
 }
 
-/** Lets the characters answer the player's line. If the plot suggested it, they only listen. */
+/** Lets a character answer the player's line. If the plot suggested it, the character only listens. */
 function answerLine(
   plot: Plot,
   section: Section,
-  { text, outputLength }: Move,
+  { text }: Move,
   { followsSuggestion, absent }: Situation,
 ): void {
-  const [first, second] = chooseSpeakers(plot, section, text);
-  if (!first) return;
-  section.narrate(AFTER_LINES, first.name);
+  const speaker = chooseSpeaker(plot, section, text);
+  if (!speaker) return;
+  section.narrate(AFTER_LINES, speaker.name);
   if (followsSuggestion) return;
 
   const message = readText(text);
   const { topic } = message;
   if (absent) {
-    const isSaid = section.say(first, ABOUT_ABSENT, absent);
-    if (!isSaid) section.answer(first, { topic: 'unknown', text });
+    const isSaid = section.say(speaker, ABOUT_ABSENT, absent);
+    if (!isSaid) section.answer(speaker, { topic: 'unknown', text });
     return;
   }
   if (isGrave(topic)) {
     // The player may be confirming a danger, as in "我好怕".
-    if (section.isSerious) section.answer(first, { topic: 'unknown', text });
-    else section.say(first, isDanger(topic) ? IN_DANGER : first.common.quiet);
+    if (section.isSerious) section.answer(speaker, { topic: 'unknown', text });
+    else section.say(speaker, isDanger(topic) ? IN_DANGER : speaker.common.quiet);
     return;
   }
-  section.answer(first, message);
-  if (second) section.answer(second, message);
-  else if (outputLength !== SkitOutputLength.Standard && !TROUBLES.includes(topic)) {
-    discuss(plot, section);
-  }
+  section.answer(speaker, message);
 }
 
 /** Narrates the player's direction. Unless the plot suggested it, a character comments on it. */
@@ -172,7 +167,7 @@ function followDirection(
   { text }: Move,
   { followsSuggestion, isAtRisk }: Situation,
 ): void {
-  const [speaker] = chooseSpeakers(plot, section, text);
+  const speaker = chooseSpeaker(plot, section, text);
   const names = plot.cast.map(({ name }) => name);
   const narration = narrateTurn(text, names).replaceAll('\n', '');
   section.play({ text: narration });
@@ -186,21 +181,12 @@ function followDirection(
   else section.say(speaker, narration.startsWith('你') ? AT_SURPRISES : AT_SCENES);
 }
 
-/** Lets another cast member reply to the last speaker. */
-function discuss({ cast }: Plot, section: Section): void {
-  const last = section.contents.findLast(({ character }) => character)?.character;
-  const others = cast.filter(({ name }) => name !== last);
-  if (last && others.length > 0 && !section.isSerious) {
-    section.say(pickInTurn(others, section.turn), TO_EACH_OTHER, last);
-  }
-}
-
 /**
  * Continues a finished story: a character takes up the player's last move again, or time just
  * passes.
  */
 function continueAfterEnd(plot: Plot, section: Section, deed: Deed | undefined): void {
-  const [speaker] = chooseSpeakers(plot, section, deed?.text ?? '');
+  const speaker = chooseSpeaker(plot, section, deed?.text ?? '');
   if (!deed || !speaker) {
     section.narrate(QUIET_MOMENTS, speaker?.name);
     return;
@@ -231,16 +217,16 @@ function isSuggestionOfScene(plot: Plot, tale: Tale, move: Move): boolean {
 }
 
 /**
- * Returns up to two characters that the text names or addresses, or else the next one in turn. If
- * none is present, the narrator speaks to a player in distress.
+ * Returns the character that the text names or addresses, or else the next one in turn. If none is
+ * present, the narrator speaks to a player in distress.
  */
-function chooseSpeakers({ cast }: Plot, section: Section, text: string): Persona[] {
-  if (cast.length === 0) return section.isSerious ? [NARRATOR_PERSONA] : [];
-  const called = cast.filter(
+function chooseSpeaker({ cast }: Plot, section: Section, text: string): Persona | undefined {
+  if (cast.length === 0) return section.isSerious ? NARRATOR_PERSONA : undefined;
+  const called = cast.find(
     ({ name, names }) =>
       text.includes(name) || names.some((title) => text.startsWith(`${title}，`)),
   );
-  return called.length > 0 ? called.slice(0, 2) : [pickInTurn(cast, section.turn)];
+  return called ?? pickInTurn(cast, section.turn);
 }
 
 /** Whether the player's direction states the chapter's goal. If so, the chapter ends. */
@@ -264,7 +250,6 @@ function playScenes(plot: Plot, section: Section, before: Tale, move: Move, isLa
   if (move.outputLength === SkitOutputLength.Standard) return tale;
   const { min } = SKIT_OUTPUT_LENGTH_BOUNDS[move.outputLength];
   while (section.length < min && tale.chapter === before.chapter && !isAimAhead(plot, tale)) {
-    discuss({ ...plot, cast: findPresent(plot, tale) }, section);
     tale = playNextScene(plot, section, tale, move);
   }
   return tale;

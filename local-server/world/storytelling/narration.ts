@@ -125,22 +125,6 @@ export const REPLIES_TO_REPEATED_QUESTIONS: readonly string[] = [
   '换你先说。',
 ];
 
-/** Said by one character to another. `{name}` is the previous speaker. */
-export const TO_EACH_OTHER: readonly string[] = [
-  '有{name}在，我放心一点。',
-  '{name}，原来你也会说这种话。',
-  '我想的和{name}差不多。',
-  '{name}，我还以为只有我这么想。',
-  '这回，我站{name}这边。',
-  '{name}都这么说了，我没有意见。',
-  '{name}，你今天话比平时多。',
-  '听{name}的，不会错。',
-  '我没什么要补充的。{name}都说了。',
-  '{name}，等会儿我也有话跟你说。',
-  '你们看{name}的表情，是认真的。',
-  '{name}，这句我记住了。',
-];
-
 /** Said by a character who has just done what the player wanted. */
 export const AFTER_DEEDS: readonly string[] = [
   '别这么看着我。',
