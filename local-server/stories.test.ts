@@ -296,12 +296,9 @@ test('a long section completes its chapter, reveals no secrets and is charged by
   expect(chapters.join()).not.toMatch(/小谜团|精明，热闹/);
   expect(energy - player.energy).toBeLessThan(3 * 7);
 
-  // After the last chapter, one more section refers to the player's last line. Continuing after
-  // that is free.
-  await player.play(SkitInputType.Dialogue, '鱼骨头留给猫');
-  expect(await continueStory('四')).toContain('鱼骨头留给猫');
+  // After the last chapter, continuing is free.
   const left = player.energy;
-  expect(await continueStory('五')).not.toBe('');
+  expect(await continueStory('四')).not.toBe('');
   expect(player.energy).toBe(left);
 });
 

@@ -47,13 +47,11 @@ export class Section {
     return isSerious({ ...this.narratorMemory, turn: this.turn + 1 });
   }
 
-  /** Adds one of the lines as narration, and fills in `{name}` and `{deed}`. */
-  narrate(lines: readonly string[], name: string | undefined, deed = ''): void {
+  /** Adds one of the lines as narration, and fills in `{name}`. */
+  narrate(lines: readonly string[], name: string | undefined): void {
     const fitting = lines.filter((line) => name || !line.includes('{name}'));
     const line = this.choose(NARRATOR, fitting);
-    if (!line) return;
-    const value = fill(line, name).replace('{deed}', () => deed);
-    this.contents.push({ type: ContentItemType.Narrator, value });
+    if (line) this.contents.push({ type: ContentItemType.Narrator, value: fill(line, name) });
   }
 
   /** Lets a cast member answer as in a chat. */

@@ -5,7 +5,6 @@ import {
   SKIT_OUTPUT_LENGTH_UI_OPTIONS,
   SkitOutputLength,
 } from '@/shared/generation/habit';
-import { truncateText } from '@/shared/util/text';
 import { isDanger, isGrave, type SpeechTopic } from '../replies/commonLines';
 import { makePersona, type Persona } from '../replies/persona';
 import { pickInTurn } from '../replies/pickInTurn';
@@ -27,15 +26,15 @@ import {
   IN_DANGER,
   ON_SECOND_THOUGHT,
   QUIET_MOMENTS,
-  THINKING_OF_EVENT,
-  THINKING_OF_LINE,
 } from './narration';
 import { findRealDanger, mayHurtPlayer } from './readPlayerLine';
 import { Section } from './Section';
-import type { Deed, Plot, SceneScript, Tale } from './types';
+import type { Plot, SceneScript, Tale } from './types';
 
 /** The player's input for the next section. */
-export type Move = Deed & {
+export type Move = {
+  type: SkitInputType;
+  text: string;
   outputLength: SkitOutputLength;
   /** True if the player has requested a new version of the last section. */
   isRetold?: boolean;
@@ -46,7 +45,6 @@ const NARRATOR_PERSONA = makePersona(CHARACTER_DRAFT_DEFAULT);
 
 export const NEW_TALE: Tale = { chapter: 0, told: [], hasMoved: false, memories: {} };
 
-const QUOTED_CHARS = 20;
 /** Topics that characters comment on even if the player only narrates them. */
 const TOPICS_OF_EVENTS: readonly SpeechTopic[] = ['weather', 'food', 'goodnight', 'spoken'];
 
@@ -77,13 +75,12 @@ export function composeSection(plot: Plot, last: Tale, move: Move): ComposedSect
   const followsSuggestion = isSuggestionOfScene(plot, before, move);
 
   const stage = { ...plot, cast: findPresent(plot, before) };
-  const lastDeed = before.deed && !isSuggested(plot, before.deed) ? before.deed.text : '';
-  const belongsToPlot = isSuggested(plot, move) || isAimReached;
+  const lastDeed = before.deed && !isSuggested(plot, before.deed) ? before.deed : '';
+  const belongsToPlot = isSuggested(plot, move.text) || isAimReached;
   const danger = belongsToPlot ? undefined : findRealDanger(lastDeed, move.text);
   if (danger || (section.isSerious && isContinuing)) {
     // The plot pauses. The player may confirm a clear danger with the next line, as in "这是真的".
-    // Otherwise, `deed` is cleared, so that no character quotes the player's words later.
-    const deed = danger && !danger.isDoubtful ? { type: move.type, text: move.text } : undefined;
+    const deed = danger && !danger.isDoubtful ? move.text : undefined;
     const hasMoved = danger !== undefined;
     const speaker = chooseSpeaker(stage, section, move.text) ?? NARRATOR_PERSONA;
     section.answer(speaker, danger ?? readText(move.text));
@@ -100,22 +97,20 @@ export function composeSection(plot: Plot, last: Tale, move: Move): ComposedSect
   if (move.type === SkitInputType.Dialogue) answerLine(stage, section, move, situation);
   if (move.type === SkitInputType.Direction) followDirection(stage, section, move, situation);
 
-  const deed = { type: move.type, text: move.text.split('\n').at(-1) ?? '' };
-  let tale: Tale = { ...before, hasMoved: false, deed: isContinuing ? undefined : deed };
+  let tale: Tale = { ...before, hasMoved: false, deed: isContinuing ? undefined : move.text };
   const continuesPlot = isContinuing || isAimReached || followsSuggestion;
   if (isOver) {
-    if (isContinuing) continueAfterEnd(stage, section, before.deed);
+    if (isContinuing) continueAfterEnd(stage, section);
   } else if (continuesPlot || (!section.isSerious && isSceneDue(plot, before, move))) {
     tale = playScenes(plot, section, tale, move, isAimReached);
   }
   if (section.length === 0) {
     section.narrate([...QUIET_MOMENTS, ...AFTER_LINES], stage.cast[0]?.name);
   }
-  const hasOnlyWaited = isOver && isContinuing && !before.deed;
   return {
     contents: section.contents,
     tale: { ...tale, memories: section.updatedMemories },
-    billedLength: hasOnlyWaited ? undefined : billedLengthFor(section, move.outputLength),
+    billedLength: isOver && isContinuing ? undefined : billedLengthFor(section, move.outputLength),
   };
 }
 
@@ -181,39 +176,28 @@ function followDirection(
   else section.say(speaker, narration.startsWith('你') ? AT_SURPRISES : AT_SCENES);
 }
 
-/**
- * Continues a finished story: a character takes up the player's last move again, or time just
- * passes.
- */
-function continueAfterEnd(plot: Plot, section: Section, deed: Deed | undefined): void {
-  const speaker = chooseSpeaker(plot, section, deed?.text ?? '');
-  if (!deed || !speaker) {
-    section.narrate(QUIET_MOMENTS, speaker?.name);
-    return;
-  }
-  const isLine = deed.type === SkitInputType.Dialogue;
-  const names = plot.cast.map(({ name }) => name);
-  const text = isLine ? deed.text : narrateTurn(deed.text, names);
-  const quoted = truncateText(text.replace(/[。！\s]+$/, ''), QUOTED_CHARS);
-  section.narrate(isLine ? THINKING_OF_LINE : THINKING_OF_EVENT, speaker.name, quoted);
-  section.say(speaker, ON_SECOND_THOUGHT);
+/** Lets some time pass in a finished story. */
+function continueAfterEnd(plot: Plot, section: Section): void {
+  const speaker = chooseSpeaker(plot, section, '');
+  section.narrate(QUIET_MOMENTS, speaker?.name);
+  if (speaker) section.say(speaker, ON_SECOND_THOUGHT);
 }
 
-const suggests = ({ lines = [], directions = [] }: SceneScript, { text }: Deed): boolean =>
+const suggests = ({ lines = [], directions = [] }: SceneScript, text: string): boolean =>
   [...lines, ...directions].includes(text);
 
 /** Whether a scene of the plot suggests the move. */
-function isSuggested({ chapters }: Plot, move: Deed): boolean {
-  return chapters.some(({ scenes }) => scenes.some((scene) => suggests(scene, move)));
+function isSuggested({ chapters }: Plot, text: string): boolean {
+  return chapters.some(({ scenes }) => scenes.some((scene) => suggests(scene, text)));
 }
 
 /**
  * Whether the player's move is one of the last scene's suggestions. If so, the next scene follows
  * without answers from the characters.
  */
-function isSuggestionOfScene(plot: Plot, tale: Tale, move: Move): boolean {
+function isSuggestionOfScene(plot: Plot, tale: Tale, { text }: Move): boolean {
   const scene = lastSceneOf(plot, tale);
-  return tale.told.length > 0 && scene !== undefined && suggests(scene, move);
+  return tale.told.length > 0 && scene !== undefined && suggests(scene, text);
 }
 
 /**

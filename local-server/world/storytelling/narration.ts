@@ -39,27 +39,6 @@ export const QUIET_MOMENTS: readonly string[] = [
   '天色比刚才深了一些。',
 ];
 
-/** Narration about a character who is still thinking about `{deed}`, the player's last line. */
-export const THINKING_OF_LINE: readonly string[] = [
-  '“{deed}”这句话，{name}还在想。',
-  '过了一会儿，{name}又提起了你那句“{deed}”。',
-  '{name}忽然抬起头，像是才听懂你说的“{deed}”。',
-  '安静了片刻。“{deed}”，{name}显然没有放下这件事。',
-  '{name}走开几步，又折了回来，还是为了那句“{deed}”。',
-  '你以为“{deed}”已经说过去了，{name}却没有忘。',
-  '{name}数着自己的手指，数到一半停下来。“{deed}”，是你说的。',
-  '“{deed}”，这几个字好像还留在空气里。{name}转向你。',
-];
-
-/** Like `THINKING_OF_LINE`, but `{deed}` is an event that the player has caused. */
-export const THINKING_OF_EVENT: readonly string[] = [
-  '{name}还在回想刚才那一幕：{deed}。',
-  '刚才的事还没有过去：{deed}。{name}看了你一眼。',
-  '{name}把事情从头理了一遍，理到这里停住了：{deed}。',
-  '谁都没有忘记刚才发生了什么：{deed}。{name}先开了口。',
-  '{deed}。事情就是从这里开始不一样的，{name}想。',
-];
-
 /** Said by a character who returns to an earlier subject. */
 export const ON_SECOND_THOUGHT: readonly string[] = [
   '刚才还有半句，我没说完。',

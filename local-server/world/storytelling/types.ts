@@ -1,4 +1,3 @@
-import type { SkitInputType } from '@/shared/chat/message-content';
 import type { PlotChapter } from '@/shared/creation/types';
 import type { SpeechTopic } from '../replies/commonLines';
 import type { Memory } from '../replies/memory';
@@ -42,8 +41,6 @@ export type Plot = {
   isEveryday: boolean;
 };
 
-export type Deed = { type: SkitInputType; text: string };
-
 /** The progress of a story after a section. */
 export type Tale = {
   chapter: number;
@@ -55,8 +52,8 @@ export type Tale = {
    * standard length then only responds to the player, unless the player's move continues the plot.
    */
   hasMoved: boolean;
-  /** The player's last line or direction, if a character may still refer to it. */
-  deed?: Deed;
+  /** The player's last line or direction, which may be dangerous together with the next one. */
+  deed?: string;
   /** The memory of each speaker by name. The narrator has an empty name and remembers all lines. */
   memories: Readonly<Record<string, Memory>>;
 };
