@@ -194,33 +194,26 @@ test('retelling a section again after a lost response deletes only one section',
   expect(getText(rows.at(-1) as ServerChatMessage)).toContain('鱼终于上桌'); // the same scene as before
 });
 
-test("a story without prepared scenes follows its chapters and tells the player each chapter's goal", async () => {
+test('a story without prepared scenes follows its chapters, each up to the event that ends it', async () => {
   const player = await Player.enter(world.works.findByKey('last-bus')?.userId);
   const draft = world.works.copies.at(-1)?.draft;
   if (draft?.mode !== AgentMode.Skit) throw new Error('The copy is not a story');
   draft.profile.plot_chapters = [
-    { id: 'a', title: '过河', content: '下雨了。河水涨了。桥断了。', success_condition: '找到船' },
+    { id: 'a', title: '过河', content: '下雨了。河水涨了。桥断了。', success_condition: '船来了' },
     { id: 'b', title: '对岸', content: '灯塔没有亮。', success_condition: '玩家点亮灯塔' },
   ];
-  const continueStory = (turn: string) => player.play(SkitInputType.Continue, turn);
   const sections = [];
-  for (const turn of ['一', '二', '三']) sections.push(getText(await continueStory(turn)));
+  for (const turn of ['一', '二', '三', '四', '五', '六']) {
+    sections.push(getText(await player.play(SkitInputType.Continue, turn)));
+  }
   expect(sections).toEqual([
     expect.stringContaining('第一章 · 过河\n下雨了。河水涨了。'),
     expect.stringContaining('桥断了。'),
-    expect.stringMatching(/^还差一件事：找到船。/),
+    expect.stringContaining('船来了。'),
+    expect.stringContaining('第二章 · 对岸\n灯塔没有亮。'),
+    expect.stringMatching(/你点亮灯塔。.*很多话可以说。$/s),
+    expect.not.stringContaining('灯塔'),
   ]);
-  for (const line of ['船呢？', '往上游看看']) {
-    const section = await player.play(SkitInputType.Dialogue, line);
-    expect(getText(section)).not.toMatch(/找到船|第二章/);
-    expect(section.content).toMatchObject({
-      direction_choices: expect.arrayContaining(['找到船']),
-    });
-  }
-  expect(getText(await player.play(SkitInputType.Direction, '找到船'))).toMatch(/^你找到船。/);
-  expect(getText(await continueStory('四'))).toMatch(/^第二章 · 对岸\n灯塔没有亮。/);
-  expect(getText(await continueStory('五'))).toContain('：你点亮灯塔。');
-  expect(getText(await continueStory('六'))).toMatch(/^(?!.*灯塔).*很多话可以说。$/s);
 });
 
 test('a character neither speaks nor is spoken to before the chapter in which it first appears', async () => {

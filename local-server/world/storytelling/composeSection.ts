@@ -14,12 +14,10 @@ import { CHINESE_NUMERALS } from './makePlot';
 import { narrateTurn } from './narrateTurn';
 import {
   ABOUT_ABSENT,
-  AFTER_AIMS,
   AFTER_DEEDS,
   AFTER_LINES,
   AFTER_TELLING,
   AFTER_THE_END,
-  AT_AIMS,
   AT_SCENES,
   AT_SURPRISES,
   HOLDING_PLAYER_BACK,
@@ -71,13 +69,11 @@ export function composeSection(plot: Plot, last: Tale, move: Move): ComposedSect
   const section = new Section(plot, before);
   const isContinuing = move.type === SkitInputType.Continue;
   const isOver = !plot.chapters[before.chapter];
-  const isAimReached = reachesAim(plot, before, move);
   const followsSuggestion = isSuggestionOfScene(plot, before, move);
 
   const stage = { ...plot, cast: findPresent(plot, before) };
   const lastDeed = before.deed && !isSuggested(plot, before.deed) ? before.deed : '';
-  const belongsToPlot = isSuggested(plot, move.text) || isAimReached;
-  const danger = belongsToPlot ? undefined : findRealDanger(lastDeed, move.text);
+  const danger = isSuggested(plot, move.text) ? undefined : findRealDanger(lastDeed, move.text);
   if (danger || (section.isSerious && isContinuing)) {
     // The plot pauses. The player may confirm a clear danger with the next line, as in "这是真的".
     const deed = danger && !danger.isDoubtful ? move.text : undefined;
@@ -98,11 +94,11 @@ export function composeSection(plot: Plot, last: Tale, move: Move): ComposedSect
   if (move.type === SkitInputType.Direction) followDirection(stage, section, move, situation);
 
   let tale: Tale = { ...before, hasMoved: false, deed: isContinuing ? undefined : move.text };
-  const continuesPlot = isContinuing || isAimReached || followsSuggestion;
+  const continuesPlot = isContinuing || followsSuggestion;
   if (isOver) {
     if (isContinuing) continueAfterEnd(stage, section);
   } else if (continuesPlot || (!section.isSerious && isSceneDue(plot, before, move))) {
-    tale = playScenes(plot, section, tale, move, isAimReached);
+    tale = playScenes(plot, section, tale, move);
   }
   if (section.length === 0) {
     section.narrate([...QUIET_MOMENTS, ...AFTER_LINES], stage.cast[0]?.name);
@@ -213,15 +209,8 @@ function chooseSpeaker({ cast }: Plot, section: Section, text: string): Persona 
   return called ?? pickInTurn(cast, section.turn);
 }
 
-/** Whether the player's direction states the chapter's goal. If so, the chapter ends. */
-function reachesAim({ chapters }: Plot, { chapter }: Tale, { type, text }: Move): boolean {
-  const aim = chapters[chapter]?.success_condition.trim();
-  return Boolean(aim) && type === SkitInputType.Direction && text.includes(aim ?? '');
-}
-
 /** Whether the plot goes on by itself after the characters have responded to the player. */
 function isSceneDue(plot: Plot, tale: Tale, { type, outputLength }: Move): boolean {
-  if (isAimAhead(plot, tale)) return false;
   if (outputLength !== SkitOutputLength.Standard) return !tale.hasMoved || tale.told.length > 0;
   // Scenes of everyday life describe what the player does, which doesn't fit after their words.
   // They still play if the player wants long sections, because the reply alone is short.
@@ -229,36 +218,31 @@ function isSceneDue(plot: Plot, tale: Tale, { type, outputLength }: Move): boole
 }
 
 /** Plays the next scene. In a long section, more scenes of the chapter may follow. */
-function playScenes(plot: Plot, section: Section, before: Tale, move: Move, isLast: boolean): Tale {
-  let tale = playNextScene(plot, section, before, move, isLast);
+function playScenes(plot: Plot, section: Section, before: Tale, move: Move): Tale {
+  let tale = playNextScene(plot, section, before, move);
   if (move.outputLength === SkitOutputLength.Standard) return tale;
   const { min } = SKIT_OUTPUT_LENGTH_BOUNDS[move.outputLength];
-  while (section.length < min && tale.chapter === before.chapter && !isAimAhead(plot, tale)) {
+  while (section.length < min && tale.chapter === before.chapter) {
     tale = playNextScene(plot, section, tale, move);
   }
   return tale;
 }
 
-/** Continues the plot and returns the new progress. `isLast` skips to the chapter's end. */
-function playNextScene(plot: Plot, section: Section, tale: Tale, move: Move, isLast = false): Tale {
+/** Continues the plot and returns the new progress. */
+function playNextScene(plot: Plot, section: Section, tale: Tale, move: Move): Tale {
   const { chapter, told } = tale;
   const current = plot.chapters[chapter];
   if (!current) return tale;
   // Compares texts to recognize the scenes already told, because the chapter may have been edited
   // since.
   const remaining = current.scenes.filter(({ text }) => !told.includes(text));
-  const scene = isLast ? remaining.at(-1) : remaining[0];
-  if (isLast && (!scene || scene.isAim)) return endChapter(plot, section, tale);
-  if (!scene) {
-    if (isAimAhead(plot, tale)) section.narrate(AFTER_AIMS, undefined);
-    return playNextScene(plot, section, endChapter(plot, section, tale), move);
-  }
+  const [scene] = remaining;
+  if (!scene) return playNextScene(plot, section, endChapter(plot, section, tale), move);
   const isFirst = remaining.length === current.scenes.length;
   if (isFirst && !plot.isEveryday) section.play({ text: headingOf(chapter, current.title) });
   const after = { ...tale, told: [...told, scene.text], hasMoved: true };
   playScene({ ...plot, cast: findPresent(plot, after) }, section, scene, move.isRetold);
-  const isEnd = scene === current.scenes.at(-1) && !scene.isAim;
-  return isEnd ? endChapter(plot, section, after) : after;
+  return scene === current.scenes.at(-1) ? endChapter(plot, section, after) : after;
 }
 
 function endChapter(plot: Plot, section: Section, tale: Tale): Tale {
@@ -268,7 +252,7 @@ function endChapter(plot: Plot, section: Section, tale: Tale): Tale {
 }
 
 function playScene({ cast }: Plot, section: Section, scene: SceneScript, isRetold = false): void {
-  const { text, topic, isAim } = scene;
+  const { text, topic } = scene;
   const speakers = cast.filter(({ name }) => text.includes(`${name}：`));
   const mentioned = cast.filter(({ name }) => text.includes(name));
   const silent = cast.filter((member) => !speakers.includes(member));
@@ -278,7 +262,6 @@ function playScene({ cast }: Plot, section: Section, scene: SceneScript, isRetol
   section.play(scene, witness?.name);
   if (!witness) return;
   if (topic) section.answer(witness, { topic, text: '' });
-  else if (isAim) section.say(witness, AT_AIMS);
   // Authors' outlines often contain no speech, so a character adds a line.
   else if ((speakers.length === 0 || isRetold) && !section.say(witness, AT_SCENES)) {
     section.say(witness, AT_SURPRISES);
@@ -289,13 +272,6 @@ function headingOf(chapter: number, title: string): string {
   const number = CHINESE_NUMERALS[chapter] ?? String(chapter + 1);
   const isNamed = title && !/^章节\s*\d*$/.test(title);
   return isNamed ? `第${number}章 · ${title}` : `第${number}章`;
-}
-
-/** Whether the chapter waits for the player to reach its goal. */
-export function isAimAhead({ chapters }: Plot, { chapter, told }: Tale): boolean {
-  return (
-    chapters[chapter]?.scenes.some(({ text, isAim }) => isAim && text === told.at(-1)) ?? false
-  );
 }
 
 /** Returns the latest scene if the player's next move may still respond to it. */

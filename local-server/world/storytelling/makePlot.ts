@@ -3,13 +3,12 @@ import { isPlayerSlot } from '@/shared/creation/skit/cast';
 import { type PlotChapter, SKIT_PLAYER_LABEL, type SkitDraft } from '@/shared/creation/types';
 import { trimText, trimTextList } from '@/shared/util/text';
 import { SORROWS, type SpeechTopic } from '../replies/commonLines';
-import { endSentence, makePersona, type Persona, splitSentences } from '../replies/persona';
-import { pickInTurn, rotateByName } from '../replies/pickInTurn';
+import { makePersona, type Persona, splitSentences } from '../replies/persona';
+import { rotateByName } from '../replies/pickInTurn';
 import { STORY_SCRIPTS, type Works } from '../works';
 import { DAYS } from './everyday';
 import {
   AFTER_TELLING,
-  AIMS_AHEAD,
   REPLIES_ABOUT_WEATHER,
   REPLIES_TO_ANYTHING,
   REPLIES_TO_QUESTIONS,
@@ -39,10 +38,7 @@ export function makePlot({ userFields, profile }: SkitDraft, works: Works): Plot
   const slots = characters.filter((slot) => !isPlayerSlot(slot) && slot.card.userFields.nickname);
   const names = slots.map(({ card }) => card.userFields.nickname);
   const chapters = plot_chapters
-    .map((chapter, index) => {
-      const success_condition = addressPlayer(trimText(chapter.success_condition));
-      return { ...chapter, success_condition, scenes: scenesOf(chapter, index, names) };
-    })
+    .map((chapter) => ({ title: chapter.title, scenes: scenesOf(chapter, names) }))
     // Skips chapters that the author has left empty.
     .filter(({ scenes }) => scenes.length > 0);
   const cast = slots.map(({ card, agent_user_id, role }) => {
@@ -79,11 +75,8 @@ function readEntrance(role: string | undefined): number {
 }
 
 function makeDays(title: string, cast: Plot['cast']): Plot['chapters'] {
-  return DAYS.map(({ morning, hours, evening }, index) => ({
-    id: `day-${index + 1}`,
+  return DAYS.map(({ morning, hours, evening }) => ({
     title: '',
-    content: '',
-    success_condition: '',
     scenes: [morning, ...rotateByName(hours, title), evening]
       .filter((scene) => !!scene)
       .filter(({ text }) => cast.length > 0 || !text.includes('{name}')),
@@ -148,20 +141,17 @@ const addressPlayer = (text: string): string => text.replaceAll(SKIT_PLAYER_LABE
 
 function scenesOf(
   { content, success_condition }: PlotChapter,
-  index: number,
   names: readonly string[],
 ): readonly SceneScript[] {
   const ready = READY_SCENES.get(content);
   if (ready) return ready;
-  const steps = trimTextList(content.split('\n')).flatMap((line) =>
+  // The event that leads to the next chapter is the last scene of this one.
+  const lines = trimTextList([...content.split('\n'), success_condition]).map(addressPlayer);
+  const steps = lines.flatMap((line) =>
     // Keeps spoken lines whole.
     names.some((name) => line.startsWith(`${name}：`)) ? line : groupSentences(line),
   );
-  const scenes = steps.map((text) => ({ text: addressPlayer(text) }));
-  const aim = addressPlayer(trimText(success_condition));
-  if (!aim) return scenes;
-  const text = pickInTurn(AIMS_AHEAD, index).replace('{aim}', () => endSentence(aim));
-  return [...scenes, { text, isAim: true }];
+  return steps.map((text) => ({ text }));
 }
 
 function groupSentences(line: string): string[] {

@@ -197,30 +197,6 @@ export const ABOUT_ABSENT: readonly string[] = [
   '{name}的事，我和你一样放不下。',
 ];
 
-/** Narration at the end of a chapter whose goal the player hasn't reached yet. */
-export const AIMS_AHEAD: readonly string[] = [
-  '还差一件事：{aim}',
-  '故事停在这里，等着一件事：{aim}',
-  '有件事还没有发生：{aim}',
-];
-
-/** Said by a character who waits for the player to reach the goal. */
-export const AT_AIMS: readonly string[] = [
-  '这一步，得你来走。',
-  '你打算怎么办？我听你的。',
-  '别看我，这件事少了你可不成。',
-  '不急。你想好了，我们就动手。',
-];
-
-/**
- * Narration in which the goal is reached on its own, because the player just continues the story.
- */
-export const AFTER_AIMS: readonly string[] = [
-  '后来，这件事也有了着落。',
-  '费了一番周折，这件事总算成了。',
-  '谁也没有想到，事情就这样成了。',
-];
-
 export const AFTER_THE_END =
   '故事说到这里，该发生的都发生了。可是没有人急着走，你们还有很多话可以说。';
 

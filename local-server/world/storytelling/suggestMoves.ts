@@ -2,7 +2,7 @@ import { SkitInputType } from '@/shared/chat/message-content';
 import { trimUniqueTextList } from '@/shared/util/text';
 import { pickInTurn, seedOf } from '../replies/pickInTurn';
 import { suggestAnswers } from '../replies/suggestReplies';
-import { isAimAhead, lastSceneOf } from './composeSection';
+import { lastSceneOf } from './composeSection';
 import { findPresent } from './findPresent';
 import { SUGGESTED_DIRECTIONS, SUGGESTED_LINES } from './narration';
 import type { Plot, Tale } from './types';
@@ -18,8 +18,6 @@ export function suggestMoves(plot: Plot, tale: Tale, kind: SkitInputType, round:
   const isDirection = kind === SkitInputType.Direction;
   const answers = isDirection || round > 0 ? undefined : suggestAnswers(tale.memories['']);
   const own = answers ?? (isDirection ? scene?.directions : scene?.lines);
-  const isAimShown = isDirection && (round % 2 === 1 || isAimAhead(plot, tale));
-  const aim = isAimShown ? plot.chapters[tale.chapter]?.success_condition : '';
   const common = isDirection ? SUGGESTED_DIRECTIONS : SUGGESTED_LINES;
   const start = seedOf(plot.title) + round * COUNT + (tale.memories['']?.turn ?? 0);
   const names = findPresent(plot, tale).map(({ name }) => name);
@@ -27,5 +25,5 @@ export function suggestMoves(plot: Plot, tale: Tale, kind: SkitInputType, round:
     const text = pickInTurn(common, start + index);
     return names.length > 0 ? text.replace('{name}', () => pickInTurn(names, start + index)) : text;
   }).filter((text) => !text.includes('{name}'));
-  return trimUniqueTextList([...(own ?? []), aim, ...others]).slice(0, COUNT);
+  return trimUniqueTextList([...(own ?? []), ...others]).slice(0, COUNT);
 }

@@ -1,4 +1,3 @@
-import type { PlotChapter } from '@/shared/creation/types';
 import type { SpeechTopic } from '../replies/commonLines';
 import type { Memory } from '../replies/memory';
 import type { Persona } from '../replies/persona';
@@ -12,8 +11,6 @@ export type SceneScript = {
   lines?: readonly string[];
   /** Suggested directions for the player's next move. */
   directions?: readonly string[];
-  /** True if the scene names the chapter's goal. The story then waits for the player. */
-  isAim?: true;
 };
 
 /**
@@ -22,7 +19,7 @@ export type SceneScript = {
  */
 export type StoryScenes = Record<string, readonly (readonly SceneScript[])[]>;
 
-type Chapter = PlotChapter & { scenes: readonly SceneScript[] };
+type Chapter = { title: string; scenes: readonly SceneScript[] };
 
 export type Member = Persona & {
   /** The index of the chapter in which the character first appears. */
