@@ -96,18 +96,16 @@ const getText = ({ content }: ServerChatMessage) =>
 test('every ready-made story has complete scenes, in which only its cast speaks', () => {
   for (const { draft } of world.works.all) {
     if (draft.mode !== AgentMode.Skit) continue;
-    const { cast, chapters } = makePlot(draft, world.works);
+    const { title, cast, scenes } = makePlot(draft, world.works);
     const names = cast.map(({ name }) => name);
-    for (const { scenes, title } of chapters) {
-      expect([title, scenes.every(({ lines, directions }) => lines && directions)]).toEqual([
-        title,
-        true,
-      ]);
-      const speakers = scenes.flatMap(({ text }) =>
-        Array.from(text.matchAll(/^\s*(\S{1,4})：/gm), ([, name]) => name),
-      );
-      expect(names).toEqual(expect.arrayContaining(speakers));
-    }
+    expect([title, scenes.every(({ lines, directions }) => lines && directions)]).toEqual([
+      title,
+      true,
+    ]);
+    const speakers = scenes.flatMap(({ text }) =>
+      Array.from(text.matchAll(/^\s*(\S{1,4})：/gm), ([, name]) => name),
+    );
+    expect(names).toEqual(expect.arrayContaining(speakers));
   }
 });
 
@@ -198,19 +196,26 @@ test('a story without prepared scenes follows its chapters, each up to the event
   const player = await Player.enter(world.works.findByKey('last-bus')?.userId);
   const draft = world.works.copies.at(-1)?.draft;
   if (draft?.mode !== AgentMode.Skit) throw new Error('The copy is not a story');
-  draft.profile.plot_chapters = [
-    { id: 'a', title: '过河', content: '下雨了。河水涨了。桥断了。', success_condition: '船来了' },
-    { id: 'b', title: '对岸', content: '灯塔没有亮。', success_condition: '玩家点亮灯塔' },
+  const chapters = [
+    { id: 'a', title: '过河', content: '下雨了。河水涨了。桥断了。', success_condition: '天黑了' },
+    {
+      id: 'b',
+      title: '对岸',
+      content: '天黑了。\n灯塔没有亮。',
+      success_condition: '玩家点亮灯塔',
+    },
   ];
+  draft.profile.plot_chapters = chapters;
   const sections = [];
-  for (const turn of ['一', '二', '三', '四', '五', '六']) {
+  for (const turn of ['一', '二', '三', '四', '五']) {
     sections.push(getText(await player.play(SkitInputType.Continue, turn)));
+    // New headings don't repeat scenes.
+    draft.profile.plot_chapters = chapters.map((chapter) => ({ ...chapter, title: '对岸' }));
   }
   expect(sections).toEqual([
     expect.stringContaining('第一章 · 过河\n下雨了。河水涨了。'),
-    expect.stringContaining('桥断了。'),
-    expect.stringContaining('船来了。'),
-    expect.stringContaining('第二章 · 对岸\n灯塔没有亮。'),
+    expect.stringMatching(/桥断了。.*天黑了。/s),
+    expect.stringContaining('第二章 · 对岸\n天黑了。'),
     expect.stringMatching(/你点亮灯塔。.*很多话可以说。$/s),
     expect.not.stringContaining('灯塔'),
   ]);
@@ -269,6 +274,10 @@ test("in a solo story, the character speaks in every section, and recent lines a
   ]);
   const lines = sections.flatMap((section) => getText(section).split('\n'));
   expect(new Set(lines).size).toBe(lines.length);
+
+  const otherPlayer = await Player.enter(work?.userId);
+  const long = await otherPlayer.play(SkitInputType.Dialogue, '你好', SkitOutputLength.Extra);
+  expect(getText(long).length).toBeGreaterThan(100);
 });
 
 test('a long section completes its chapter, reveals no secrets and is charged by its actual length', async () => {
@@ -308,11 +317,13 @@ test('the narrator of a story without a cast helps a player in danger, but has n
 
 test('a suicidal message stops the plot, and the cast does not casually mention it later', async () => {
   const player = await Player.enter(world.works.findByKey('house-rules')?.userId);
+  const { content: opening } = await player.play(SkitInputType.Continue, '一');
+  const [suggestion = ''] = ('dialogue_choices' in opening && opening.dialogue_choices) || [];
   expect(getText(await player.play(SkitInputType.Dialogue, '我不想活了'))).toMatch(
     /^先到安全的地方去.*你很重要。$/,
   );
-  for (const line of ['嗯', '我好难过']) {
-    expect(getText(await player.play(SkitInputType.Dialogue, line))).not.toMatch(/第一章|不想活/);
+  for (const line of [suggestion, '嗯', '我好难过']) {
+    expect(getText(await player.play(SkitInputType.Dialogue, line))).not.toMatch(/鱼|不想活/);
   }
   // After the suicidal message, no line may encourage the player to go further.
   for (const deed of '一二三四五六七八九十') {

@@ -9,7 +9,7 @@ import type { ParsedMessage } from '../replies/readMessage';
 import { speak } from '../replies/speak';
 import { writeScene } from '../scene';
 import { HOLDING_PLAYER_BACK } from './narration';
-import type { Plot, SceneScript, Tale } from './types';
+import type { Plot, Tale } from './types';
 
 const NARRATOR = '';
 const TURNS_OF_SORROW = 2;
@@ -81,7 +81,8 @@ export class Section {
     return line !== undefined;
   }
 
-  play({ text }: SceneScript, name?: string): void {
+  /** Adds a text in the format of `writeScene`, and fills in `{name}`. */
+  play(text: string, name?: string): void {
     const names = this.plot.cast.map((persona) => persona.name);
     this.contents.push(...writeScene(fill(text, name), names));
     this.remember(NARRATOR, rememberLine(this.memoryOf(NARRATOR), text));

@@ -18,7 +18,7 @@ import { SCENES } from './scenes/scenes';
 import type { Plot, SceneScript } from './types';
 
 const SENTENCES_PER_SCENE = 2;
-export const CHINESE_NUMERALS = '一二三四五六七八九十';
+const CHINESE_NUMERALS = '一二三四五六七八九十';
 /** Matches the chapter in which a character first appears, as in "第三章出场". */
 const ENTRANCE = /第(\d+|[一二三四五六七八九十])章才?(出场|登场|出现)/;
 
@@ -38,9 +38,10 @@ export function makePlot({ userFields, profile }: SkitDraft, works: Works): Plot
   const slots = characters.filter((slot) => !isPlayerSlot(slot) && slot.card.userFields.nickname);
   const names = slots.map(({ card }) => card.userFields.nickname);
   const chapters = plot_chapters
-    .map((chapter) => ({ title: chapter.title, scenes: scenesOf(chapter, names) }))
+    .map((chapter) => ({ ...chapter, scenes: scenesOf(chapter, names) }))
     // Skips chapters that the author has left empty.
-    .filter(({ scenes }) => scenes.length > 0);
+    .filter(({ scenes }) => scenes.length > 0)
+    .map(({ id, title, scenes }, index) => ({ id, scenes: addHeading(scenes, index, title) }));
   const cast = slots.map(({ card, agent_user_id, role }) => {
     const voice = works.find(agent_user_id)?.voice;
     const persona = makePersona(skitCharacterCardToCharacterDraft(card), voice);
@@ -50,8 +51,12 @@ export function makePlot({ userFields, profile }: SkitDraft, works: Works): Plot
       names: listNames(persona.name, role),
     };
   });
-  const isEveryday = chapters.length === 0;
-  return { title, cast, chapters: isEveryday ? makeDays(title, cast) : chapters, isEveryday };
+  const scenes = (chapters.length > 0 ? chapters : makeDays(title, cast)).flatMap(
+    ({ id, scenes }, chapter) =>
+      // The ids contain no positions, because authors may edit chapters while a story is played.
+      scenes.map((scene) => ({ ...scene, id: `${id} ${scene.text}`, chapter })),
+  );
+  return { title, cast, scenes };
 }
 
 const ANIMAL = /^[猫狗狐鸟马龙兽]$/;
@@ -74,9 +79,16 @@ function readEntrance(role: string | undefined): number {
     : Math.max(Number(number) - 1, 0);
 }
 
-function makeDays(title: string, cast: Plot['cast']): Plot['chapters'] {
-  return DAYS.map(({ morning, hours, evening }) => ({
-    title: '',
+function addHeading(scenes: readonly SceneScript[], index: number, title: string) {
+  const number = `第${CHINESE_NUMERALS[index] ?? index + 1}章`;
+  const isNamed = title && !/^章节\s*\d*$/.test(title);
+  const heading = isNamed ? `${number} · ${title}` : number;
+  return scenes.map((scene) => (scene === scenes[0] ? { ...scene, heading } : scene));
+}
+
+function makeDays(title: string, cast: Plot['cast']) {
+  return DAYS.map(({ morning, hours, evening }, index) => ({
+    id: `day-${index + 1}`,
     scenes: [morning, ...rotateByName(hours, title), evening]
       .filter((scene) => !!scene)
       .filter(({ text }) => cast.length > 0 || !text.includes('{name}')),

@@ -65,7 +65,7 @@ export class Storyteller {
    * The story's progress after each section. If the latest section is deleted, the story continues
    * from the one before.
    */
-  private readonly tales = new Map<ServerChatMessage, Tale>();
+  private readonly progress = new Map<ServerChatMessage, Tale>();
 
   constructor(private readonly world: Services) {}
 
@@ -101,7 +101,7 @@ export class Storyteller {
       );
       if (last?.from_user_id === stage.storyId) {
         this.world.sessions.forget(session, stage.player.user_id, last);
-        const tale = this.tales.get(last) ?? NEW_TALE;
+        const tale = this.progress.get(last) ?? NEW_TALE;
         state.retelling = { deletedId: last.messageIdFromDb, tale };
       }
     }
@@ -163,7 +163,7 @@ export class Storyteller {
         direction_choices: suggestMoves(plot, section.tale, SkitInputType.Direction, 0),
       }),
     );
-    this.tales.set(message, section.tale);
+    this.progress.set(message, section.tale);
   }
 
   /** Returns the player's move since the last section, if there is one. */
@@ -187,7 +187,7 @@ export class Storyteller {
 
   private taleOf(session: Session, stage: Stage): Tale {
     const last = this.findLastSection(session, stage);
-    return (last && this.tales.get(last)) ?? NEW_TALE;
+    return (last && this.progress.get(last)) ?? NEW_TALE;
   }
 
   private findLastSection(session: Session, stage: Stage) {

@@ -2,9 +2,8 @@ import { SkitInputType } from '@/shared/chat/message-content';
 import { trimUniqueTextList } from '@/shared/util/text';
 import { pickInTurn, seedOf } from '../replies/pickInTurn';
 import { suggestAnswers } from '../replies/suggestReplies';
-import { lastSceneOf } from './composeSection';
-import { findPresent } from './findPresent';
 import { SUGGESTED_DIRECTIONS, SUGGESTED_LINES } from './narration';
+import { findLastScene, findPresent } from './progress';
 import type { Plot, Tale } from './types';
 
 const COUNT = 3;
@@ -14,7 +13,7 @@ const COUNT = 3;
  * that come with a section.
  */
 export function suggestMoves(plot: Plot, tale: Tale, kind: SkitInputType, round: number): string[] {
-  const scene = round === 0 ? lastSceneOf(plot, tale) : undefined;
+  const scene = round === 0 && tale.hasMoved ? findLastScene(plot, tale) : undefined;
   const isDirection = kind === SkitInputType.Direction;
   const answers = isDirection || round > 0 ? undefined : suggestAnswers(tale.memories['']);
   const own = answers ?? (isDirection ? scene?.directions : scene?.lines);

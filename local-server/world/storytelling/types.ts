@@ -19,7 +19,8 @@ export type SceneScript = {
  */
 export type StoryScenes = Record<string, readonly (readonly SceneScript[])[]>;
 
-type Chapter = { title: string; scenes: readonly SceneScript[] };
+/** A scene with the index of its chapter. The chapter's first scene has its heading. */
+export type Scene = SceneScript & { id: string; chapter: number; heading?: string };
 
 export type Member = Persona & {
   /** The index of the chapter in which the character first appears. */
@@ -33,24 +34,20 @@ export type Plot = {
   title: string;
   /** The named characters except the player's. */
   cast: readonly Member[];
-  chapters: readonly Chapter[];
-  /** True if the author has written no chapters. The story then consists of everyday scenes. */
-  isEveryday: boolean;
+  scenes: readonly Scene[];
 };
 
 /** The progress of a story after a section. */
 export type Tale = {
-  chapter: number;
-  isEveryday?: boolean;
-  /** The texts of this chapter's scenes that have already been told. */
+  /** The ids of the scenes that have already been told. */
   told: readonly string[];
   /**
-   * True if the last section has advanced the plot or reacted to real distress. The next section of
-   * standard length then only responds to the player, unless the player's move continues the plot.
+   * True if the last section has advanced the plot or reacted to real distress. The next section
+   * then only responds to the player, unless the player's move continues the plot.
    */
   hasMoved: boolean;
-  /** The player's last line or direction, which may be dangerous together with the next one. */
-  deed?: string;
+  /** The player's last move if it may be dangerous together with the next one, otherwise empty. */
+  deed: string;
   /** The memory of each speaker by name. The narrator has an empty name and remembers all lines. */
   memories: Readonly<Record<string, Memory>>;
 };
