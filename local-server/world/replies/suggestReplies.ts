@@ -1,5 +1,5 @@
 import { OPEN_QUESTIONS, type SpeechTopic, TROUBLES } from './commonLines';
-import { asksAboutDanger, EMPTY_MEMORY, type Memory } from './memory';
+import { asksAboutDanger, type Memory } from './memory';
 import { pickInTurn } from './pickInTurn';
 
 const REACTIONS: Partial<Record<SpeechTopic, string[]>> = {
@@ -55,7 +55,7 @@ const REPLIES_IF_UNCLEAR = [
 ];
 
 /** Returns the possible answers if the last line asked whether the user is in danger. */
-export const suggestAnswers = (memory: Memory = EMPTY_MEMORY): string[] | undefined =>
+export const suggestAnswers = (memory: Memory): string[] | undefined =>
   asksAboutDanger(memory) ? ['救救我，我有危险', '没有，放心吧'] : undefined;
 
 /** Returns three replies that the user could send next. */

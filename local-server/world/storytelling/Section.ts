@@ -1,8 +1,6 @@
 import { type ContentItem, ContentItemType } from '@/shared/chat/message-content';
-import { ownValue } from '@/shared/util/values';
-import { TROUBLES } from '../replies/commonLines';
 import { writeLine } from '../replies/composeAnswer';
-import { chooseLine, EMPTY_MEMORY, isSerious, type Memory, rememberLine } from '../replies/memory';
+import { chooseLine, isSerious, type Memory, rememberLine } from '../replies/memory';
 import { endSentence, type Persona } from '../replies/persona';
 import { rotateByName } from '../replies/pickInTurn';
 import type { ParsedMessage } from '../replies/readMessage';
@@ -11,59 +9,40 @@ import { writeScene } from '../scene';
 import { HOLDING_PLAYER_BACK } from './narration';
 import type { Plot, Tale } from './types';
 
-const NARRATOR = '';
-const TURNS_OF_SORROW = 2;
-
-/**
- * A story section that is being written. The speakers avoid lines that any of them has used
- * recently.
- */
+/** A story section that is being written. */
 export class Section {
   readonly contents: ContentItem[] = [];
-  private readonly memories: Record<string, Memory>;
+  /** What the whole cast and the narrator remember, including the lines of this section. */
+  memory: Memory;
 
   constructor(
     private readonly plot: Plot,
-    { memories }: Tale,
+    { memory }: Tale,
   ) {
-    const memory = memories[NARRATOR] ?? EMPTY_MEMORY;
-    this.memories = { ...memories, [NARRATOR]: { ...memory, turn: memory.turn + 1 } };
+    this.memory = { ...memory, turn: memory.turn + 1 };
   }
 
   get length(): number {
     return this.contents.reduce((sum, { value }) => sum + String(value).length, 0);
   }
 
-  /** The memories of all speakers, including the lines of this section. */
-  get updatedMemories(): Tale['memories'] {
-    return this.memories;
-  }
-
-  get turn(): number {
-    return this.narratorMemory.turn;
-  }
-
   get isSerious(): boolean {
-    return isSerious({ ...this.narratorMemory, turn: this.turn + 1 });
+    return isSerious({ ...this.memory, turn: this.memory.turn + 1 });
   }
 
   /** Adds one of the lines as narration, and fills in `{name}`. */
   narrate(lines: readonly string[], name: string | undefined): void {
-    const fitting = lines.filter((line) => name || !line.includes('{name}'));
-    const line = this.choose(NARRATOR, fitting);
+    const line = this.choose(lines.filter((text) => name || !text.includes('{name}')));
     if (line) this.contents.push({ type: ContentItemType.Narrator, value: fill(line, name) });
   }
 
   /** Lets a cast member answer as in a chat. */
   answer(persona: Persona, message: ParsedMessage): void {
     // A message without text doesn't refer to the last topic, so the speaker ignores that topic.
-    const before = this.memoryOf(persona.name);
-    const { lines, memory } = speak(
-      persona,
-      message.text ? before : { ...before, topic: undefined },
-      message,
-    );
-    this.remember(persona.name, memory);
+    const before = message.text ? this.memory : { ...this.memory, topic: undefined };
+    const { lines, memory } = speak(persona, before, message);
+    // Only the constructor counts the turns, because a section may contain several answers.
+    this.memory = { ...memory, turn: this.memory.turn };
     for (const line of lines) this.addLine(persona, line);
   }
 
@@ -73,11 +52,10 @@ export class Section {
    */
   say(persona: Persona, lines: readonly string[], other?: string): boolean {
     const safe = this.isSerious ? persona.common.quiet : HOLDING_PLAYER_BACK;
-    const { grave } = this.narratorMemory;
+    const { grave } = this.memory;
     const isSafe = !this.isSerious && (grave === undefined || grave.doubt !== undefined);
-    const fitting = isSafe ? lines : safe;
-    const line = this.choose(persona.name, fitting.map(persona.adaptLine));
-    if (line) this.addLine(persona, fill(line, other));
+    const line = this.choose(isSafe ? lines : safe);
+    if (line) this.addLine(persona, fill(persona.adaptLine(line), other));
     return line !== undefined;
   }
 
@@ -85,50 +63,25 @@ export class Section {
   play(text: string, name?: string): void {
     const names = this.plot.cast.map((persona) => persona.name);
     this.contents.push(...writeScene(fill(text, name), names));
-    this.remember(NARRATOR, rememberLine(this.memoryOf(NARRATOR), text));
+    // An event changes the subject, unless the player may be in danger.
+    if (!this.isSerious) this.memory = { ...this.memory, topic: undefined };
   }
 
   /** Adds a line to the section. A gesture starts with the character's name, unlike in a chat. */
   private addLine({ name }: Persona, line: string): void {
     for (const item of writeLine(line)) {
       this.contents.push(
-        item.type === ContentItemType.Narrator || name === NARRATOR
+        item.type === ContentItemType.Narrator || !name
           ? { type: ContentItemType.Narrator, value: endSentence(`${name}${item.value}`) }
           : { ...item, character: name },
       );
     }
   }
 
-  private choose(speaker: string, lines: readonly string[]): string | undefined {
-    const memory = this.memoryOf(speaker);
-    const line = chooseLine(memory, [rotateByName(lines, this.plot.title)]);
-    if (line !== undefined) this.remember(speaker, rememberLine(memory, line));
+  private choose(lines: readonly string[]): string | undefined {
+    const line = chooseLine(this.memory, [rotateByName(lines, this.plot.title)]);
+    if (line !== undefined) this.memory = rememberLine(this.memory, line);
     return line;
-  }
-
-  /**
-   * Returns a speaker's memory. The whole cast shares everything in it except the last topic and
-   * the number of turns on that topic.
-   */
-  private memoryOf(speaker: string): Memory {
-    const { turn, saidIn, grave, facts } = this.narratorMemory;
-    const own = ownValue(this.memories, speaker) ?? EMPTY_MEMORY;
-    // After a few turns, the conversation has moved on from the sad topic.
-    const isPast = TROUBLES.includes(own.topic) && turn - own.turn > TURNS_OF_SORROW;
-    return { ...own, ...(isPast && { topic: undefined }), turn, saidIn, grave, facts };
-  }
-
-  private remember(speaker: string, memory: Memory): void {
-    // The suggested moves depend on the last speaker's topic.
-    const { saidIn, grave, facts, topic } = memory;
-    // Even if the narrator has spoken, only the constructor counts its turns.
-    const narratorMemory = { ...this.narratorMemory, saidIn, grave, facts, topic };
-    this.memories[speaker] = memory;
-    this.memories[NARRATOR] = narratorMemory;
-  }
-
-  private get narratorMemory(): Memory {
-    return this.memories[NARRATOR] ?? EMPTY_MEMORY;
   }
 }
 

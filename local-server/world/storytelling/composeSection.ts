@@ -6,6 +6,7 @@ import {
   SkitOutputLength,
 } from '@/shared/generation/habit';
 import { isDanger, isGrave, type SpeechTopic } from '../replies/commonLines';
+import { EMPTY_MEMORY } from '../replies/memory';
 import { makePersona, type Persona } from '../replies/persona';
 import { pickInTurn } from '../replies/pickInTurn';
 import { readText } from '../replies/readMessage';
@@ -40,7 +41,7 @@ export type Move = {
 /** Has no name, so its lines become narration. */
 const NARRATOR_PERSONA = makePersona(CHARACTER_DRAFT_DEFAULT);
 
-export const NEW_TALE: Tale = { told: [], hasMoved: false, deed: '', memories: {} };
+export const NEW_TALE: Tale = { told: [], hasMoved: false, deed: '', memory: EMPTY_MEMORY };
 
 /** Topics that characters comment on even if the player only narrates them. */
 const TOPICS_OF_EVENTS: readonly SpeechTopic[] = ['weather', 'food', 'goodnight', 'spoken'];
@@ -69,7 +70,7 @@ export function composeSection(plot: Plot, before: Tale, move: Move): ComposedSe
     const deed = danger && !danger.isDoubtful ? text : '';
     const hasMoved = danger !== undefined;
     section.answer(speaker ?? NARRATOR_PERSONA, danger ?? readText(text));
-    const tale = { ...before, hasMoved, deed, memories: section.updatedMemories };
+    const tale = { ...before, hasMoved, deed, memory: section.memory };
     return { contents: section.contents, tale, billedLength: SkitOutputLength.Standard };
   }
 
@@ -112,7 +113,7 @@ export function composeSection(plot: Plot, before: Tale, move: Move): ComposedSe
   }
   return {
     contents: section.contents,
-    tale: { ...tale, memories: section.updatedMemories },
+    tale: { ...tale, memory: section.memory },
     billedLength: isContinuing && !nextScene ? undefined : billedLengthFor(section, outputLength),
   };
 }
@@ -132,11 +133,11 @@ function billedLengthFor({ length }: Section, requested: SkitOutputLength): Skit
 
 /** Lets a character answer the player's line, which may name an `absent` character. */
 function answerLine(speaker: Persona, section: Section, text: string, absent?: string): void {
-  const message = readText(text);
-  const { topic } = message;
   if (absent && section.say(speaker, ABOUT_ABSENT, absent)) return;
-  if (absent) section.answer(speaker, { topic: 'unknown', text });
-  else if (!isGrave(topic)) section.answer(speaker, message);
+  // What the player says about an absent character isn't about the speaker.
+  const message = absent ? ({ topic: 'unknown', text } as const) : readText(text);
+  const { topic } = message;
+  if (!isGrave(topic)) section.answer(speaker, message);
   // The player may be confirming a danger, as in "我好怕".
   else if (section.isSerious) section.answer(speaker, { topic: 'unknown', text });
   else section.say(speaker, isDanger(topic) ? IN_DANGER : speaker.common.quiet);
@@ -169,7 +170,7 @@ function chooseSpeaker(
     ({ name, names }) =>
       text.includes(name) || names.some((title) => text.startsWith(`${title}，`)),
   );
-  return called ?? pickInTurn(present, section.turn);
+  return called ?? pickInTurn(present, section.memory.turn);
 }
 
 /** Plays a scene. If the section is still too short, more scenes of the chapter follow. */
@@ -193,7 +194,7 @@ function playScene(
 ): void {
   const mentioned = present.filter(({ name }) => text.includes(name));
   const witnesses = mentioned.length > 0 ? mentioned : present;
-  const witness = witnesses[section.turn % witnesses.length];
+  const witness = witnesses[section.memory.turn % witnesses.length];
   section.play(text, witness?.name);
   if (!witness) return;
   if (topic) section.answer(witness, { topic, text: '' });

@@ -136,9 +136,9 @@ export class Storyteller {
     const plot = makePlot(draft, this.world.works);
     const before = this.taleOf(session, stage);
     // Remembers the lines of the deleted section, so that they aren't repeated.
-    const memories = retelling?.tale.memories ?? before.memories;
+    const memory = retelling?.tale.memory ?? before.memory;
     const isRetold = retelling !== undefined;
-    const section = composeSection(plot, { ...before, memories }, { ...move, isRetold });
+    const section = composeSection(plot, { ...before, memory }, { ...move, isRetold });
     // Without characters, the story may have nothing to add, but the player waits for a section.
     if (section.contents.length === 0) {
       section.contents.push({ type: ContentItemType.Narrator, value: '……' });

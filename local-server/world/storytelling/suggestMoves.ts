@@ -15,10 +15,10 @@ const COUNT = 3;
 export function suggestMoves(plot: Plot, tale: Tale, kind: SkitInputType, round: number): string[] {
   const scene = round === 0 && tale.hasMoved ? findLastScene(plot, tale) : undefined;
   const isDirection = kind === SkitInputType.Direction;
-  const answers = isDirection || round > 0 ? undefined : suggestAnswers(tale.memories['']);
+  const answers = isDirection || round > 0 ? undefined : suggestAnswers(tale.memory);
   const own = answers ?? (isDirection ? scene?.directions : scene?.lines);
   const common = isDirection ? SUGGESTED_DIRECTIONS : SUGGESTED_LINES;
-  const start = seedOf(plot.title) + round * COUNT + (tale.memories['']?.turn ?? 0);
+  const start = seedOf(plot.title) + round * COUNT + tale.memory.turn;
   const names = findPresent(plot, tale).map(({ name }) => name);
   const others = Array.from({ length: common.length }, (_, index) => {
     const text = pickInTurn(common, start + index);

@@ -48,6 +48,6 @@ export type Tale = {
   hasMoved: boolean;
   /** The player's last move if it may be dangerous together with the next one, otherwise empty. */
   deed: string;
-  /** The memory of each speaker by name. The narrator has an empty name and remembers all lines. */
-  memories: Readonly<Record<string, Memory>>;
+  /** What the cast and the narrator remember. */
+  memory: Memory;
 };
