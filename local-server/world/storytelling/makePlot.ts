@@ -3,7 +3,7 @@ import { isPlayerSlot } from '@/shared/creation/skit/cast';
 import { type PlotChapter, SKIT_PLAYER_LABEL, type SkitDraft } from '@/shared/creation/types';
 import { trimText, trimTextList } from '@/shared/util/text';
 import { SORROWS, type SpeechTopic } from '../replies/commonLines';
-import { makePersona, type Persona, splitSentences } from '../replies/persona';
+import { endSentence, makePersona, type Persona } from '../replies/persona';
 import { rotateByName } from '../replies/pickInTurn';
 import { STORY_SCRIPTS, type Works } from '../works';
 import { DAYS } from './everyday';
@@ -12,12 +12,12 @@ import {
   REPLIES_ABOUT_WEATHER,
   REPLIES_TO_ANYTHING,
   REPLIES_TO_QUESTIONS,
-  REPLIES_TO_REPEATED_QUESTIONS,
 } from './narration';
 import { SCENES } from './scenes/scenes';
 import type { Plot, SceneScript } from './types';
 
-const SENTENCES_PER_SCENE = 2;
+/** Matches one or two sentences. */
+const STEP = /([^。！？]+[。！？]*[”’]?){1,2}/g;
 const CHINESE_NUMERALS = '一二三四五六七八九十';
 /** Matches the chapter in which a character first appears, as in "第三章出场". */
 const ENTRANCE = /第(\d+|[一二三四五六七八九十])章才?(出场|登场|出现)/;
@@ -112,6 +112,7 @@ const REMARKS: readonly SpeechTopic[] = [
   'unknown',
   'work',
 ];
+const QUESTIONS: readonly SpeechTopic[] = ['question', 'how', 'asked', 'again'];
 
 const assignLines = (topics: readonly SpeechTopic[], lines: readonly string[]) =>
   Object.fromEntries(topics.map((topic) => [topic, lines]));
@@ -137,13 +138,10 @@ function adaptToStory(persona: Persona): Persona {
       ...common,
       back: [],
       story: adaptAll(AFTER_TELLING),
-      again: adaptAll(REPLIES_TO_REPEATED_QUESTIONS),
+      weather: adaptAll(REPLIES_ABOUT_WEATHER),
       ...assignLines(SORROWS, common.quiet),
       ...assignLines(REMARKS, adaptAll(REPLIES_TO_ANYTHING)),
-      question: adaptAll(REPLIES_TO_QUESTIONS),
-      how: adaptAll(REPLIES_TO_QUESTIONS),
-      asked: adaptAll(REPLIES_TO_QUESTIONS),
-      weather: adaptAll(REPLIES_ABOUT_WEATHER),
+      ...assignLines(QUESTIONS, adaptAll(REPLIES_TO_QUESTIONS)),
     },
   };
 }
@@ -161,16 +159,9 @@ function scenesOf(
   const lines = trimTextList([...content.split('\n'), success_condition]).map(addressPlayer);
   const steps = lines.flatMap((line) =>
     // Keeps spoken lines whole.
-    names.some((name) => line.startsWith(`${name}：`)) ? line : groupSentences(line),
+    names.some((name) => line.startsWith(`${name}：`))
+      ? line
+      : (endSentence(line).match(STEP) ?? []),
   );
   return steps.map((text) => ({ text }));
-}
-
-function groupSentences(line: string): string[] {
-  const sentences = splitSentences(line);
-  const count = Math.ceil(sentences.length / SENTENCES_PER_SCENE);
-  return Array.from({ length: count }, (_, index) => {
-    const start = index * SENTENCES_PER_SCENE;
-    return sentences.slice(start, start + SENTENCES_PER_SCENE).join('');
-  });
 }

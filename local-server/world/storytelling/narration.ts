@@ -94,16 +94,6 @@ export const REPLIES_ABOUT_WEATHER: readonly string[] = [
   '风里有股味道，你闻到没有？',
 ];
 
-/** Answers to questions that this or another character has already answered. */
-export const REPLIES_TO_REPEATED_QUESTIONS: readonly string[] = [
-  '这个，我得想一想。',
-  '你先说说你自己的。',
-  '和刚才说的差不多。',
-  '等没有别人的时候，我再告诉你。',
-  '你猜。',
-  '换你先说。',
-];
-
 /** Said by a character who has just done what the player wanted. */
 export const AFTER_DEEDS: readonly string[] = [
   '别这么看着我。',
