@@ -508,5 +508,5 @@ test.each([
   ['让程野唱首歌', '程野唱首歌。'],
   ['我走到窗边。', '你走到窗边。'],
 ])('the instruction "%s" is narrated as "%s"', (instruction, narration) => {
-  expect(narrateTurn(instruction, ['程野'])).toBe(narration);
+  expect(narrateTurn(instruction, [{ name: '程野' }])).toBe(narration);
 });

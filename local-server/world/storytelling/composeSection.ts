@@ -87,10 +87,7 @@ export function composeSection(plot: Plot, before: Tale, move: Move): ComposedSe
     if (speaker && !isAnswered) answerLine(speaker, section, text, absent?.name);
   }
   if (type === SkitInputType.Direction) {
-    const narration = narrateTurn(
-      text,
-      present.map(({ name }) => name),
-    ).replaceAll('\n', '');
+    const narration = narrateTurn(text, present);
     section.play(narration);
     const isAtRisk = section.isSerious || mayHurtPlayer(before.deed, text);
     if (speaker && !isAnswered) commentOn(narration, speaker, section, isAtRisk);
