@@ -106,9 +106,8 @@ export function answerFromFacts(
       return [`${age || '没数过'}。${adaptLine('你呢？')}`];
     case 'who':
       return ASKS_FOR_NAME.test(text) ? introduce(persona.name, facts).map(adaptLine) : [];
-    case 'real':
     case 'likes':
-      return choose(text, persona).map(adaptLine);
+      return choose(text, persona.name).map(adaptLine);
     case 'gender':
       return [GENDER_ANSWERS[gender]];
     case 'story':
@@ -130,7 +129,7 @@ export function answerFromFacts(
     case 'whether':
       return [
         ...findClausesAbout(text, texts),
-        ...[...choose(text, persona), ...answerPlainly(text, persona)].map(adaptLine),
+        ...[...choose(text, persona.name), ...answerPlainly(text)].map(adaptLine),
       ];
     default:
       return [];

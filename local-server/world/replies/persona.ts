@@ -15,8 +15,6 @@ export type Persona = {
   texts: string[];
   /** Facts that the character keeps to itself. */
   secrets: string[];
-  /** The introduction, the age and the appearance. */
-  selfDescription: string;
   sayings: string[];
   own: Partial<Record<SpeechTopic, readonly string[]>>;
   common: Record<SpeechTopic, readonly string[]>;
@@ -68,7 +66,6 @@ export function makePersona(
     gender,
     texts,
     secrets: [...others.secrets, ...character.secrets],
-    selfDescription: [introduction, profile.年龄, profile.外貌特征].map(trimText).join('\n'),
     sayings: voice?.sayings ?? saidOften,
     own: voice?.lines ?? {
       who: [`${self}是${name}。${introFacts[0] ?? ''}`],

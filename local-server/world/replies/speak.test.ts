@@ -130,14 +130,6 @@ test.each(['我叫小满，你呢？', '你好，我是小满', '我叫小满，
   },
 );
 
-test('a character says what it is, whatever the order of the options', () => {
-  const questions = ['你是猫还是人？', '你是人还是猫？'];
-  const first = (key: string) =>
-    talk(personaOf(key), questions).map((lines) => lines.split('\n')[0]);
-  expect(first('tuan-zi')).toEqual(['猫。', '是猫。']);
-  expect(first('cheng-ye')).toEqual(['不是猫。', '反正不是猫。']);
-});
-
 test('a character tells a story on request, and then a different one', () => {
   const [one = '', other = ''] = talk(personaOf('cheng-ye'), ['给我讲个故事', '再讲一个故事吧']);
   expect([one, other]).toEqual(Array(2).fill(expect.stringMatching(/给我讲过.*“.{40,}”/)));
