@@ -40,12 +40,7 @@ export function guessFeeling(fileName: string, digest: string): Feeling {
 /** The sticker tags that suit a reply to a topic. For unlisted topics, any sticker will do. */
 export const FEELINGS_BY_TOPIC: Partial<Record<SpeechTopic, string[]>> = {
   greeting: ['问好', '开心', '撒娇'],
-  sad: ['安慰', '温柔'],
   joke: ['大笑', '开心', '得意'],
-  food: ['嘴馋', '开心'],
-  goodnight: ['晚安', '困倦'],
   pat: ['惊讶', '无奈', '害羞'],
   praise: ['害羞', '得意', '开心'],
-  fond: ['心动', '喜欢', '害羞'],
-  happy: ['开心', '大笑'],
 };

@@ -19,18 +19,10 @@ export type StickerName = (typeof STICKERS)[number];
 type StickerSource = Pick<LibrarySticker, 'media_id' | 'source_url'>;
 
 const STICKER_BY_TOPIC: Partial<Record<SpeechTopic, StickerName>> = {
-  sad: 'hug',
   joke: 'laugh',
-  food: 'yummy',
-  weather: 'hug',
-  goodnight: 'sleep',
   pat: 'startled',
-  picture: 'love',
-  transfer: 'love',
   praise: 'shy',
-  fond: 'love',
   sticker: 'laugh',
-  happy: 'laugh',
 };
 
 export function stickerFor(topic: SpeechTopic): ContentItem {
