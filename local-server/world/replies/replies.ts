@@ -15,7 +15,7 @@ import { historyOf, type Session, type Sessions } from '../sessions';
 import type { StickerLibrary } from '../stickerLibrary';
 import type { ServerUser, Users } from '../users';
 import type { WorkCopy, Works } from '../works';
-import { isDanger, type SpeechTopic } from './commonLines';
+import { isDanger } from './commonLines';
 import { composeAnswer, type Speaker } from './composeAnswer';
 import { EMPTY_MEMORY, isSerious, type Memory, rememberName } from './memory';
 import { makePersona } from './persona';
@@ -30,12 +30,6 @@ const READABLE_CHARS = 1000;
 const PHONE_NUMBER = /(^|\D)1[3-9]\d{9}(?!\d)/;
 
 const INTIMACY_GAIN = 20;
-const INTIMACY_GAIN_BY_TOPIC: Partial<Record<SpeechTopic, number>> = {
-  fond: 60,
-  transfer: 50,
-  praise: 40,
-  thanks: 40,
-};
 
 /** The state of a conversation between a character and a user. */
 type Talk = {
@@ -123,7 +117,7 @@ export class Replies {
     const contents = skillContents ?? answer.contents;
     talk.memory = answer.memory;
     copy.ownerName = answer.memory.facts.name;
-    copy.intimacy += INTIMACY_GAIN_BY_TOPIC[userMessage.topic] ?? INTIMACY_GAIN;
+    copy.intimacy += INTIMACY_GAIN;
     this.world.energy.spend(owner, ANSWER_ENERGY * priceFactorFor(owner), {
       type: EnergyLogType.AgentMessage,
       usage: countTokens(text, collectVisibleText(contents)),
