@@ -9,7 +9,6 @@ import type { ParsedMessage } from './readMessage';
 export type Speech = { lines: string[]; memory: Memory };
 
 const CURIOUS_EVERY = 4;
-const BORED_EVERY = 3;
 
 /** Topics on which an answer from known facts is followed by one of the topic's usual lines. */
 const ROUNDED_OFF: readonly SpeechTopic[] = ['whether', 'name', 'liked', 'planned'];
@@ -72,9 +71,8 @@ export function speak(persona: Persona, before: Memory, said: ParsedMessage): Sp
     add(...linesOnTopic, ...reserveFor(persona, topic), common.unknown, ...questions);
   } else if (ROUNDED_OFF.includes(topic)) add(...linesOnTopic);
 
-  const isDue = timesInRow % BORED_EVERY === 0 || turn % CURIOUS_EVERY === 0;
   const hasTime = !isEarnest && !NO_TIME_TO_ASK.includes(topic) && !TROUBLES.includes(before.topic);
-  if (isDue && hasTime && lines.length < 2 && !/[？?]/.test(lines.join())) {
+  if (turn % CURIOUS_EVERY === 0 && hasTime && lines.length < 2 && !/[？?]/.test(lines.join())) {
     const mentions = mentionEarlierFacts(before.facts, newFacts).map(persona.adaptLine);
     // Unlike other lines, mentions of earlier facts are never repeated.
     add(
