@@ -24,7 +24,7 @@ export type Persona = {
 
 const CALLS_ITSELF = /自称“([^”]{1,6})”/;
 /** Quoted catchphrases, but not forms of address, unfinished phrases or phrases to avoid. */
-const QUOTED = /(?<!不说|称|称对方)“([^”]{1,12})(?<![—…])”/g;
+const QUOTED = /(?<!不说|称|称对方)“(?=[^”]*\p{Script=Han})([^”]{1,12})(?<![—…])”/gu;
 
 /** Creates a character's persona. Without a script, its own lines come from its creator's texts. */
 export function makePersona(
@@ -46,20 +46,18 @@ export function makePersona(
   const character = read(profile.性格描述);
   const others = read(profile.其他);
   // The introduction's first sentence is left out, because it belongs to the answer to "你是谁".
-  // The first sentence about the character's nature comes last, as it usually just lists qualities.
-  const [qualities, ...nature] = character.facts;
-  const texts = [
-    ...others.facts,
-    ...introFacts.slice(1),
-    ...nature,
-    ...(qualities ? [qualities] : []),
-  ];
-  const quoted = splitSentences(manner)
+  const texts = [...others.facts, ...introFacts.slice(1), ...character.facts];
+  const saidOften = splitSentences(manner)
     .filter((sentence) => !isDirection(sentence))
-    .flatMap((sentence) => [...sentence.matchAll(QUOTED)].map(([, words]) => words));
-  const saidOften = trimTextList(quoted)
-    .filter((words) => /\p{Script=Han}/u.test(words))
-    .map(endSentence);
+    .flatMap((sentence) =>
+      [...sentence.matchAll(QUOTED)].map(([, words = '']) => endSentence(words)),
+    );
+  const common = Object.fromEntries(
+    Object.entries(COMMON_LINES).map(([topic, lines]) => [
+      topic,
+      isDanger(topic) ? lines : rotateLongList(lines, name).map(adaptLine),
+    ]),
+  ) as Persona['common'];
   return {
     name,
     age: trimText(profile.年龄),
@@ -72,9 +70,7 @@ export function makePersona(
       likes: texts.filter((text) => /(?<!不)喜欢|最爱|爱[吃喝看听玩]/.test(text)),
     },
     common: {
-      ...mapLines(COMMON_LINES, (lines, topic) =>
-        isDanger(topic) ? lines : rotateLongList(lines, name).map(adaptLine),
-      ),
+      ...common,
       who: [`${name}，${introFacts[0] ?? '就是我。'}`, adaptLine(`还是${name}，没换人。`)],
       ...(!hasVoice(draft, voice) && { spoken: VOICELESS_LINES.map(adaptLine) }),
     },
@@ -109,15 +105,6 @@ export function endSentence(text: string): string {
 /** Rotates long lists by name, so that not all characters tell the same joke first. */
 function rotateLongList(lines: readonly string[], name: string): readonly string[] {
   return lines.length < 5 ? lines : rotateByName(lines, name);
-}
-
-function mapLines(
-  table: Record<SpeechTopic, readonly string[]>,
-  change: (lines: readonly string[], topic: string) => readonly string[],
-): Record<SpeechTopic, readonly string[]> {
-  return Object.fromEntries(
-    Object.entries(table).map(([topic, lines]) => [topic, change(lines, topic)]),
-  ) as Record<SpeechTopic, readonly string[]>;
 }
 
 export const GENDER_ANSWERS: Record<UserGender, string> = {
