@@ -53,7 +53,7 @@ export function makePlot({ userFields, profile }: SkitDraft, works: Works): Plot
   });
   const scenes = (chapters.length > 0 ? chapters : makeDays(title, cast)).flatMap(
     ({ id, scenes }, chapter) =>
-      // The ids contain no positions, because authors may edit chapters while a story is played.
+      // The id contains the text, not a position, because the author may edit the chapter later.
       scenes.map((scene) => ({ ...scene, id: `${id} ${scene.text}`, chapter })),
   );
   return { title, cast, scenes };
