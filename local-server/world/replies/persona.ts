@@ -86,12 +86,11 @@ export function hasVoice(
   return Boolean(draft.voice ?? voice?.pitch);
 }
 
-/** Puts a text about the character into the first person. */
+/** Puts a text about the character into the first person, but keeps the name in "她叫林晚". */
 function toFirstPerson(text: string, name: string): string {
-  return (name ? text.replaceAll(name, '我') : text).replace(
-    /(?<!其)[她他它](?![们人])|(?<![A-Z])TA(?![A-Z们])/gi,
-    '我',
-  );
+  return (name ? text.replaceAll(name, '我') : text)
+    .replace(/(?<!其)[她他它](?![们人])|(?<![A-Z])TA(?![A-Z们])/gi, '我')
+    .replace(/(?<=我叫)我(?!\p{L})|(?<=名叫)我(?=的)/gu, () => name);
 }
 
 export function splitSentences(text: string): string[] {

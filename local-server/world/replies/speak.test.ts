@@ -91,6 +91,15 @@ test.each([
   expect(talk(personaOf('cheng-ye'), [question])).toEqual([answer]);
 });
 
+test('a character says its own name only where its introduction states it', () => {
+  const { userFields, ...draft } = draftWithNotes('');
+  const introduction = '他叫陆沉，街坊都叫陆沉“钟叔”，只有奶奶用小名叫他。';
+  const persona = makePersona({ ...draft, userFields: { ...userFields, introduction } });
+  expect(talk(persona, ['你是谁'])).toEqual([
+    '我是陆沉。我叫陆沉，街坊都叫我“钟叔”，只有奶奶用小名叫我。',
+  ]);
+});
+
 test('a character remembers what users say about themselves', () => {
   const statements = ['嗨 我叫小满', '你呢', '我今年28 在杭州做程序员', '周六要去比赛'];
   const questions = ['我多大', '我是做什么的', '我周六要干嘛', '我住哪'];
