@@ -13,7 +13,14 @@ import { readNotes } from '../replies/readNotes';
 import { writeScene } from '../scene';
 import { ANY_LIFE, LIVES } from './lives';
 import { findName, NAMES } from './names';
-import { clausesOf, readGender, readIdea, readProfession, removeRequestPhrase } from './readIdea';
+import {
+  clausesOf,
+  PROFESSIONS,
+  readGender,
+  readIdea,
+  readProfession,
+  removeRequestPhrase,
+} from './readIdea';
 import { readOpening, readSetting, titleFrom } from './readSetting';
 import { GENTLE, TEMPERS } from './tempers';
 
@@ -56,7 +63,8 @@ function inventCharacter(text: string, turn: number, givenName?: string): Charac
   const write = (template: string) => renderStringTemplate(template, words);
   // The introduction begins with the author's own words about this life, if there are any.
   const ownClause = idea.rest.find((clause) => matchingLife?.pattern.test(clause));
-  const who = endSentence(ownClause ?? chosen?.title ?? text);
+  const [profession] = (matchingLife && readProfession(text)?.match(PROFESSIONS)) ?? [];
+  const who = endSentence(ownClause ?? profession ?? chosen?.title ?? text);
   const isNew = (clause: string) =>
     clause !== name && clause !== ownClause && !tempers.some(({ pattern }) => pattern.test(clause));
   const facts = chosen ? idea.rest.filter(isNew).map(endSentence) : [];
