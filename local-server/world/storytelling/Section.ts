@@ -51,10 +51,9 @@ export class Section {
    * player's distress is remembered, comforting or cautious lines replace the given ones.
    */
   say(persona: Persona, lines: readonly string[], other?: string): boolean {
-    const safe = this.isSerious ? persona.common.quiet : HOLDING_PLAYER_BACK;
     const { grave } = this.memory;
-    const isSafe = !this.isSerious && (grave === undefined || grave.doubt !== undefined);
-    const line = this.choose(isSafe ? lines : safe);
+    const usual = grave && !grave.doubt ? HOLDING_PLAYER_BACK : lines;
+    const line = this.choose(this.isSerious ? persona.common.quiet : usual);
     if (line) this.addLine(persona, fill(persona.adaptLine(line), other));
     return line !== undefined;
   }

@@ -89,7 +89,7 @@ export function composeSection(plot: Plot, before: Tale, move: Move): ComposedSe
   if (type === SkitInputType.Direction) {
     const narration = narrateTurn(text, present);
     section.play(narration);
-    const isAtRisk = section.isSerious || mayHurtPlayer(before.deed, text);
+    const isAtRisk = mayHurtPlayer(before.deed, text);
     if (speaker && !isAnswered) commentOn(narration, speaker, section, isAtRisk);
   }
 
