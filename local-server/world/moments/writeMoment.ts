@@ -43,11 +43,11 @@ function writeEverydayPost({ work, draft }: Pick<WorkCopy, 'work' | 'draft'>, tu
     ? [...voice.lines.doing, ...voice.lines.likes, ...voice.sayings]
     : [...texts, ...QUIET_DAY_LINES];
   const line = pickInTurn(lines, turn);
-  const lifeEvent = {
-    mood: voice?.mood ?? '平静',
-    mood_emoji: '',
-    narrative: texts.length > 0 ? pickInTurn(texts, turn) : '',
-  };
+  // The app offers the story behind a post for every life event, even if the text is empty.
+  const lifeEvent =
+    texts.length > 0
+      ? { mood: voice?.mood ?? '平静', mood_emoji: '', narrative: pickInTurn(texts, turn) }
+      : null;
   return { content: partsOf(line).join('\n'), lifeEvent };
 }
 
