@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { View } from 'react-native';
 import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
-import { LateSpinner } from '@/ui/controls/LateSpinner';
 import { EmptyState } from '@/ui/display/EmptyState';
+import { MediaLoadLoading } from '@/ui/media/MediaLoadLoading';
 import { useTheme } from '@/ui/theme/useTheme';
 import { MEDIA_PICKER_GAP } from '../constants';
 import { useMediaPickerStore } from '../useMediaPickerStore';
@@ -61,9 +61,10 @@ export const MediaPickerLibraryGrid = memo(function MediaPickerLibraryGrid({
         }
       />
       {initializing && (
-        // Also blocks touches, because the cells below may belong to the previous album.
-        <View style={[styles.cover, styles.gridWaiting]}>
-          <LateSpinner size="large" color={colors.onSurface} />
+        // Also blocks touches, because the cells below may belong to the previous album. The view
+        // isn't collapsable, because Android would otherwise omit it and let touches through.
+        <View collapsable={false} style={styles.cover}>
+          <MediaLoadLoading style={styles.fill} spinnerSize={36} />
         </View>
       )}
     </View>

@@ -48,7 +48,6 @@ export const mediaPickerStyles = StyleSheet.create({
     paddingBottom: 8,
   },
   gridRow: { gap: MEDIA_PICKER_GAP, paddingBottom: MEDIA_PICKER_GAP },
-  gridWaiting: { alignItems: 'center', justifyContent: 'center' },
   gridLoadingMore: { paddingVertical: 16 },
 
   cellPicture: { flex: 1 },
