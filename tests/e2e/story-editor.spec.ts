@@ -192,6 +192,17 @@ test('a double tap deletes only one chapter', async ({ page }) => {
   await expect(field(page, '章节1标题')).toHaveValue('对岸');
 });
 
+test('a story can be deleted after a reload of its last step', async ({ page }) => {
+  const { phone, token } = await createAccount(page);
+  const id = await createWork(page, token, makeStoryDraft('渡口'));
+  await openSignedIn(page, phone, `/skit-create-step3?workId=${id}`);
+  await button(page, '更多操作').click();
+  await button(page, '删除该剧本').click();
+  await button(page, '删除').click();
+  await expect(page).toHaveURL('/discovery');
+  await expect(page.getByText('已删除该剧本')).toBeVisible();
+});
+
 test('a cast member can be created in a story, saved to the library and edited from the story', async ({
   page,
 }) => {

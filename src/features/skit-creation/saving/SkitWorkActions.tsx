@@ -1,14 +1,10 @@
 import { CreationWorkbenchHeaderActions } from '@/features/creation/versions/CreationWorkbenchHeaderActions';
 import { AgentMode } from '@/shared/chat/sessions';
+import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import type { useSkitWork } from './useSkitWork';
 
-type SkitWorkActionsProps = {
-  work: ReturnType<typeof useSkitWork>;
-  onDeleted: () => void;
-};
-
 /** The header actions for the user's own story. */
-export function SkitWorkActions({ work, onDeleted }: SkitWorkActionsProps) {
+export function SkitWorkActions({ work }: { work: ReturnType<typeof useSkitWork> }) {
   return (
     <CreationWorkbenchHeaderActions
       mode={AgentMode.Skit}
@@ -16,7 +12,7 @@ export function SkitWorkActions({ work, onDeleted }: SkitWorkActionsProps) {
       disabled={work.isLocked}
       replace_on_open_new
       switchDraft={work.switchDraft}
-      onDeleted={onDeleted}
+      onDeleted={() => routerBackOrReplace()}
     />
   );
 }

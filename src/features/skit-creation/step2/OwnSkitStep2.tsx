@@ -5,7 +5,6 @@ import { UnsavedLine } from '@/features/creation-kit/form/UnsavedLine';
 import { useHasUnsavedChanges } from '@/features/creation-kit/stores/useHasUnsavedChanges';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { UNSUPPORT_FEATURES } from '@/shared/config/features';
-import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { CharactersSection } from '../cast/CharactersSection';
 import { ChaptersSection } from '../chapters/ChaptersSection';
 import { SkitEditorPage } from '../saving/SkitEditorPage';
@@ -31,7 +30,7 @@ export function OwnSkitStep2() {
   return (
     <SkitEditorPage
       title="高级创作"
-      headerRight={<SkitWorkActions work={work} onDeleted={() => routerBackOrReplace()} />}
+      headerRight={<SkitWorkActions work={work} />}
       isLocked={work.isFormLocked}
       footer={
         <EditorFooter

@@ -20,8 +20,6 @@ import { returnToSkitStep2 } from '../saving/skitEditorPages';
 import { useSkitWork } from '../saving/useSkitWork';
 import { useSkitCreatePublish } from './useSkitCreatePublish';
 
-const goBack = () => returnToSkitStep2();
-
 export function OwnSkitStep3() {
   const work = useSkitWork();
   const publish = useSkitCreatePublish();
@@ -32,8 +30,8 @@ export function OwnSkitStep3() {
   return (
     <SkitEditorPage
       title="高级创作"
-      onBackPress={goBack}
-      headerRight={<SkitWorkActions work={work} onDeleted={goBack} />}
+      onBackPress={() => returnToSkitStep2()}
+      headerRight={<SkitWorkActions work={work} />}
       isLocked={work.isFormLocked}
       footer={
         <EditorFooter
