@@ -281,6 +281,24 @@ test("a character's setting can be imported from a GB18030 text file", async ({ 
   await expect(field(page, '人格档案内容-性格描述')).toHaveValue('护短');
 });
 
+test('a sticker can be uploaded, tagged and added to a character', async ({ page }) => {
+  await page.goto('/character-create');
+  await signIn(page);
+  await button(page, '上传').click();
+  await chooseFiles(page, '选择图片', 'assets/images/icon.png');
+  const request = page.waitForRequest('**/creation/understandSticker');
+  await button(page, '完成(1)').click();
+  await request;
+  await finish(page);
+  await expect(field(page, '画面描述')).not.toHaveValue('');
+  await field(page, '搜索或输入新情绪标签').fill('喵喵');
+  await button(page, '新增').click();
+  await expect(field(page, '搜索或输入新情绪标签')).toHaveValue('');
+  await button(page, '确认入库').click();
+  await expect(page.getByRole('heading', { name: '表情包（1）' })).toBeVisible();
+  await expect(page.getByText('喵喵')).toHaveCount(1); // once the upload page has closed
+});
+
 test('an earlier or a rejected version can be loaded into the editor', async ({ page }) => {
   const owner = await createAccount(page);
   const id = await createCharacter(page, owner.token, '阿初');
