@@ -106,7 +106,7 @@ function BlueprintEditor({
             disabled={busy}
             replace_on_open_new
             switchDraft={switchDraft}
-            onDeleted={() => routerBackOrReplace()}
+            onDeleted={skit?.goBackToSkit ?? (() => routerBackOrReplace())}
           />
         </>
       }
