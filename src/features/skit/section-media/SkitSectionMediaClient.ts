@@ -43,6 +43,8 @@ type GenerateItemArgs = Omit<SkitMediaGenerateRequest, 'message_id' | 'media_id'
   message: ChatMessage;
   /** The id of a failed item that the new one replaces. */
   media_id?: string;
+  /** Called once the server has the item. */
+  onAccepted?: () => void;
 };
 
 /**
@@ -110,6 +112,7 @@ async function trackPendingItem<Result>(
 async function generateItem({
   message,
   media_id = generateShortId(16),
+  onAccepted,
   ...input
 }: GenerateItemArgs): Promise<SkitMediaTaskResult | null> {
   const key = { ...toSectionKey(input.session_id, message), media_id };
@@ -137,6 +140,7 @@ async function generateItem({
         },
       );
       applyServerItem(key, response);
+      onAccepted?.();
     } catch (error) {
       if (isSignedOutError(error)) throw error;
       changeSectionMedias(key, (medias) =>

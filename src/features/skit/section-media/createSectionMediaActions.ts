@@ -26,6 +26,8 @@ type GenerateOptions = SectionMediaInput & {
   skipIntro?: boolean;
   /** The id of a failed item that the new one replaces. */
   media_id?: string;
+  /** Called once the server has the item. */
+  onAccepted?: () => void;
 };
 
 const SCENE = MediaPromptFrameworkScene.SkitSection;

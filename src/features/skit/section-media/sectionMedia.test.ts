@@ -17,8 +17,10 @@ import type { ChatMessage } from '@/shared/chat/message-list';
 import type { SkitMediaGenerateRequest } from '@/shared/chat/skit-records';
 import { useActionSheetStore } from '@/ui/overlays/actionSheet/useActionSheetStore';
 import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
+import { usePageSheetStore } from '@/ui/overlays/pageSheet/usePageSheetStore';
 import { message as toast } from '@/ui/overlays/toast/message';
 import { createSectionMediaActions } from './createSectionMediaActions';
+import { promptDrafts } from './prompt/promptDrafts';
 import { SkitSectionMediaClient } from './SkitSectionMediaClient';
 
 const makeItem = (media_id: string | undefined, more: Partial<SkitSectionMedia> = {}) =>
@@ -259,6 +261,26 @@ test('restores a deleted item in its place, but only if the server has kept it',
   await pass(1);
   expect(shown()).toEqual([makeItem('b'), old]);
   expect(toasts).toHaveLength(1);
+});
+
+test('keeps an edited prompt until the server accepts it, and keeps later changes', async () => {
+  open([makeItem('a')]);
+  faults = { '/skit-media/generate': ['refused'] };
+  const submit = async (changedPrompt = '雨夜里的红伞', images: string[] = []) => {
+    choose(makeItem('a'), 'modify_prompt');
+    usePageSheetStore.getState().resolve({ prompt: '雨夜里的红伞', refer_image_urls: [] });
+    promptDrafts.write('a', { text: changedPrompt, images });
+    await pass(1);
+    return promptDrafts.read('a').text;
+  };
+  expect(await submit()).toBe('雨夜里的红伞');
+  expect(await submit()).toBe('');
+  finishAll();
+  await pass(10);
+  expect(await submit('远处的灯塔')).toBe('远处的灯塔');
+  finishAll();
+  await pass(10);
+  expect(await submit(undefined, ['r.webp'])).toBe('雨夜里的红伞');
 });
 
 test('asks the user to accept the cost only before the first image on a device', async () => {

@@ -19,13 +19,14 @@ type ModifyPromptRequest = {
 
 /**
  * Lets the player edit the prompt and the reference images of an item. Returns null if the sheet
- * closes without a result.
+ * closes without a result. The changes are kept until the caller calls `onAccepted`, because the
+ * server may reject them.
  */
 export async function openSkitSectionMediaModifyPrompt({
   item: { media_id, value, prompt, refer_image_urls },
   characterRefer,
   storyClosedSignal,
-}: ModifyPromptRequest): Promise<ModifiedPrompt | null> {
+}: ModifyPromptRequest): Promise<(ModifiedPrompt & { onAccepted: () => void }) | null> {
   const draftKey = media_id ?? value;
   const result = await pageSheet.open({
     title: '修改提示词',
@@ -41,6 +42,13 @@ export async function openSkitSectionMediaModifyPrompt({
       storyClosedSignal,
     },
   });
-  if (result.ok) promptDrafts.clear(draftKey);
-  return result.ok ? result.data : null;
+  if (!result.ok) return null;
+  const { data } = result;
+  const onAccepted = () => {
+    // The player may have made further changes while the request was running.
+    const { text, images } = promptDrafts.read(draftKey);
+    const hasSameImages = images.join() === data.refer_image_urls.join();
+    if (text.trim() === data.prompt && hasSameImages) promptDrafts.clear(draftKey);
+  };
+  return { ...data, onAccepted };
 }
