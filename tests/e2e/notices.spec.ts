@@ -106,6 +106,7 @@ test('new notifications are counted on the messages tab and open the pages they 
   }
   await button(page, '全部已读').click();
   await expect(page.getByText('已全部标记为已读')).toBeVisible();
+  await page.route('**/notifications/getUnreadCount?*', () => {}); // never responds
   await page.goBack();
   await expect(button(page, '系统通知')).toHaveText(/写得真好$/); // no unread count
 });

@@ -4,7 +4,6 @@ import { withSkitUserId } from '@/features/phone-navigator/MiniPhoneNavigator';
 import { useMiniPhoneSkitUserId } from '@/features/phone-navigator/MiniPhoneSkitScope';
 import { TabBarIconWithBadge } from '@/features/sessions/unread/TabBarIconWithBadge';
 import { useNotificationUnreadCount } from '@/features/sessions/unread/useNotificationUnreadCount';
-import { useNotificationUnreadStore } from '@/features/sessions/unread/useNotificationUnreadStore';
 import { NotificationScene } from '@/shared/social/notifications';
 import { Icon, type MaterialIconName } from '@/ui/controls/Icon';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
@@ -31,9 +30,7 @@ export function MinichatTabBar({ currentTab }: { currentTab: string }) {
   const { colors } = useTheme();
   const bottom = useBottomInset();
   const skitUserId = useMiniPhoneSkitUserId();
-  useNotificationUnreadCount({ scene });
-  // Uses the store's count, because the chats update it as soon as messages are read.
-  const unreadCount = useNotificationUnreadStore((state) => state.unreadCountByScene[scene] ?? 0);
+  const { unreadCount } = useNotificationUnreadCount({ scene });
   const { control, source } = useSpokenValue(unreadCount > 0 ? `${unreadCount}条未读` : '');
 
   return (

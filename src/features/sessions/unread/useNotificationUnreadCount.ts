@@ -3,7 +3,10 @@ import { apiNotificationsGetUnreadCount } from './api';
 import { useNotificationUnreadStore } from './useNotificationUnreadStore';
 import { type UnreadRequestOptions, useUnreadRequest } from './useUnreadRequest';
 
-/** Polls the unread count of one scene. Also writes it to the shared store. */
+/**
+ * Polls the unread count of one scene. Returns the store's count, which also changes as soon as
+ * messages are read.
+ */
 export function useNotificationUnreadCount({
   scene,
   ...options
@@ -17,5 +20,6 @@ export function useNotificationUnreadCount({
     },
     options,
   );
-  return { ...request, unreadCount: request.data ?? 0 };
+  const unreadCount = useNotificationUnreadStore((state) => state.unreadCountByScene[scene] ?? 0);
+  return { ...request, unreadCount };
 }

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { usePostChanges } from '@/features/posts/postChanges';
 import { useNotificationUnreadCount } from '@/features/sessions/unread/useNotificationUnreadCount';
-import { useNotificationUnreadStore } from '@/features/sessions/unread/useNotificationUnreadStore';
 import { useTrackReport } from '@/platform/analytics/useTrackReport';
 import { isRefused } from '@/platform/server/ApiClientError';
 import { AnalyticsEventName } from '@/shared/analytics/events';
@@ -52,14 +51,15 @@ export function ConfessionForumScreen({
   const { data: posts, loading } = pagination;
   useRecordFeedView(loading, sort);
 
-  // Loads the unread count into the store, where the notifications page updates it as well.
-  const { refresh: reloadUnreadCount } = useNotificationUnreadCount({ scene, enabled: !userId });
+  const { unreadCount, refresh: reloadUnreadCount } = useNotificationUnreadCount({
+    scene,
+    enabled: !userId,
+  });
   usePostChanges(({ post }) => {
     // Reloads the unread count after a post is deleted, because the notifications about the post
     // are deleted too.
     if (!post && !userId) void reloadUnreadCount();
   });
-  const unreadCount = useNotificationUnreadStore((state) => state.unreadCountByScene[scene] ?? 0);
 
   const { followScroll, ...topBar } = useTopBarAnimation(topSafeInset);
   const { listRef, flatListRestoreProps, getScrollY, scrollToTop } =
