@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, View, type ViewProps } from 'react-native';
 import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
+import { useHold } from '@/ui/controls/holdPress';
 import { useTheme } from '@/ui/theme/useTheme';
 import { useRefreshing } from './useRefreshing';
 
@@ -22,7 +23,8 @@ export function CommonRefreshControl({ onRefresh, style, children }: CommonRefre
   };
   const follow = ({ nativeEvent }: GestureResponderEvent) => {
     const y = nativeEvent.touches[0]?.pageY;
-    if (startY.current === null || y === undefined) return;
+    // While the user holds a button, a slight movement of the finger would count as a pull.
+    if (startY.current === null || y === undefined || useHold.getState().isHolding) return;
     setPullOffset(Math.min(Math.max(0, (y - startY.current) / 2), REFRESH_AT * 1.25));
   };
   const release = () => {
