@@ -6,9 +6,9 @@ import {
   reloadWebApp,
   reloadWebAppToRoot,
 } from '@/features/updates/dialogs/promptReload';
+import { navigateToAuthenticatedHome } from '@/platform/navigation/navigator';
 import { message } from '@/ui/overlays/toast/message';
 import { FailurePage } from './FailurePage';
-import { goHome } from './goHome';
 
 const withErrorToast = (reload: () => Promise<void>) => () => {
   reload().catch((error: Error) => message.error(error.message));
@@ -26,7 +26,10 @@ export function MissingScriptPage({ isOffline = false }: { isOffline?: boolean }
       actions={[
         { label: '重试', onPress: withErrorToast(() => reloadWebApp()) },
         // Offline, a reload would fail, but the home page may already be loaded.
-        { label: '返回首页', onPress: isOffline ? goHome : withErrorToast(reloadWebAppToRoot) },
+        {
+          label: '返回首页',
+          onPress: isOffline ? navigateToAuthenticatedHome : withErrorToast(reloadWebAppToRoot),
+        },
       ]}
     />
   );

@@ -252,7 +252,7 @@ test('a page opened offline reports this and loads as soon as the device is back
   await button(page, '重试').click();
   await expect(page.getByText('网络已断开，请连上网络后重试')).toBeVisible();
   await button(page, '返回首页').click();
-  await expect(page).toHaveURL('/discovery');
+  await expect(button(page, /^查看 /).first()).toBeVisible();
   await tab.click();
   await expect(title).toBeVisible();
   await page.unroute('**/*');

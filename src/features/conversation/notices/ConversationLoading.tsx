@@ -43,7 +43,7 @@ export function ConversationLoading({
         extraActions={[
           {
             label: '回首页',
-            onPress: () => router.replace(ROUTE_CONFIG.DEFAULT_AUTHENTICATED_URL),
+            onPress: () => router.dismissTo(ROUTE_CONFIG.DEFAULT_AUTHENTICATED_URL),
           },
         ]}
       />
