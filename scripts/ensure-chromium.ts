@@ -41,7 +41,13 @@ function installFromDebian(): boolean {
       '-o',
       `DPkg::Lock::Timeout=${LOCK_TIMEOUT_S}`,
     ];
-    run('apt-get', ['install', ...options, 'chromium-headless-shell', 'fonts-noto-cjk']);
+    run('apt-get', [
+      'install',
+      ...options,
+      'chromium-headless-shell',
+      'fonts-noto-cjk',
+      'fonts-noto-color-emoji',
+    ]);
     return true;
   } catch {
     return false;
