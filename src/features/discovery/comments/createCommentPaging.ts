@@ -58,7 +58,8 @@ export function createCommentPaging(
         page && {
           // Omits comments that the user has deleted since the request.
           comments: page.items.filter((comment) => !deletedIds.has(comment.comment_id)),
-          hasMore: mayHaveMore(page),
+          // If a page doesn't advance the cursor, every further page would repeat the same comments.
+          hasMore: mayHaveMore(page) && page.items.at(-1)?.created_at !== cursor,
         },
         failure,
       ),
