@@ -54,6 +54,10 @@ test('images and a link are sent in the chosen order, even after a failed upload
   await choice(page, 1).click();
   await chooseFiles(page, '选择图片', `${PICTURES}/works/luo.webp`);
   await expect(page.getByText('最多选择 3 个媒体')).toBeVisible();
+  await button(page, '预览第 1 项').click();
+  for (const number of [2, 3]) await button(page, `查看第 ${number} 项`).click();
+  await expect(page.getByRole('img', { name: '图片 3/3' })).toBeInViewport({ ratio: 1 });
+  await page.getByRole('dialog').getByRole('button', { name: '返回' }).click();
   await button(page, '发送(3)').click();
 
   const chosenOrder = ['0.56', '1.00', '0.75'];

@@ -83,7 +83,7 @@ export function MediaPickerPreviewPane({
             uri={item.uri}
             index={position}
             isShown={position === index}
-            onPress={() => setShown({ index: position, jumps: jumps + 1 })}
+            onPress={() => setShown((last) => ({ index: position, jumps: last.jumps + 1 }))}
           />
         )}
         style={styles.thumbs}
