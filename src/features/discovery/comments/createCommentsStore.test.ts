@@ -1,4 +1,5 @@
 import { fakeServer } from '@/platform/server/fakeServer';
+import { LoginGate } from '@/platform/session/LoginGate';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { ModerationStatus } from '@/shared/social/moderation';
 import { nextTick } from '@/shared/util/timing';
@@ -291,6 +292,23 @@ test('sends taps on a heart one at a time, and ends with the state of the server
   await answer(new Error('评论已删除'));
   expect(await answer(null)).toBeUndefined();
   expect(heart()).toEqual([false, 7]);
+});
+
+test("keeps an earlier like if the comments reload during a guest's sign-in", async () => {
+  const { state, answer, answerPage, root } = openComments();
+  void state().reload();
+  await answerPage(comment('1'));
+  let onSuccess: unknown;
+  jest.spyOn(LoginGate, 'ensure').mockImplementationOnce((gate) => {
+    onSuccess = gate.onSuccess;
+    return false;
+  });
+  state().handleLike(comment('1'));
+  void state().reload();
+  await answerPage(comment('1', { is_liked: true, like_count: 1 }));
+  (onSuccess as () => void)();
+  expect(await answer(null)).toBeUndefined(); // nothing is sent
+  expect(root()).toMatchObject({ is_liked: true, like_count: 1 });
 });
 
 test('ignores a refresh while older comments are loading', async () => {

@@ -129,8 +129,12 @@ function createActions(
 
   return {
     ...paging,
-    handleLike: (comment: WorkComment) =>
-      whenSignedIn(() => toggleLike(findComment(get(), comment.comment_id) ?? comment)),
+    handleLike: (comment: WorkComment) => {
+      const find = () => findComment(get(), comment.comment_id) ?? comment;
+      const { is_liked } = find();
+      // The comments reload during a guest's sign-in and may then show an earlier like.
+      whenSignedIn(() => find().is_liked === is_liked && toggleLike(find()));
+    },
     handleReply: (comment: WorkComment) => whenSignedIn(() => startComment(comment)),
     handleParticipate: () => whenSignedIn(() => startComment()),
     handleCancelReply: () => commentDrafts.write(userId, { replyingTo: undefined }),

@@ -11,9 +11,9 @@ export type LikeState = { is_liked: boolean; like_count: number };
 const queueRequest = createWriteQueue<string>();
 
 /**
- * Toggles the like of a work or a comment. `wasLiked` is the state before the tap, so that a retry
- * can notice that an earlier attempt has already changed it. If the outcome stays unclear,
- * `onLateState` later receives the server's state.
+ * Toggles the like of a work or a comment. `wasLiked` is the state that the user saw before the
+ * tap, so that a retry can notice that an earlier attempt has already changed it. If the outcome
+ * stays unclear, `onLateState` later receives the server's state.
  */
 export function toggleLike(
   id: string,
@@ -33,5 +33,15 @@ export function toggleLike(
     if (now) item.onLateState(now);
   };
   const refreshLater = (options: ReadOptions) => queueRequest(id, () => reportServerState(options));
-  return queueRequest(id, () => item.send({ requiredField: 'is_liked', ifLost, refreshLater }));
+  const send = () => item.send({ requiredField: 'is_liked', ifLost, refreshLater });
+  return queueRequest(id, async () => {
+    const like = await send();
+    if (like.is_liked !== wasLiked) return like;
+    // The tapped heart was outdated, for example because the user was a guest. The request has then
+    // done the opposite of what the user wanted, so it is repeated.
+    return send().catch((error) => {
+      item.onLateState(like);
+      throw error;
+    });
+  });
 }

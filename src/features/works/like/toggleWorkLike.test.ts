@@ -46,3 +46,16 @@ test('shows a like that takes effect after the user saw an unclear result', asyn
   });
   expect(await toggle('8', false)).toEqual(['unknown', { is_liked: true, like_count: 5 }]);
 });
+
+test('restores a like that the page did not show, or shows that it is gone if this fails', async () => {
+  const like = { is_liked: true, like_count: 4 };
+  let refusesLikes = false;
+  fakeServer(({ method }) => {
+    if (refusesLikes && !like.is_liked) return { success: false, error: '操作太频繁' };
+    if (method === 'post') like.is_liked = !like.is_liked;
+    return { data: { ...like } };
+  });
+  expect(await toggle('9', false)).toEqual([{ is_liked: true, like_count: 4 }]);
+  refusesLikes = true;
+  expect(await toggle('9', false)).toEqual([{ is_liked: false, like_count: 4 }, 'unknown']);
+});
