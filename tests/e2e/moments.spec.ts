@@ -46,7 +46,11 @@ test('a moment with nine images can be posted, discussed with a friend and delet
   await openSignedIn(page, phone, '/moments-compose');
   await field(page, '这一刻的想法').fill('今天加班到十点，好累');
   await pick(page, NINE_PICTURES);
-  await expect(button(page, '移除媒体')).toHaveCount(9);
+  const crosses = button(page, '移除媒体');
+  await tapAndUncover(page, crosses.first(), crosses.first());
+  await expect(crosses).toHaveCount(8);
+  await pick(page, NINE_PICTURES.slice(0, 1));
+  await expect(crosses).toHaveCount(9);
   await expect(button(page, '添加图片或视频')).toBeHidden();
   const posted = page.waitForResponse('**/confessions/create');
   await button(page, '发表').click();

@@ -9,6 +9,7 @@ import { PressableExt } from '@/ui/controls/PressableExt';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
 import { ImageExt } from '@/ui/media/ImageExt';
 import { RemovableTile } from '@/ui/media/RemovableTile';
+import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { USER_CENTER_COLORS } from '../userCenterColors';
 import type { useTaskSubmission } from './useTaskSubmission';
 
@@ -43,6 +44,7 @@ export function TaskForm({ submission }: TaskFormProps) {
             <Icon name="image-plus" size={28} color={USER_CENTER_COLORS.textSecondary} />
           </PressableExt>
         )}
+        <DoubleTapShield key={pictures.length} />
       </View>
       <Text style={styles.label}>{TEXT_LABEL}</Text>
       <TextInputExt.Native

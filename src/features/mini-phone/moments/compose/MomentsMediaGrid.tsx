@@ -5,6 +5,7 @@ import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { ImageExt } from '@/ui/media/ImageExt';
 import { RemovableTile } from '@/ui/media/RemovableTile';
+import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { useTheme } from '@/ui/theme/useTheme';
 import { canAddMoreMomentsMedia, type MomentsComposeMedia } from './momentsMedia';
 
@@ -35,6 +36,8 @@ export function MomentsMediaGrid({ media, disabled, onAdd, onRemove }: MomentsMe
           <Icon name="plus" size={32} color={colors.textTertiaryOnLight} />
         </PressableExt>
       )}
+      {/* Removing an item moves the next one below the finger. */}
+      <DoubleTapShield key={media.length} />
     </View>
   );
 }
