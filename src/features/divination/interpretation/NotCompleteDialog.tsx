@@ -5,6 +5,7 @@ import { TrackReport } from '@/platform/analytics/TrackReport';
 import { showFailure } from '@/platform/server/showFailure';
 import { TrackEventType } from '@/shared/analytics/events';
 import type { DivinationId } from '@/shared/divination/records';
+import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { DialogActionButton } from '@/ui/overlays/dialog/DialogActionButton';
 import { styles as dialogStyles } from '@/ui/overlays/dialog/dialogStyles';
 import { message } from '@/ui/overlays/toast/message';
@@ -72,6 +73,8 @@ export function NotCompleteDialog({ divinationId, question }: NotCompleteDialogP
               />
             </TrackReport>
           </View>
+          {/* Otherwise, a double tap in the history could delete the question that it opens. */}
+          <DoubleTapShield />
         </View>
       </View>
     </TrackReport>
