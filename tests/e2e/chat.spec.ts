@@ -1,7 +1,7 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 import { CharacterDraftHelper } from '@/shared/creation/character-draft';
 import { writeCharacter } from '../../local-server/world/one-tap/writeCharacter';
-import { button, chooseForMessage } from './controls';
+import { button, chooseForMessage, field } from './controls';
 import { createWork, makeCharacterDraft } from './creation';
 import { delayRequest, test } from './flow';
 import { openChat } from './openChat';
@@ -91,6 +91,23 @@ test("two users see each other's messages and recalls, even after leaving the ch
   await expect(findText(other, '你去哪儿了？')).toBeVisible();
   await expect(findText(other, '对方撤回了一条消息')).toBeVisible();
   await expect(findText(other, '在吗？')).toHaveCount(0);
+});
+
+test('a user can rename their location before sending it, and copy the message', async ({
+  page,
+  context,
+}) => {
+  await context.grantPermissions(['geolocation', 'clipboard-read']);
+  await context.setGeolocation({ latitude: 31.2397, longitude: 121.4905 });
+  await openChat(page, (await createAccount(page)).userId);
+  await button(page, '打开工具栏').click();
+  await button(page, '位置').click();
+  await field(page, '地点名称').fill('外滩');
+  await button(page, '发送').click();
+  await chooseForMessage(page, '外滩', '复制');
+  await expect
+    .poll(() => page.evaluate(() => navigator.clipboard.readText()))
+    .toBe('[位置] 外滩\n北纬 31.2397°，东经 121.4905°');
 });
 
 test('a message can be sent and recalled with the keyboard alone', async ({ page }) => {

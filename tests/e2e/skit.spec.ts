@@ -3,6 +3,7 @@ import { button, chooseForMessage, field } from './controls';
 import { advanceUntil, planFault, test } from './flow';
 import { openWork } from './openWork';
 import { signIn } from './signIn';
+import { loudness, trackSounds } from './sounds';
 
 const LINE_FIELD = '你想说的台词对白';
 const DIRECTION_FIELD = '自定义剧情走向（请直接用角色名）';
@@ -260,6 +261,18 @@ test("a section's image and video are generated only once, even if responses are
   await page.reload();
   await waitForOne('播放视频');
   await expect(button(page, '查看图片')).toHaveCount(1);
+});
+
+test('new sections are read aloud until the player leaves the story', async ({ page }) => {
+  await trackSounds(page);
+  await enterStory(page, '合租公约');
+  await button(page, '开启自动播报').click();
+  await page.getByRole('dialog').getByText('继续', { exact: true }).click();
+  await say(page, '大家好，我是新来的。');
+  await expect.poll(() => loudness(page)).toBeGreaterThan(0.1);
+  await page.getByRole('button', { name: '返回' }).click();
+  // The whole speech would take almost 30 seconds.
+  await expect.poll(() => loudness(page), { timeout: 15_000 }).toBeLessThan(0.001);
 });
 
 test('with reduced motion, the opening and each section are shown from their beginning', async ({
