@@ -7,6 +7,7 @@ import { T } from '@/shared/i18n/translate';
 import { BottomSheetFrame } from '@/ui/overlays/BottomSheetFrame';
 import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
 import { useBackKey } from '@/ui/overlays/useBackKey';
+import { useCloseWithPage } from '@/ui/overlays/useCloseWithPage';
 import { useExitTransition } from '@/ui/overlays/useExitTransition';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { CloseButton } from './CloseButton';
@@ -27,6 +28,7 @@ export function AuthSheet({ visible, title, trackName, onClose, children }: Auth
   const insets = useSafeAreaInsets();
   const { rendered } = useExitTransition(visible || null);
   useBackKey(visible, onClose);
+  useCloseWithPage(onClose);
   if (!rendered) return null;
   return (
     <OverlayPortal>

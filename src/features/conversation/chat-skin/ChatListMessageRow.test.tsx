@@ -6,6 +6,8 @@ import { keepRecallReeditPayload } from '../menu/recallReedit';
 import { useMessageMenuStore } from '../menu/useMessageMenuStore';
 import { ChatListMessageRow } from './ChatListMessageRow';
 
+jest.mock('expo-router', () => ({ useFocusEffect: () => {} }));
+
 const text = (value: string): ContentItem => ({ type: 'text', value });
 
 function said(fields: Partial<ChatMessage>, content: Partial<UserOrAgentContent> = {}) {

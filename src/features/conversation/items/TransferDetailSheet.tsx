@@ -8,6 +8,7 @@ import { SystemBars } from '@/ui/chrome/SystemBars';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { FullscreenLayer } from '@/ui/overlays/FullscreenLayer';
+import { useCloseWithPage } from '@/ui/overlays/useCloseWithPage';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 
 type TransferDetailSheetProps = {
@@ -26,6 +27,7 @@ export function TransferDetailSheet({
   onClose,
 }: TransferDetailSheetProps) {
   const { top } = useSafeAreaInsets();
+  useCloseWithPage(onClose);
   return (
     <TrackReport name="转账详情弹框" event={TrackEventType.Expose} enabled={visible}>
       <ThemeProvider theme={CURRENT_THEME}>
