@@ -10,17 +10,18 @@ const text: ContentItem = { type: 'text', value: '嗯' };
 const said = (messageId: string, displayRole: ChatDisplayRole = 'to'): ChatMessage => ({
   displayRole,
   content: { messageId, type: 'user-or-agent:message', contents: [text] },
+  messageIdFromDb: messageId,
 });
-const notice = said(CHAT_LOCAL_BILLING_MESSAGE_ID);
 
-test('reports only messages added at the end as new', () => {
-  const known = new Set(['a', 'b', CHAT_LOCAL_BILLING_MESSAGE_ID]);
-  const reply = said('c');
-  expect(findArrivedMessages([said('old', 'from'), said('a'), said('b')], known)).toEqual([]);
-  expect(findArrivedMessages([said('a'), said('b'), reply, notice], known)).toEqual([
-    reply,
-    notice,
-  ]);
+test('reports only messages after the last stored one as new', () => {
+  const [first, sent, reply] = [said('a'), said('b', 'from'), said('c')];
+  const unsent = { ...sent, messageIdFromDb: undefined };
+  const notice = { ...said(CHAT_LOCAL_BILLING_MESSAGE_ID), messageIdFromDb: undefined };
+  const known = new Map([first, unsent, notice].map((row) => [row.content.messageId, row]));
+  expect(findArrivedMessages([said('old', 'from'), first, unsent], known)).toEqual([]);
+  for (const last of [unsent, sent, notice]) {
+    expect(findArrivedMessages([first, reply, last], known)).toEqual([reply]);
+  }
 });
 
 test.each([

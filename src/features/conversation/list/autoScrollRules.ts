@@ -1,5 +1,4 @@
-import { CHAT_LOCAL_BILLING_MESSAGE_ID } from '@/shared/chat/message-content';
-import type { ChatMessage } from '@/shared/chat/message-list';
+import { type ChatMessage, isStored } from '@/shared/chat/message-list';
 import type { ChatListPosition } from './ChatList';
 
 /** Up to this distance from the end, in pixels, the user counts as being at the end. */
@@ -11,17 +10,19 @@ export function isInBottomZone({ isFollowingEnd, distanceFromEnd }: ChatListPosi
 
 /**
  * Returns the messages that were added after the last known one. Older messages, which load above
- * it, aren't included. The low-energy notice doesn't count as known, because it always stays last.
+ * it, aren't included. `known` contains the messages as they were last shown. Those that weren't
+ * stored yet, and the low-energy notice, don't count as the last known one, because new messages
+ * appear above them.
  */
 export function findArrivedMessages(
   messages: readonly ChatMessage[],
-  knownIds: ReadonlySet<string>,
+  known: ReadonlyMap<string, ChatMessage>,
 ): ChatMessage[] {
-  const lastKnownIndex = messages.findLastIndex(
-    ({ content: { messageId } }) =>
-      knownIds.has(messageId) && messageId !== CHAT_LOCAL_BILLING_MESSAGE_ID,
-  );
-  return messages.slice(lastKnownIndex + 1);
+  const lastKnownIndex = messages.findLastIndex(({ content }) => {
+    const before = known.get(content.messageId);
+    return before && isStored(before);
+  });
+  return messages.slice(lastKnownIndex + 1).filter(({ content }) => !known.has(content.messageId));
 }
 
 /**

@@ -9,10 +9,10 @@ export function useArrivedMessages(
   onArrive: (arrived: ChatMessage[]) => void,
 ): void {
   const shownMessages = useLastFocusedValue(messages);
-  const [knownIds] = useState(() => new Set(messages.map(({ content }) => content.messageId)));
+  const [known] = useState(() => new Map(messages.map((row) => [row.content.messageId, row])));
   useLayoutEffect(() => {
-    const arrived = findArrivedMessages(shownMessages, knownIds);
-    for (const { content } of shownMessages) knownIds.add(content.messageId);
+    const arrived = findArrivedMessages(shownMessages, known);
+    for (const row of shownMessages) known.set(row.content.messageId, row);
     if (arrived.length > 0) onArrive(arrived);
   }, [shownMessages]);
 }

@@ -12,6 +12,7 @@ const message = (id: string, contents: ContentItem[], displayRole: ChatDisplayRo
   ({
     displayRole,
     content: { messageId: id, type: 'user-or-agent:message', contents },
+    messageIdFromDb: id,
   }) satisfies ChatMessage;
 const said = (id: string, displayRole?: ChatDisplayRole) =>
   message(id, [{ type: 'text', value: id }], displayRole);
