@@ -70,7 +70,7 @@ export function isUnsent(row: ChatMessage): boolean {
 }
 
 /** Returns the ids of messages to remove if the server's latest page doesn't contain them. */
-export function getIdsFromEarlierVisit(sessionId: string): ReadonlySet<string> {
+export function getIdsFromEarlierVisit(sessionId: string): Set<string> {
   const rows = getSessionMessages(sessionId).filter(
     (row) => !isUnsent(row) && !isLocalBillingNotice(row),
   );

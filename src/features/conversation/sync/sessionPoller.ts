@@ -10,6 +10,9 @@ const POLL_INTERVAL_MS = 5000;
 /** Short, because the next poll may succeed earlier than a late retry. */
 const POLL_RETRY_WINDOW_MS = 2000;
 
+/** By session id, the ids of the messages that the latest visit still has to replace. */
+const outdatedIds = new Map<string, Set<string>>();
+
 /**
  * Keeps a session's message list up to date. Starts with the latest page, which replaces the
  * messages of an earlier visit.
@@ -22,6 +25,9 @@ export function createSessionPoller(
   let cursor: ReturnType<typeof createChangeCursor> | undefined;
   let failures = 0;
   const idsFromEarlierVisit = getIdsFromEarlierVisit(sessionId);
+  // This visit may reload these messages before a response to the previous one arrives.
+  outdatedIds.get(sessionId)?.clear();
+  outdatedIds.set(sessionId, idsFromEarlierVisit);
 
   const poller = createPoller(async (isCurrent) => {
     const after = cursor?.after ?? 0;
@@ -39,13 +45,14 @@ export function createSessionPoller(
         // third in a row.
         silentError: failures !== (cursor ? 2 : 0),
         retryWindowMs: POLL_RETRY_WINDOW_MS,
-        idsFromEarlierVisit: cursor ? undefined : idsFromEarlierVisit,
+        idsFromEarlierVisit,
       },
     );
     // A page that was discarded because the session was cleared isn't a failure.
     if (!page && isCleared()) return isCurrent() && poller.pollNow();
     failures = page ? 0 : failures + 1;
     if (!page) return isCurrent() && onFailure();
+    idsFromEarlierVisit.clear();
     const items = page.items ?? [];
     onPage(page, { isFromStart });
 

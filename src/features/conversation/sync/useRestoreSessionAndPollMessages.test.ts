@@ -358,6 +358,47 @@ test('shows the last page of an earlier visit until the latest page replaces it'
   expect(texts(page)).toEqual([...numbers.slice(5, 16), ...fresh]);
 });
 
+/** Opens and closes a chat that then gets a new message. Returns the texts of all messages. */
+async function visitOnce(): Promise<string[]> {
+  const numbers = Array.from({ length: 15 }, (_, index) => String(index));
+  for (const number of numbers) chat.say(number);
+  const { unmount } = await openPage();
+  await pass(3000);
+  await unmount();
+  chat.say('新的');
+  return [...numbers, '新的'];
+}
+
+test('keeps reloaded messages when the response to an earlier visit arrives late', async () => {
+  const all = await visitOnce();
+  chat.nextFault = () => ({ responseDelay: 5000 });
+  const second = await openPage();
+  await pass(0);
+  await second.unmount();
+  chat.nextFault = () => ({});
+  const { result: page } = await openPage();
+  await pass(0);
+  await act(async () => void page.current.handleLoadMoreHistory());
+  await pass(6000);
+  expect(texts(page)).toEqual(all);
+});
+
+test('keeps reloaded messages when the first response arrives after a later one', async () => {
+  const all = await visitOnce();
+  const delays = [5000];
+  chat.nextFault = () => ({ responseDelay: delays.shift() });
+  const { result: page, rerender } = await openPage();
+  for (const isFocused of [false, true]) {
+    await pass(600);
+    mockIsFocused = isFocused;
+    await rerender({});
+  }
+  await pass(0);
+  await act(async () => void page.current.handleLoadMoreHistory());
+  await pass(6000);
+  expect(texts(page)).toEqual(all);
+});
+
 test("loads the history back to its start and doesn't mistake a failed page for the start", async () => {
   for (let index = 0; index < 25; index++) chat.say(String(index));
   const { result: page } = await openPage();
