@@ -1,6 +1,6 @@
 import { MsgContentMaker } from '@/shared/chat/message-content';
 import type { ChatMessage, MessageLoadOpts } from '@/shared/chat/message-list';
-import { mergePage } from './mergePage';
+import { dropMissing, mergePage } from './mergePage';
 
 const stored = (messageId: string, createdAt: number, more: Partial<ChatMessage> = {}) => ({
   displayRole: 'to' as const,
@@ -139,4 +139,14 @@ test("doesn't let a stale response overwrite a newer one", () => {
   const recalled = stored('a', 10, { updatedAt: 50 });
   expect(mergePage([recalled], [stored('a', 10)], NEWER, {})[0]).toBe(recalled);
   expect(mergePage([stored('a', 10)], [recalled], NEWER, {})[0]).toBe(recalled);
+});
+
+test('leaves no gap when replacing the messages of an earlier visit', () => {
+  const failed = own('failed', 15, { sendError: '超时' });
+  const sent = own('sent', 18, { isSending: false }); // still being sent when that visit ended
+  const current = [stored('older', 10), failed, sent, stored('known', 20), stored('new', 40)];
+  const latest = [stored('new', 40), stored('missed', 30)];
+  const earlier = new Set(['known']);
+  expect(ids(dropMissing(current, latest, earlier))).toEqual(['failed', 'sent', 'new']);
+  expect(dropMissing(current, [stored('known', 20)], earlier)).toBe(current);
 });

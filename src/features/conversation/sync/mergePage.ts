@@ -44,8 +44,8 @@ export function mergePage(
 }
 
 /**
- * Removes messages of an earlier visit that are missing from the latest page. They were either
- * deleted elsewhere or are too old for that page.
+ * Removes messages that the latest page doesn't contain, up to the last such message of an earlier
+ * visit. They were either deleted elsewhere or are too old for that page. Unsent messages stay.
  */
 export function dropMissing(
   current: ChatMessage[],
@@ -55,7 +55,14 @@ export function dropMissing(
   const pageIds = new Set(latestPage.map((row) => row.content.messageId));
   const isMissing = ({ content: { messageId } }: ChatMessage) =>
     idsFromEarlierVisit.has(messageId) && !pageIds.has(messageId);
-  return current.some(isMissing) ? current.filter((row) => !isMissing(row)) : current;
+  // Older messages may have arrived since that visit. Keeping them above a removed one would leave a
+  // gap.
+  const end = current.findLastIndex(isMissing);
+  if (end < 0) return current;
+  return current.filter(
+    (row, index) =>
+      index > end || pageIds.has(row.content.messageId) || !(isStored(row) || isMissing(row)),
+  );
 }
 
 /** Whether messages may be missing between the list and the latest page. */
