@@ -63,6 +63,7 @@ function inventCharacter(text: string, turn: number, givenName?: string): Charac
   const write = (template: string) => renderStringTemplate(template, words);
   // The introduction begins with the author's own words about this life, if there are any.
   const ownClause = idea.rest.find((clause) => matchingLife?.pattern.test(clause));
+  // `readProfession` returns "蹈老师" for "舞蹈老师". This shortens it to "老师".
   const [profession] = (matchingLife && readProfession(text)?.match(PROFESSIONS)) ?? [];
   const who = endSentence(ownClause ?? profession ?? chosen?.title ?? text);
   const isNew = (clause: string) =>

@@ -43,6 +43,7 @@ export function ConversationLoading({
         extraActions={[
           {
             label: '回首页',
+            // Closes only the pages above the nearest tabs. Below them, an unfinished post may be open.
             onPress: () => router.dismissTo(ROUTE_CONFIG.DEFAULT_AUTHENTICATED_URL),
           },
         ]}

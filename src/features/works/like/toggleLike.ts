@@ -12,8 +12,8 @@ const queueRequest = createWriteQueue<string>();
 
 /**
  * Toggles the like of a work or a comment. `wasLiked` is the state that the user saw before the
- * tap, so that a retry can notice that an earlier attempt has already changed it. If the outcome
- * stays unclear, `onLateState` later receives the server's state.
+ * tap, so that a retry can notice that an earlier attempt has already changed it. `onLateState`
+ * receives the server's state if the outcome stays unclear or an earlier like can't be restored.
  */
 export function toggleLike(
   id: string,
