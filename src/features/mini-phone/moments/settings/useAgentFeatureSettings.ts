@@ -34,6 +34,8 @@ export function useAgentFeatureSettings({ onSettingsSaved }: { onSettingsSaved: 
     },
     dismissSetupDialog: () => setSnapshot(undefined),
     handleSetupSaved: (saved: AgentFeatureSettings) => {
+      // Cancels a pending load, because its response may be older than the saved settings.
+      void queryClient.cancelQueries({ queryKey: QUERY_KEY });
       queryClient.setQueryData(QUERY_KEY, saved);
       onSettingsSaved();
     },
