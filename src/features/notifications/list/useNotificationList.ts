@@ -1,6 +1,6 @@
 import { useNavigation } from 'expo-router';
 import { useCallback, useRef, useState } from 'react';
-import { apiNotificationsGetList } from '@/features/sessions/unread/api';
+import { apiNotificationsGetList, invalidateUnreadRequests } from '@/features/sessions/unread/api';
 import { isRefusedAsDeleted } from '@/platform/server/isRefusedAsDeleted';
 import type { ReadOptions } from '@/platform/server/readOptions';
 import { showFailure } from '@/platform/server/showFailure';
@@ -90,6 +90,7 @@ async function markAsRead(
       // still exist.
       if (!(await isRefusedAsDeleted(failure, isDeleted))) throw failure;
     });
+    invalidateUnreadRequests();
     return true;
   } catch (error) {
     showFailure(error, () => '标记已读失败，请稍后重试');

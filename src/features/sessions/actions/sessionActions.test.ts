@@ -5,6 +5,7 @@ import { runUserScopedResets } from '@/platform/session/userScopedStores';
 import { MsgContentMaker } from '@/shared/chat/message-content';
 import type { ChatSessionListItem } from '@/shared/chat/records';
 import { ChatSessionMode } from '@/shared/chat/sessions';
+import { PromiseDefer } from '@/shared/util/promise-defer';
 import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
 import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
 import { keepUnsentMessage } from '../stores/unsentMessages';
@@ -56,6 +57,17 @@ test('clears the unread counts of a chat once the server has marked it as read',
   fakeServer(() => ({ data: { unread_count_by_scene: { chat_skit: 2 } } }));
   await markChatSessionRead('chat');
   expect(rows()).toEqual([{ ...story, boundMinichatUnreadCount: 0 }]);
+  expect(counts()).toEqual({ chat_skit: 2, chat_character: 0 });
+});
+
+test('reloads unread counts that were requested before a chat was marked as read', async () => {
+  const stale = new PromiseDefer<{ data: object }>();
+  const responses = [stale.promise];
+  fakeServer(() => responses.shift() ?? { data: { unread_count_by_scene: { chat_skit: 2 } } });
+  const sync = syncChatMessageUnreadBadge();
+  await markChatSessionRead('chat');
+  stale.resolve({ data: { unread_count_by_scene: { chat_skit: 2, chat_character: 3 } } });
+  await sync;
   expect(counts()).toEqual({ chat_skit: 2, chat_character: 0 });
 });
 

@@ -6,12 +6,31 @@ import type { UnreadCountByScene } from './useNotificationUnreadStore';
 
 type SceneParams = { params: { scene: NotificationScene } };
 
+let invalidationCount = 0;
+
+/**
+ * Call this after messages or notifications have been marked as read. Pending requests may still
+ * report them as unread.
+ */
+export function invalidateUnreadRequests(): void {
+  invalidationCount += 1;
+}
+
+/** Runs a request, and repeats it if it was invalidated in the meantime. */
+async function readUnread<Result>(read: () => Promise<Result>): Promise<Result> {
+  const countBefore = invalidationCount;
+  const result = await read();
+  return countBefore === invalidationCount ? result : readUnread(read);
+}
+
 // Silent, because the counts are polled in the background.
 export function apiNotificationsGetUnreadCount({ params }: SceneParams) {
-  return apiClient.get<{ unread_count: number }>('/notifications/getUnreadCount', {
-    params,
-    silentError: true,
-  });
+  return readUnread(() =>
+    apiClient.get<{ unread_count: number }>('/notifications/getUnreadCount', {
+      params,
+      silentError: true,
+    }),
+  );
 }
 
 export function apiNotificationsGetUnreadCountMap({
@@ -19,10 +38,12 @@ export function apiNotificationsGetUnreadCountMap({
 }: {
   bodyParams: { scenes: NotificationScene[] };
 }) {
-  return apiClient.post<{ unread_count_by_scene: UnreadCountByScene }>(
-    '/notifications/getUnreadCountMap',
-    bodyParams,
-    { silentError: true },
+  return readUnread(() =>
+    apiClient.post<{ unread_count_by_scene: UnreadCountByScene }>(
+      '/notifications/getUnreadCountMap',
+      bodyParams,
+      { silentError: true },
+    ),
   );
 }
 
