@@ -97,6 +97,18 @@ test('ignores the response to an outdated request', async () => {
   expect(requests.count).toBe(3);
 });
 
+test('reloads the list at once if a session was deleted while it was loading', async () => {
+  const stale = new PromiseDefer<ChatSessionListItem[]>();
+  const requests = serveList(() => (requests.count === 1 ? stale.promise : []));
+  useChatListStore.getState().setSessions([story]);
+  open().start();
+  await passSeconds(1);
+  useChatListStore.getState().removeSession({ sessionId: 's' });
+  stale.resolve([story]);
+  await passSeconds(1);
+  expect([listedIds(), requests.count]).toEqual([[], 2]);
+});
+
 test('a failure ends the loading state, and the next poll retries', async () => {
   let isDown = true;
   const requests = serveList(() => (isDown ? Promise.reject(new Error('断线')) : [story]));

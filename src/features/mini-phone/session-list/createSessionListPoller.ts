@@ -35,8 +35,9 @@ export function createSessionListPoller({
     while (mayHaveOlder(page) && count < Math.min(countRows(agentMode), MAX_RENEWED_ROWS)) {
       const before = page.items.at(-1)?.lastTime ?? 0;
       const params = { cursor: String(before), agentMode };
+      const hasChanged = trackChanges();
       page = await apiChatGetSessionList({ params }, { silentError: true });
-      if (!isCurrent()) return;
+      if (!isCurrent() || hasChanged()) return;
       storePage(page, agentMode, before);
       onSuccess(page);
       count += page.items.length;
@@ -48,8 +49,13 @@ export function createSessionListPoller({
     const silentError = !isAwaited;
     isAwaited = false;
     try {
-      const page = await apiChatGetSessionList({ params: { agentMode } }, { silentError });
-      if (!isCurrent()) return;
+      let page: ChatSessionListPage;
+      let hasChanged: () => boolean;
+      do {
+        hasChanged = trackChanges();
+        page = await apiChatGetSessionList({ params: { agentMode } }, { silentError });
+        if (!isCurrent()) return;
+      } while (hasChanged());
       storePage(page, agentMode);
       void syncChatMessageUnreadBadge();
       onSuccess(page);
@@ -87,6 +93,15 @@ export function createSessionListPoller({
       poller.pollNow();
     },
   };
+}
+
+/**
+ * Call this before a request. The returned function reports whether sessions were read, deleted or
+ * moved in the meantime, which makes the response outdated.
+ */
+function trackChanges(): () => boolean {
+  const { sessions } = useChatListStore.getState();
+  return () => useChatListStore.getState().sessions !== sessions;
 }
 
 function storePage(
