@@ -1,5 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { router } from 'expo-router';
+import { markNotificationSceneAllAsRead } from '@/features/sessions/unread/markNotificationSceneAllAsRead';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { NotificationScene, NotificationType } from '@/shared/social/notifications';
 import { PromiseDefer } from '@/shared/util/promise-defer';
@@ -31,7 +32,7 @@ async function openList(onlyUnread: boolean) {
   fakeServer(({ url }) =>
     url === '/notifications/markAsRead'
       ? markAsReadResponse.promise
-      : { data: { items: listedIds.map(row), pageSize: 20 } },
+      : { data: { items: listedIds.map(row), pageSize: 2 } },
   );
   const { result } = await renderHook(() =>
     useNotificationList(NotificationScene.MomentInteraction, onlyUnread),
@@ -93,6 +94,20 @@ test('on a slow connection, opens only the last tapped notification and marks bo
   expect(jest.mocked(router.push).mock.calls[0]?.[0]).toMatchObject({
     params: { commentId: 'c2' },
   });
+});
+
+test('shows older notifications as read if all are marked as read while they load', async () => {
+  const { list } = await openList(false);
+  const stale = new PromiseDefer<{ data: object }>();
+  const pages = [stale.promise, { data: { items: [{ ...row('3'), is_read: true }], pageSize: 2 } }];
+  fakeServer(({ url }) => (url === '/notifications/getList' && pages.shift()) || {});
+  await act(async () => list.current.pagination.loadMore());
+  await waitFor(() => expect(pages).toHaveLength(1));
+  await act(async () => markNotificationSceneAllAsRead(NotificationScene.MomentInteraction));
+  await act(async () => list.current.showAllAsRead());
+  stale.resolve({ data: { items: [row('3')], pageSize: 2 } });
+  await waitFor(() => expect(list.current.pagination.data).toHaveLength(3));
+  expect(list.current.pagination.data.every(({ is_read }) => is_read)).toBe(true);
 });
 
 test('treats a deleted notification as read', async () => {

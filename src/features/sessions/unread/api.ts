@@ -56,9 +56,11 @@ export function apiNotificationsGetList(
   },
   options?: ReadOptions,
 ) {
-  return apiClient.get<{ items: NotificationRecord[]; pageSize: number }>(
-    '/notifications/getList',
-    { ...options, params },
+  return readUnread(() =>
+    apiClient.get<{ items: NotificationRecord[]; pageSize: number }>('/notifications/getList', {
+      ...options,
+      params,
+    }),
   );
 }
 
