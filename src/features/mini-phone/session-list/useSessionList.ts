@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react';
 import { apiChatGetSessionList, type ChatSessionListPage } from '@/features/sessions/api';
 import { sortNewestFirst, useChatListStore } from '@/features/sessions/stores/useChatListStore';
+import { readUnread } from '@/features/sessions/unread/api';
 import type { ChatSessionListItem } from '@/shared/chat/records';
 import { type AgentMode, ChatSessionMode, isInSessionList } from '@/shared/chat/sessions';
 import { mayHaveOlder, toListedSessions } from './sessionPages';
@@ -48,7 +49,8 @@ export function useSessionList(agentMode: AgentMode | undefined) {
     if (!end) return;
     setIsLoadingMore(true);
     try {
-      const page = await apiChatGetSessionList({ params: { cursor: String(end), agentMode } });
+      const params = { cursor: String(end), agentMode };
+      const page = await readUnread(() => apiChatGetSessionList({ params }));
       useChatListStore.getState().appendSessions(toListedSessions(page.items));
       setEnd(getEnd(page));
       // If the page doesn't advance the cursor, all later pages would be the same.

@@ -17,7 +17,7 @@ export function invalidateUnreadRequests(): void {
 }
 
 /** Runs a request, and repeats it if it was invalidated in the meantime. */
-async function readUnread<Result>(read: () => Promise<Result>): Promise<Result> {
+export async function readUnread<Result>(read: () => Promise<Result>): Promise<Result> {
   const countBefore = invalidationCount;
   const result = await read();
   return countBefore === invalidationCount ? result : readUnread(read);
