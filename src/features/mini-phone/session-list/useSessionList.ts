@@ -24,7 +24,7 @@ export function useSessionList(agentMode: AgentMode | undefined) {
    * from another list.
    */
   const [end, setEnd] = useState(0);
-  const [hasMore, setHasMore] = useState(true);
+  const [hasMore, setHasMore] = useState(false);
   const [isLoadingMore, setIsLoadingMore] = useState(false);
   const [hasLoadMoreFailed, setHasLoadMoreFailed] = useState(false);
   const { loading, manualRefresh } = usePollSessionList({
@@ -36,17 +36,13 @@ export function useSessionList(agentMode: AgentMode | undefined) {
       setEnd((current) => (isFirst ? pageEnd : Math.min(current, pageEnd)));
       // Once older pages have loaded, a full newest page doesn't mean that there are more rows to
       // load.
-      if (isFirst || hasLoadMoreFailed || !mayHaveOlder(page)) setHasMore(mayHaveOlder(page));
+      if (isFirst || !mayHaveOlder(page)) setHasMore(mayHaveOlder(page));
       setHasLoadMoreFailed(false);
     },
   });
 
   const loadMore = async () => {
-    // `hasMore` stays false after a failure until the next poll or a retry. Otherwise a list that
-    // is scrolled to its end would keep sending requests.
-    setHasMore(false);
     setHasLoadMoreFailed(false);
-    if (!end) return;
     setIsLoadingMore(true);
     try {
       const params = { cursor: String(end), agentMode };
@@ -65,7 +61,9 @@ export function useSessionList(agentMode: AgentMode | undefined) {
 
   return {
     rows,
-    hasMore: hasMore && !loading,
+    // After a failure, the list waits for the next poll or a retry. Otherwise a list that is
+    // scrolled to its end would keep sending requests.
+    hasMore: hasMore && !loading && !hasLoadMoreFailed,
     // The first load shows no spinner if the store already has rows.
     loading: isLoadingMore || (loading && rows.length === 0),
     /**
