@@ -100,6 +100,10 @@ test('ignores a change to a message that is older than the loaded history', () =
   const recalled = stored('a', 10, { updatedAt: 50 });
   expect(mergePage(current, [recalled], NEWER, {})).toBe(current);
   expect(ids(mergePage(current, [recalled], OLDER, {}))).toEqual(['failed', 'a', 'c']);
+
+  // The server had received the failed message after all.
+  const received = own('failed', 5, { messageIdFromDb: 1, updatedAt: 50 });
+  expect(mergePage(current, [received], NEWER, {})).toBe(current);
 });
 
 test.each<[string, ChatMessage[], string[]]>([

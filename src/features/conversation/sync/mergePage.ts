@@ -88,7 +88,7 @@ function selectNewRows(
   const newRows = page.filter((row) => {
     const known = currentById.get(row.content.messageId);
     // Responses can arrive out of order. A stale one must not restore a recalled message.
-    if (known) return !isStored(known) || (row.updatedAt ?? 0) > (known.updatedAt ?? 0);
+    if (known && isStored(known)) return (row.updatedAt ?? 0) > (known.updatedAt ?? 0);
     // Skips a changed message that is older than the start of the list. It loads later, with the
     // history.
     return canAddOlder || readTime(row) >= oldestTime;
