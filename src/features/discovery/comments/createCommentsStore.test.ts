@@ -311,6 +311,31 @@ test("keeps an earlier like if the comments reload during a guest's sign-in", as
   expect(root()).toMatchObject({ is_liked: true, like_count: 1 });
 });
 
+test('keeps a like that is given while the comments of an earlier visit reload', async () => {
+  const { state, answer, answerPage, root } = openComments();
+  void state().reload();
+  await answerPage(comment('1'));
+  void state().reload();
+  state().handleLike(comment('1'));
+  await answer({ is_liked: true, like_count: 1 }, 1);
+  await answerPage(comment('1')); // a response from before the like
+  await answerPage(comment('1', { is_liked: true, like_count: 1 }));
+  expect(root()).toMatchObject({ is_liked: true, like_count: 1 });
+  expect(state().initialLoading).toBe(false);
+});
+
+test('keeps a thread open if the user likes one of its replies while the comments reload', async () => {
+  const { state, answer, answerPage, replies } = openComments();
+  void state().reload();
+  await answerPage(comment('1', { reply_count: 1 }));
+  void state().reload();
+  void state().handleExpandReplies('1');
+  await answer({ items: [reply('11')], pageSize: 2 }, 1);
+  state().handleLike(reply('11'));
+  await answer({ is_liked: true, like_count: 1 }, 1);
+  expect(replies()).toBe('11');
+});
+
 test('ignores a refresh while older comments are loading', async () => {
   const { state, answer, roots } = openComments();
   void state().reload();

@@ -133,7 +133,13 @@ function createActions(
       const find = () => findComment(get(), comment.comment_id) ?? comment;
       const { is_liked } = find();
       // The comments reload during a guest's sign-in and may then show an earlier like.
-      whenSignedIn(() => find().is_liked === is_liked && toggleLike(find()));
+      whenSignedIn(async () => {
+        if (find().is_liked !== is_liked) return;
+        await toggleLike(find());
+        // A list that is still loading may not contain the like, so it is reloaded. It doesn't include
+        // replies, and a reload would close the thread in which the user has just liked one.
+        if (!comment.root_comment_id && get().initialLoading) await paging.reload();
+      });
     },
     handleReply: (comment: WorkComment) => whenSignedIn(() => startComment(comment)),
     handleParticipate: () => whenSignedIn(() => startComment()),
