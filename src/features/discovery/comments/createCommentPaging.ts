@@ -68,9 +68,11 @@ export function createCommentPaging(
 
   const reload = async () => {
     isNewestReload = invalidateEarlier();
-    set({ initialLoading: true, loadingMoreRoots: false, threads: new Map() });
+    // Older comments can't load in the meantime, because they have to continue the new list.
+    set({ initialLoading: true, loadingMoreRoots: true, threads: new Map() });
     await loadPage({}, '评论加载失败', (page, failure) => ({
       initialLoading: false,
+      loadingMoreRoots: false,
       failure,
       ...(page && replaceRoots(page)),
     }));

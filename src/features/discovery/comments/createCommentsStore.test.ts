@@ -209,17 +209,18 @@ test("a root comment stays marked until the viewer's last reply under review is 
   }
 });
 
-test('discards a page that was requested before a reload', async () => {
+test('loads older comments only once the latest reload has finished', async () => {
   const { state, answer, answerPage, roots } = openComments();
   void state().reload();
   await answerPage(comment('9'), comment('8'));
   void state().handleLoadMoreRoots();
   void state().reload();
+  void state().handleLoadMoreRoots();
   await answer({ items: [comment('10'), comment('9')], pageSize: 2 }, 1);
   await answerPage(comment('7'));
   expect(roots()).toBe('10 9');
   void state().handleLoadMoreRoots();
-  await answerPage(comment('8'));
+  expect(await answerPage(comment('8'))).toBe('getList {"cursor":9}');
   expect(roots()).toBe('10 9 8');
 });
 
