@@ -65,7 +65,8 @@ export function replaceRoots({ comments, hasMore }: LoadedComments): CommentTree
 export function refreshRoots(tree: CommentTree, page: LoadedComments): CommentTree {
   const pageById = new Map(page.comments.map((comment) => [comment.comment_id, comment]));
   const last = tree.roots.findLastIndex(({ comment_id }) => pageById.has(comment_id));
-  if (last < 0) return replaceRoots(page); // comments between the two lists may be missing
+  // Comments between the two lists may be missing, even if both contain one that was just sent.
+  if (last < 0 || (page.hasMore && tree.roots[last]?.$justSent)) return replaceRoots(page);
   const older = page.hasMore ? tree.roots.slice(last + 1) : [];
   const threads = new Map(tree.threads);
   for (const { comment_id, reply_count } of tree.roots) {

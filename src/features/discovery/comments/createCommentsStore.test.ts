@@ -112,7 +112,7 @@ test("the viewer's own reply neither shifts the paging nor appears twice", async
 });
 
 test('a refresh keeps older comments and open replies if the new page overlaps the list', async () => {
-  const { state, answerPage, answer, roots, replies } = openComments();
+  const { state, send, answerPage, answer, roots, replies } = openComments();
   void state().reload();
   await answerPage(comment('3'), comment('2'));
   void state().handleLoadMoreRoots();
@@ -138,6 +138,12 @@ test('a refresh keeps older comments and open replies if the new page overlaps t
   await answer(new Error('网络不好'));
   expect(roots()).toBe('2 1');
   expect(await renewWith(comment('9'), comment('8'))).toBe('9 8');
+
+  send('我的');
+  await answer(comment('20', { is_mine: true }));
+  expect(roots()).toBe('20 9 8');
+  // Comments between 9 and 20 may not have loaded yet.
+  expect(await renewWith(comment('21'), comment('20'))).toBe('21 20');
 });
 
 test('shows a new reply after the existing ones, even if those load later', async () => {
