@@ -107,7 +107,6 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
     const last = items.at(-1);
     // If a page doesn't advance the cursor, every further page would repeat the same rows.
     const isLast = last !== undefined && getOptions().getCursor(last) === cursor;
-    if (cursor == null) renewal.end();
     change({
       loading: false,
       hasFailed: false,
@@ -142,6 +141,7 @@ export function createCursorPager<Row, Cursor, Args extends unknown[]>(
 
   const refresh = (...args: Args): void => {
     refreshArgs = args;
+    renewal.end();
     change(
       getOptions().keepsRows
         ? { loading: true }

@@ -93,7 +93,7 @@ export function createRenewal<Row, Cursor>(list: RenewedList<Row, Cursor>) {
      * requested may not include the change.
      */
     resume: (): void => void reloadOutdated(),
-    /** Called after each refresh, even a failed one. */
+    /** Called when a refresh starts or fails. */
     end: (): void => {
       outdatedEnd = 0;
     },

@@ -184,6 +184,14 @@ test('does not request a failed first page again on its own', async () => {
   expect(result.current).toMatchObject({ hasFailed: true, loading: false });
 });
 
+test('reloads the rows if the user returns to the list while its first page is loading', async () => {
+  const { result, answerNewest } = await renderList();
+  await act(async () => result.current.renew());
+  await answerNewest(pageOf(makeRows(3)));
+  await answerNewest(pageOf(makeRows(2)));
+  expect(result.current.data).toEqual(makeRows(2));
+});
+
 test('a manual list loads nothing before its first refresh', async () => {
   const { result, requests, answerNewest } = await renderList({ manual: true });
   expect(requests).toHaveLength(0);
