@@ -5,6 +5,7 @@ import {
   hasUnsavedChanges,
   mergeSaved,
 } from '@/features/creation-kit/stores/draftTexts';
+import { isSignedOutError } from '@/platform/server/ApiClientError';
 import { makeQuietOptions, type ReadOptions } from '@/platform/server/readOptions';
 import { showFailure } from '@/platform/server/showFailure';
 import type { AgentMode } from '@/shared/chat/sessions';
@@ -69,9 +70,12 @@ export function useForkActions<Draft extends CreationDraft>({
     const { workKey, startSaving } = state;
     const work = { store, workId: forkUserId, workKey };
     const send = async () => {
-      // An error is ignored here. If it persists, the save below most likely fails, too, and
-      // reports it.
-      const savedNow = await readSaved().catch(() => null);
+      const savedNow = await readSaved().catch((error) => {
+        if (isSignedOutError(error)) throw error; // the save would be sent in the next user's name
+        // Other errors are ignored here. If they persist, the save below most likely fails, too, and
+        // reports them.
+        return null;
+      });
       if (savedNow) assertNewest(work, savedNow);
       // Text that was typed after the tap stays unsaved.
       const { draft } =

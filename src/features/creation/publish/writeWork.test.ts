@@ -46,7 +46,10 @@ test('creates one work for a first save and a publish, with one request at a tim
   expect(listWrites(requests)).toEqual(['createBlueprint', 'publish']);
 });
 
-test('does not send a waiting save after another user has signed in', async () => {
+test.each([
+  ['new', null],
+  ['existing', '7'],
+])('does not save a waiting %s work after another user has signed in', async (_, targetUserId) => {
   const signIn = (user_id: number) =>
     useGlobalAuthStore.getState().setAuth({ token: `${user_id}`, user: { user_id } });
   signIn(1);
@@ -54,7 +57,7 @@ test('does not send a waiting save after another user has signed in', async () =
     signIn(2);
     return { data: { creatingUserId: 7 } };
   });
-  const work = makeWork();
+  const work = makeWork({ targetUserId });
   const results = await Promise.allSettled([saveWork(work), saveWork(work)]);
   expect(results).toMatchObject([1, 2].map(() => ({ reason: { signedOut: true } })));
   expect(requests).toHaveLength(1);

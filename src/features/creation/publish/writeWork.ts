@@ -4,7 +4,7 @@ import type { OpenDraft } from '@/features/creation-kit/stores/createDraftShelf'
 import { getWorkFingerprint, isSameAuthorText } from '@/features/creation-kit/stores/isSameText';
 import { apiChatGetBlueprintAgentList } from '@/features/works/api';
 import { useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
-import { ApiClientError } from '@/platform/server/ApiClientError';
+import { ApiClientError, isSignedOutError } from '@/platform/server/ApiClientError';
 import { createWriteQueue } from '@/platform/server/createWriteQueue';
 import { findNewEntry } from '@/platform/server/findNewEntry';
 import { isRefusedAsDeleted } from '@/platform/server/isRefusedAsDeleted';
@@ -137,6 +137,7 @@ async function mustCreateAgain(
   try {
     saved = (await apiCreationGetDraft({ params }, makeQuietOptions())).draft;
   } catch (error) {
+    if (isSignedOutError(error)) throw error; // the save would be sent in the next user's name
     // Other failures are ignored here. If they persist, the save that follows reports them.
     if (!(await isRefusedAsDeleted(error, (options) => isWorkDeleted(workId, options)))) {
       return false;

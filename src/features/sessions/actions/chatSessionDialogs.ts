@@ -1,4 +1,5 @@
 import { navigateToAuthenticatedHome } from '@/platform/navigation/navigator';
+import { readCaller } from '@/platform/server/caller';
 import { isListed } from '@/platform/server/isListed';
 import { makeQuietOptions, type ReadOptions } from '@/platform/server/readOptions';
 import { showFailure } from '@/platform/server/showFailure';
@@ -32,15 +33,19 @@ export function confirmClearChatSession(sessionId: string, theme?: ColorTone): v
 }
 
 async function clearChatSession(sessionId: string): Promise<void> {
+  const caller = readCaller();
   const params = { sessionId };
   const clearingTime = await getClearingTime(sessionId);
   const fetchFirstMessageTime = async (options: ReadOptions) =>
     (await apiChatGetSessionInfo({ params }, options)).first_message_at;
-  const firstMessageTimeBefore = await fetchFirstMessageTime(makeQuietOptions()).catch(() => null);
+  const firstMessageTimeBefore = await fetchFirstMessageTime(makeQuietOptions(caller)).catch(
+    () => null,
+  );
   try {
     await apiChatClearSession(
       { params },
       {
+        caller,
         // After a lost response, checks whether the chat was cleared. A second request would also
         // delete messages written since the first.
         ifLost: async (options) => {

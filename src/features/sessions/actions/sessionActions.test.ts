@@ -113,6 +113,16 @@ test('clears all messages, including unsent ones dated in the future, but keeps 
   expect([rows(), toasts.at(-1)]).toEqual([[{ ...story, unreadCount: 0 }], '已清空']);
 });
 
+test('clears no chat if another user signs in before the request is sent', async () => {
+  const requests = fakeServer(() => {
+    useGlobalAuthStore.getState().setAuth({ token: 'next', user: { user_id: 2 } });
+    return { data: {} };
+  });
+  confirmClearChatSession('story');
+  await confirm();
+  expect([requests.map(({ url }) => url), toasts]).toEqual([['/chat/getSessionInfo'], []]);
+});
+
 test.each([
   ['was cleared, even if the server omits empty fields', undefined, '已清空'],
   ['was cleared, although a message has arrived since', 20, '已清空'],
