@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { likeEvents } from '@/features/works/like/likeEvents';
 import { openBlueprintShowcasePage } from '@/features/works/openBlueprintShowcasePage';
@@ -6,7 +6,7 @@ import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import type { BlueprintListItem, LikedWork } from '@/shared/works/records';
 import { useEventChannel } from '@/ui/hooks/eventChannel';
-import { useReturn } from '@/ui/hooks/useReturn';
+import { useFocusedForeground } from '@/ui/hooks/useFocusedForeground';
 import { useCursorPagination } from '@/ui/list/useCursorPagination';
 import { apiWorksGetLikedList } from './api';
 import { type EmbeddedListProps, useEmbeddedList } from './useEmbeddedList';
@@ -24,17 +24,19 @@ export function UserCenterLikesPanel(props: EmbeddedListProps) {
   const { loadMore, renew, refreshAsync, removeItem } = pagination;
   useEmbeddedList({ loadMore, refresh: refreshAsync }, props);
 
-  // Removes a work as soon as the user no longer likes it. Newly liked works appear when the user
-  // returns to the page.
-  const isOutdated = useRef(false);
+  // Removes a work as soon as the user no longer likes it. Newly liked works appear once the page is
+  // in front. The response to a like may arrive after the user has returned.
+  const isInFront = useFocusedForeground();
+  const [isOutdated, setIsOutdated] = useState(false);
   useEventChannel(likeEvents, ({ userId, isLiked }) => {
-    if (isLiked) isOutdated.current = true;
+    if (isLiked) setIsOutdated(true);
     else removeItem((work) => work.user_id === userId);
   });
-  useReturn(() => {
-    if (isOutdated.current) renew();
-    isOutdated.current = false;
-  });
+  useEffect(() => {
+    if (!isInFront || !isOutdated) return;
+    setIsOutdated(false);
+    renew();
+  }, [isInFront, isOutdated]);
 
   return (
     <TrackReport name="个人中心我的喜欢" event={TrackEventType.Expose}>
