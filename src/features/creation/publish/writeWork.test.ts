@@ -2,6 +2,7 @@ import { nextOpeningNumber } from '@/features/creation-kit/stores/createDraftShe
 import { hasUnsavedChanges } from '@/features/creation-kit/stores/draftTexts';
 import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
 import { useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
+import { workWriteEvents } from '@/features/works/workWriteEvents';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { makeQuietOptions } from '@/platform/server/readOptions';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
@@ -75,6 +76,21 @@ test('does not create the work again when a refused publish is retried', async (
   isRefusing = false;
   expect(await publishWork(work)).toEqual({ targetUserId: '7', submittedForReview: true });
   expect(listWrites(requests)).toEqual(['createBlueprint', 'publish', 'publish']);
+});
+
+test('reloads the list of works after a save, but not after a failed one', async () => {
+  const reloadList = jest.fn();
+  workWriteEvents.listeners.add(reloadList);
+  const work = makeWork({ targetUserId: '7' });
+  fakeServer(({ method }) =>
+    method === 'post' ? { success: false, error: '存储空间已满' } : { data: { draft } },
+  );
+  await expect(saveWork(work)).rejects.toThrow('存储空间已满');
+  expect(reloadList).not.toHaveBeenCalled();
+  fakeServer(() => ({ data: { draft } }));
+  await saveWork(work);
+  expect(reloadList).toHaveBeenCalledTimes(1);
+  workWriteEvents.listeners.delete(reloadList);
 });
 
 test('fails if a successful response contains no work', async () => {

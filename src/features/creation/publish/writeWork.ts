@@ -4,6 +4,7 @@ import type { OpenDraft } from '@/features/creation-kit/stores/createDraftShelf'
 import { getWorkFingerprint, isSameAuthorText } from '@/features/creation-kit/stores/isSameText';
 import { apiChatGetBlueprintAgentList } from '@/features/works/api';
 import { useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
+import { workWriteEvents } from '@/features/works/workWriteEvents';
 import { ApiClientError, isSignedOutError } from '@/platform/server/ApiClientError';
 import { createWriteQueue } from '@/platform/server/createWriteQueue';
 import { findNewEntry } from '@/platform/server/findNewEntry';
@@ -187,6 +188,9 @@ function queueWorkWrite<Result>(
 ): Promise<Result> {
   const running = trackRunning(name, () => queueWrite(workKey, write));
   const renew = (isSaved: boolean) => {
+    // After a failure, the list would often fail to reload, too. Its message would then replace the
+    // one about the save.
+    if (isSaved) workWriteEvents.emit();
     const workId = createdIds.get(workKey) ?? targetUserId;
     const store = record.store;
     if (!workId || !store) return;

@@ -1,5 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
+import { workWriteEvents } from '@/features/works/workWriteEvents';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { useOwnWorks } from './useOwnWorks';
 
@@ -8,7 +9,7 @@ jest.mock('expo-router', () => ({ useIsFocused: () => mockIsFocused }));
 
 const PAGE_SIZE = 2;
 
-test('updates all loaded drafts when the user returns or a work is deleted', async () => {
+test('updates all loaded drafts when the user returns or a work is deleted or saved', async () => {
   let drafts = ['4', '3', '2', '1'];
   const requests = fakeServer(({ params }) => {
     const start = params.cursor ? drafts.indexOf(params.cursor.split(':')[1]) + 1 : 0;
@@ -54,4 +55,8 @@ test('updates all loaded drafts when the user returns or a work is deleted', asy
   await act(() => useDeletedWorksStore.getState().markWorkDeleted('3'));
   await waitForDrafts('4');
   expect(onRenew).toHaveBeenCalledTimes(1);
+
+  drafts = ['5', '4'];
+  await act(() => workWriteEvents.emit());
+  await waitForDrafts('5', '4');
 });

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { apiChatGetBlueprintAgentList } from '@/features/works/api';
 import { useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
+import { workWriteEvents } from '@/features/works/workWriteEvents';
 import {
   resolveUserCenterWorksListFilters,
   type UserCenterWorksModeFilter,
@@ -8,6 +9,8 @@ import {
 } from '@/shared/works/filters';
 import { buildBlueprintNumericListCursor, DiscoveryListScope } from '@/shared/works/lists';
 import type { BlueprintListItem } from '@/shared/works/records';
+import { useEventChannel } from '@/ui/hooks/eventChannel';
+import { useFocusedForeground } from '@/ui/hooks/useFocusedForeground';
 import { useNewest } from '@/ui/hooks/useNewest';
 import { useReturn } from '@/ui/hooks/useReturn';
 import { useCursorPagination } from '@/ui/list/useCursorPagination';
@@ -46,6 +49,12 @@ export function useOwnWorks({ subTab, modeFilter, onRenew }: OwnWorksOptions) {
   };
 
   useReturn(renew);
+
+  // A save may end after the author has returned from the editor.
+  const isInFront = useFocusedForeground();
+  useEventChannel(workWriteEvents, () => {
+    if (isInFront) renew();
+  });
 
   // Reloads the list after a deletion on this or another page.
   const newestRenew = useNewest(renew);
