@@ -1,7 +1,7 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 import { CharacterDraftHelper } from '@/shared/creation/character-draft';
 import { writeCharacter } from '../../local-server/world/one-tap/writeCharacter';
-import { button, chooseForMessage, field } from './controls';
+import { button, chooseForMessage, field, stopClock } from './controls';
 import { createWork, makeCharacterDraft } from './creation';
 import { delayRequest, test } from './flow';
 import { openChat } from './openChat';
@@ -108,6 +108,17 @@ test('a user can rename their location before sending it, and copy the message',
   await expect
     .poll(() => page.evaluate(() => navigator.clipboard.readText()))
     .toBe('[位置] 外滩\n北纬 31.2397°，东经 121.4905°');
+});
+
+test('a double tap on the brackets button sends nothing', async ({ page }) => {
+  await openChat(page, (await createAccount(page)).userId);
+  await stopClock(page);
+  await button(page, '代码输入').click();
+  // The "send" button grows until it is where the brackets button was.
+  await expect(button(page, '发送消息')).toBeInViewport({ ratio: 1 });
+  await button(page, '发送消息').click({ force: true });
+  await page.clock.runFor(1000);
+  await expect(page.getByPlaceholder('输入消息')).toHaveValue('（）');
 });
 
 test('a message can be sent and recalled with the keyboard alone', async ({ page }) => {

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { keepKeyboardProps } from '@/ui/controls/dismissKeyboard';
 import { DOUBLE_TAP_MS } from './useClosingTap';
 
 /**
@@ -12,7 +13,7 @@ export function DoubleTapShield() {
     const timer = setTimeout(() => setIsUp(false), DOUBLE_TAP_MS);
     return () => clearTimeout(timer);
   }, []);
-  return isUp && <View collapsable={false} style={styles.shield} />;
+  return isUp && <View collapsable={false} {...keepKeyboardProps(false)} style={styles.shield} />;
 }
 
 const styles = StyleSheet.create({

@@ -13,6 +13,7 @@ import { PressableExt } from '@/ui/controls/PressableExt';
 import { SendButton } from '@/ui/controls/SendButton';
 import { scaleWithFontSize } from '@/ui/controls/textInputHeight';
 import { useCodeParenthesesInput } from '@/ui/controls/useCodeParenthesesInput';
+import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { buildPendingMessageContents } from '../attachments/buildPendingMessageContents';
 import { InputBarAttachmentGrid } from '../attachments/InputBarAttachmentGrid';
@@ -116,6 +117,8 @@ export function ChatInputBar({
             height={fieldHeight}
             style={styles.sendSlot}
           />
+          {/* The "send" button appears where the brackets button was. */}
+          {text === '（）' && <DoubleTapShield />}
           {HAS_PLACEHOLDER_BUTTONS && (
             <PlaceholderButton
               label="表情"

@@ -20,6 +20,7 @@ import { SendButton } from '@/ui/controls/SendButton';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
 import { hasExplicitLineBreak, scaleWithFontSize } from '@/ui/controls/textInputHeight';
 import { useCodeParenthesesInput } from '@/ui/controls/useCodeParenthesesInput';
+import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { message } from '@/ui/overlays/toast/message';
 import { ComposerModeSwitch } from './ComposerModeSwitch';
 import { getSkitComposerModeConfig, isSkitComposerMode } from './composerModes';
@@ -151,6 +152,8 @@ export function SkitInputBar({
           trackName="剧本发送消息"
           height={barHeight}
         />
+        {/* The "send" button appears where the brackets button was. */}
+        {text === '（）' && <DoubleTapShield />}
         {!UNSUPPORT_FEATURES.SKIT_PLAY_PLACEHOLDER_BUTTONS && (
           <>
             <PlaceholderButton
