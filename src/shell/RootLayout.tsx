@@ -24,6 +24,7 @@ import { TABS_SCREEN_CONFIGS } from '@/ui/navigation/routeTable';
 import { useAppStore } from '@/ui/navigation/useAppStore';
 import { useRouteStatusBar } from '@/ui/navigation/useRouteStatusBar';
 import { installBackKey } from '@/ui/overlays/installBackKey';
+import { recordTouch } from '@/ui/overlays/PageShield';
 import { recordPressedView } from '@/ui/overlays/recordPressedView';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { AuthProvider } from './AuthProvider';
@@ -67,6 +68,7 @@ export const RootLayout = wrap(function RootLayout() {
             <PaperProvider theme={CURRENT_THEME}>
               <GestureRoot
                 onClickCapture={recordPressedView}
+                onStartShouldSetResponderCapture={recordTouch}
                 style={[styles.root, { backgroundColor }]}
               >
                 <ThemeProvider value={NAVIGATION_THEME}>

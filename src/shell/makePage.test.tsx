@@ -2,6 +2,7 @@ import { Stack } from 'expo-router';
 import { act, renderRouter, screen, testRouter } from 'expo-router/testing-library';
 import { useEffect } from 'react';
 import { Text } from 'react-native';
+import { PaperProvider } from 'react-native-paper';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { FORCE_RELOAD_KEY } from '@/ui/navigation/forceReload';
 import { makePage } from './makePage';
@@ -25,7 +26,11 @@ beforeEach(async () => {
   started.length = 0;
   await renderRouter(
     {
-      _layout: () => <Stack screenOptions={{ headerShown: false }} />,
+      _layout: () => (
+        <PaperProvider>
+          <Stack screenOptions={{ headerShown: false }} />
+        </PaperProvider>
+      ),
       article: pageNamed('article'),
       notifications: pageNamed('notifications', { unmountOnBlur: true }),
     },

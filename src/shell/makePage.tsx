@@ -15,6 +15,7 @@ import { resolveRouteScreenChrome } from '@/ui/navigation/routeLookups';
 import { TABS_SCREEN_CONFIGS } from '@/ui/navigation/routeTable';
 import { useMakePageBottomInset } from '@/ui/navigation/tabBarHooks';
 import { useHrefRoute } from '@/ui/navigation/useHrefRoute';
+import { PageShield } from '@/ui/overlays/PageShield';
 import { CURRENT_THEME, DARK_THEME } from '@/ui/theme/theme';
 import { ErrorBoundary } from './ErrorBoundary';
 import { useKeptFocus } from './useKeptFocus';
@@ -85,7 +86,13 @@ export function makePage<SearchParams extends object>(
         {screen}
       </View>
     );
-    return <ThemeProvider theme={isDark ? DARK_THEME : CURRENT_THEME}>{page}</ThemeProvider>;
+    return (
+      <ThemeProvider theme={isDark ? DARK_THEME : CURRENT_THEME}>
+        {page}
+        {/* After a double tap on "back", for example, the second tap would hit this page. */}
+        {isFocused && <PageShield />}
+      </ThemeProvider>
+    );
   };
 }
 

@@ -1,7 +1,7 @@
 import { readdirSync } from 'node:fs';
 import { expect, type Page, type Request } from '@playwright/test';
 import { createDefaultUserHabit } from '@/shared/generation/habit';
-import { button } from './controls';
+import { button, tapAndUncover } from './controls';
 import { delayRequest, test } from './flow';
 import { signIn } from './signIn';
 
@@ -48,6 +48,14 @@ test('the tab bar and the page title match the open page, and the Escape key goe
   await page.keyboard.press('Escape');
   await expect(page).toHaveURL('/discovery');
   await expect(page.getByRole('button', { name: '发现' })).toHaveAttribute('aria-current', 'page');
+});
+
+test('a double tap on "back" closes only one page', async ({ page }) => {
+  await page.goto('/user-moments');
+  await button(page, '林夏的头像').first().click();
+  await expect(page).toHaveURL(/user-profile/);
+  await tapAndUncover(page, button(page, '返回'), button(page, '返回'));
+  await expect(page).toHaveURL('/user-moments');
 });
 
 test("the app starts in a wide frame on another site's page", async ({ page }) => {

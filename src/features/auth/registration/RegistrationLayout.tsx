@@ -7,7 +7,6 @@ import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
 import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
 import { useBottomPadding } from '@/ui/navigation/systemButtons';
-import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { AUTH_LAYOUT } from '@/ui/theme/authLayout';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { AuthLink } from '../form-kit/AuthLink';
@@ -75,26 +74,23 @@ export function RegistrationLayout({
       >
         {children}
       </ScrollViewExt>
-      <View>
-        {onNext && (
-          <WeChatPrimaryButton
-            title={nextButtonText}
-            trackName={`注册-${nextButtonText}`}
-            disabled={nextButtonDisabled}
-            onPress={onNext}
-            style={styles.next}
-          />
-        )}
-        {onSkip && (
-          <AuthLink
-            label={skipButtonText}
-            trackName={`注册-${skipButtonText}`}
-            onPress={onSkip}
-            style={styles.skip}
-          />
-        )}
-        <DoubleTapShield />
-      </View>
+      {onNext && (
+        <WeChatPrimaryButton
+          title={nextButtonText}
+          trackName={`注册-${nextButtonText}`}
+          disabled={nextButtonDisabled}
+          onPress={onNext}
+          style={styles.next}
+        />
+      )}
+      {onSkip && (
+        <AuthLink
+          label={skipButtonText}
+          trackName={`注册-${skipButtonText}`}
+          onPress={onSkip}
+          style={styles.skip}
+        />
+      )}
     </View>
   );
 }

@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { HeaderBackButton } from '@/ui/chrome/HeaderBackButton';
-import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { useTitleSpace } from '@/ui/overlays/toast/useTitleSpace';
 import { useTheme } from '@/ui/theme/useTheme';
 
@@ -39,10 +38,7 @@ export function CreationFormHeader({
       >
         {title}
       </Text>
-      <View style={[styles.side, styles.right, { minWidth: sideWidth }]}>
-        {rightSlot}
-        <DoubleTapShield />
-      </View>
+      <View style={[styles.side, styles.right, { minWidth: sideWidth }]}>{rightSlot}</View>
     </View>
   );
 }

@@ -73,7 +73,8 @@ export function NotCompleteDialog({ divinationId, question }: NotCompleteDialogP
               />
             </TrackReport>
           </View>
-          {/* Otherwise, a double tap in the history could delete the question that it opens. */}
+          {/* The dialog appears after loading. An impatient second tap could then hit its delete
+              button. */}
           <DoubleTapShield />
         </View>
       </View>

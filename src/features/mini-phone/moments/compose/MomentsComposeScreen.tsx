@@ -8,7 +8,6 @@ import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { KeyboardAwareScrollViewExt } from '@/ui/controls/KeyboardAwareScrollViewExt';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
-import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { useTheme } from '@/ui/theme/useTheme';
 import { MomentsMediaGrid } from './MomentsMediaGrid';
 import { useMomentsCompose } from './useMomentsCompose';
@@ -56,8 +55,6 @@ function MomentsComposer() {
         >
           <Text style={[styles.label, styles.postLabel]}>发表</Text>
         </PressableExt>
-        {/* The button is where the feed has its camera, so a double tap could post a kept text. */}
-        <DoubleTapShield />
       </View>
       <KeyboardAwareScrollViewExt
         style={styles.page}
