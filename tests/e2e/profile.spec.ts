@@ -1,5 +1,5 @@
 import { expect } from '@playwright/test';
-import { button, closeToast } from './controls';
+import { button, closeToast, tapAndUncover } from './controls';
 import { test } from './flow';
 import { signIn } from './signIn';
 
@@ -19,6 +19,10 @@ test('a guest can sign in to add a friend, chat and remove the friend', async ({
   await button(page, '发消息').dblclick();
   await expect(page).toHaveURL(/minichat\/chat\?sessionId=/);
   await page.goBack();
+  await expect(page).toHaveURL(new RegExp(PROFILE.replace('?', '\\?')));
+
+  await button(page, '更多操作').click();
+  await tapAndUncover(page, button(page, '关闭菜单'), button(page, '朋友圈').first());
   await expect(page).toHaveURL(new RegExp(PROFILE.replace('?', '\\?')));
 
   const deleteFriend = async () => {

@@ -18,6 +18,7 @@ import {
 } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ClosingShield } from '@/ui/overlays/ClosingShield';
 import { OverlayCoveringId } from '@/ui/overlays/covering/useOverlayCoveringStore';
 import { useRegisterOverlayCovering } from '@/ui/overlays/covering/useRegisterOverlayCovering';
 import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
@@ -120,17 +121,20 @@ function ModalLayer({ visible, onDismiss, children }: LayerProps) {
   // `Modal` handles the phone's back key and Escape, but not a browser's back button.
   useBackKey(visible, onDismiss);
   return (
-    <Modal
-      visible={visible}
-      transparent
-      animationType="fade"
-      statusBarTranslucent
-      navigationBarTranslucent
-      onRequestClose={onDismiss}
-    >
-      {children}
-      <DoubleTapShield />
-    </Modal>
+    <>
+      <Modal
+        visible={visible}
+        transparent
+        animationType="fade"
+        statusBarTranslucent
+        navigationBarTranslucent
+        onRequestClose={onDismiss}
+      >
+        {children}
+        <DoubleTapShield />
+      </Modal>
+      <ClosingShield isOpen={visible} />
+    </>
   );
 }
 

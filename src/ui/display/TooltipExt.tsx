@@ -8,6 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { PressableExt } from '@/ui/controls/PressableExt';
+import { ClosingShield } from '@/ui/overlays/ClosingShield';
 import { TooltipBubble, type TooltipBubbleProps } from './TooltipBubble';
 
 export type TooltipExtProps = {
@@ -66,6 +67,7 @@ export function TooltipExt({
           {content}
         </TooltipBubble>
       )}
+      <ClosingShield isOpen={isOpen} />
     </>
   );
 }
