@@ -65,6 +65,13 @@ test('images and a link are sent in the chosen order, even after a failed upload
   await button(page, '发送消息').click();
   await expect(input).toHaveValue('');
   await expect.poll(() => proportions(page)).toEqual(chosenOrder);
+
+  await openPhotos(page);
+  for (const number of [1, 2]) await choice(page, number).click();
+  await button(page, '发送(2)').click();
+  const crosses = button(page, '移除媒体');
+  await tapAndUncover(page, crosses.first(), crosses.first());
+  await expect(crosses).toHaveCount(1);
 });
 
 async function describePortrait(page: Page, description: string) {

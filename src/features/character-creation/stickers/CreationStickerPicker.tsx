@@ -4,6 +4,7 @@ import { CreationSectionHeader } from '@/features/creation-kit/form/CreationSect
 import { creationFormSharedStyles } from '@/features/creation-kit/form/creationFormSharedStyles';
 import type { StickerLibraryItem } from '@/shared/creation/stickers';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
+import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { useTheme } from '@/ui/theme/useTheme';
 import { LibraryStickerListRow } from './LibraryStickerListRow';
 import { StickerLibraryContent } from './StickerLibraryContent';
@@ -98,6 +99,7 @@ export const CreationStickerPicker = memo(function CreationStickerPicker({
               onRemove={remove}
             />
           ))}
+          <DoubleTapShield key={pickedIds.size} />
         </ScrollViewExt>
       ) : (
         <Text style={[styles.empty, { color: colors.textMuted }]}>请选择或上传表情</Text>

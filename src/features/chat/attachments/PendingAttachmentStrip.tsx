@@ -7,6 +7,7 @@ import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
 import { ImageExt } from '@/ui/media/ImageExt';
+import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 
 type PendingAttachmentStripProps = {
@@ -46,6 +47,8 @@ export const PendingAttachmentStrip = memo(function PendingAttachmentStrip({
             </TrackReport>
           </View>
         ))}
+        {/* Removing an item moves the next one below the finger. */}
+        <DoubleTapShield key={attachments.length} />
       </ScrollViewExt>
     </TrackReport>
   );

@@ -3,6 +3,7 @@ import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { ScrollViewExt } from '@/ui/controls/ScrollViewExt';
 import { ImageExt } from '@/ui/media/ImageExt';
+import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { useTheme } from '@/ui/theme/useTheme';
 
 type ReferImageRowProps = {
@@ -51,6 +52,7 @@ export function ReferImageRow({ images, onChoose, onRemove }: ReferImageRowProps
       >
         <Icon name="plus" size={28} color={colors.onSurfaceVariant} />
       </PressableExt>
+      <DoubleTapShield key={images.length} />
     </ScrollViewExt>
   );
 }
