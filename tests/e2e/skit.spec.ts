@@ -185,6 +185,8 @@ test('resending a failed line with a long press shows it once and clears the inp
   await field(page, LINE_FIELD).fill(line);
   await button(page, '发送消息').click();
   await expect(failures(page)).toHaveCount(1);
+  // The second click must not hit the title below the toast, which opens the work's page.
+  await page.getByTestId('message-toast').getByRole('button', { name: '关闭' }).dblclick();
   await expect(field(page, LINE_FIELD)).toHaveValue(line);
   await chooseForMessage(page, line, '重新发送');
   await expect(field(page, LINE_FIELD)).toHaveValue('');

@@ -33,10 +33,16 @@ export function MessageSnackbar() {
       {/* Always mounted, because browsers only announce changes in a live region that exists. */}
       <View
         accessibilityLiveRegion="polite"
-        style={[messageSnackbarStyles.layer, (!isOpen || isLoading) && messageSnackbarStyles.inert]}
+        style={[messageSnackbarStyles.layer, isLoading && messageSnackbarStyles.inert]}
       >
         {rendered && (
-          <MessageToastBar key={layerKey} info={rendered} progress={progress} onHide={hide} />
+          <MessageToastBar
+            key={layerKey}
+            info={rendered}
+            isOpen={isOpen}
+            progress={progress}
+            onHide={hide}
+          />
         )}
       </View>
     </OverlayPortal>

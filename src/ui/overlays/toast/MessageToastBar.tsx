@@ -15,6 +15,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { scheduleOnRN } from 'react-native-worklets';
 import { SCREEN_HEADER_HEIGHT } from '@/ui/chrome/ScreenHeader';
 import { PressableExt } from '@/ui/controls/PressableExt';
+import { DoubleTapShield } from '../DoubleTapShield';
 import { messageSnackbarStyles as styles } from './messageSnackbarStyles';
 import { NotificationToastContent, ToastContent } from './ToastContent';
 import { fitsTitle, MESSAGE_DISPLAY_INFOS } from './toastLooks';
@@ -23,6 +24,8 @@ import { useToastSpace } from './useTitleSpace';
 
 type MessageToastBarProps = {
   info: ToastMessageInfo;
+  /** False while the toast disappears. */
+  isOpen: boolean;
   /** Runs from 0 to 1 as the toast appears, and back as it disappears. */
   progress: SharedValue<number>;
   onHide: () => void;
@@ -30,7 +33,7 @@ type MessageToastBarProps = {
 
 const DISMISS_DISTANCE = 50;
 
-export function MessageToastBar({ info, progress, onHide }: MessageToastBarProps) {
+export function MessageToastBar({ info, isOpen, progress, onHide }: MessageToastBarProps) {
   const insets = useSafeAreaInsets();
   const { fontScale } = useWindowDimensions();
   const { width, ...margins } = useToastSpace();
@@ -45,9 +48,8 @@ export function MessageToastBar({ info, progress, onHide }: MessageToastBarProps
     },
     onDeactivate: ({ translationY }) => {
       if (translationY < -DISMISS_DISTANCE) {
-        offset.value = withTiming(-200, { duration: 200 }, (isDone) => {
-          if (isDone) scheduleOnRN(onHide);
-        });
+        offset.value = withTiming(-200, { duration: 200 });
+        scheduleOnRN(onHide);
       } else {
         offset.value = withSpring(0);
       }
@@ -86,7 +88,7 @@ export function MessageToastBar({ info, progress, onHide }: MessageToastBarProps
           ]}
         >
           {info.onPress ? (
-            <PressableExt dismissKeyboard={false} onPress={handlePress}>
+            <PressableExt disabled={!isOpen} dismissKeyboard={false} onPress={handlePress}>
               {content}
             </PressableExt>
           ) : (
@@ -94,6 +96,8 @@ export function MessageToastBar({ info, progress, onHide }: MessageToastBarProps
           )}
         </Animated.View>
       </GestureDetector>
+      {/* Otherwise, a double tap on the toast would also hit the page below it. */}
+      {!isOpen && <DoubleTapShield />}
     </GestureHandlerRootView>
   );
 }

@@ -9,7 +9,6 @@ export const messageSnackbarStyles = StyleSheet.create({
    * explores an empty page by touch.
    */
   layer: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
-  /** Lets touches through, so that a second tap can't run a fading toast's action again. */
   inert: { pointerEvents: 'none' },
   /** Covers the title, so that the header's buttons and the first field below stay usable. */
   overTitle: { alignSelf: 'center' },
