@@ -1,7 +1,14 @@
 import { expect, type Page } from '@playwright/test';
 import type { VoiceMaterial } from '@/shared/speech/voice-material';
 import { findChromium } from '../../scripts/chromium';
-import { button, chooseFiles, closeToast, expectNeverVisible, field } from './controls';
+import {
+  button,
+  chooseFiles,
+  closeToast,
+  expectNeverVisible,
+  field,
+  tapAndUncover,
+} from './controls';
 import { delayRequest, planFault, test } from './flow';
 import { signIn } from './signIn';
 import { isMicrophoneOn, loudness, playing, trackSounds } from './sounds';
@@ -62,8 +69,10 @@ test('voices can be filtered and searched, and only the demo tapped last keeps p
 });
 
 test('a voice preview is silent after a stop, a failure or leaving the page', async ({ page }) => {
-  const [voice] = await openVoices(page);
-  await button(page, `添加${voice?.display_name}`).click();
+  const [above, voice] = await openVoices(page);
+  const add = (name = '') => button(page, `添加${name}`);
+  await tapAndUncover(page, add(voice?.display_name), add(above?.display_name));
+  await expect(button(page, `移除${voice?.display_name}`)).toBeVisible();
   await button(page, '点击试听').click();
   await expectSpeech(page);
   await button(page, '停止试听').click();

@@ -10,6 +10,7 @@ import { TabRow } from '@/ui/controls/TabRow';
 import { LoadFailure } from '@/ui/display/LoadFailure';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { PaginatedList } from '@/ui/list/PaginatedList';
+import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { TextEditDialog } from '@/ui/overlays/editDialog/TextEditDialog';
 import { OverlayPortal } from '@/ui/overlays/OverlayPortal';
 import { message } from '@/ui/overlays/toast/message';
@@ -117,6 +118,9 @@ export function VoicePickerContent({
   // In a sheet, a portal lets the dialogs cover the sheet's header too. On a page, they stay within
   // the page.
   const DialogPlace = canApply ? OverlayPortal : Fragment;
+  // The first selected voice makes the list's header grow, which moves the rows. Rendered inside the
+  // list, so that the user can scroll at once.
+  const shield = <DoubleTapShield key={String(Boolean(addedId))} />;
   return (
     <View style={[styles.root, { backgroundColor: canApply ? colors.surface : colors.background }]}>
       {header}
@@ -130,12 +134,15 @@ export function VoicePickerContent({
         }
         searchKeyword={keyword}
         renderItem={(voice) => (
-          <VoiceLibraryRow
-            voice={voice}
-            added={voice.voice_material_id === addedId}
-            onAddPress={selection.select}
-            onMorePress={isOwnTab ? openMoreActions : undefined}
-          />
+          <View>
+            <VoiceLibraryRow
+              voice={voice}
+              added={voice.voice_material_id === addedId}
+              onAddPress={selection.select}
+              onMorePress={isOwnTab ? openMoreActions : undefined}
+            />
+            {shield}
+          </View>
         )}
         listProps={{
           style: styles.list,
@@ -175,6 +182,7 @@ export function VoicePickerContent({
                   onAgeGroupChange={setAgeGroup}
                 />
               )}
+              {shield}
             </View>
           ),
         }}
