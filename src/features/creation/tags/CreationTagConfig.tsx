@@ -17,6 +17,7 @@ import {
 } from '@/shared/creation/types';
 import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
+import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { useTheme } from '@/ui/theme/useTheme';
 import { TypedTagRow } from './TypedTagRow';
 import { useTypedTags } from './useTypedTags';
@@ -44,6 +45,8 @@ export const CreationTagConfig = memo(function CreationTagConfig({
   const { colors } = useTheme();
   const [isOpen, setIsOpen] = useState(true);
   const [isExpanded, setIsExpanded] = useState(false);
+  // The height of the chosen tags, initially one row. When it changes, the recommended tags move.
+  const [chosenHeight, setChosenHeight] = useState(32);
   const typed = useTypedTags();
   const [agentMode] = useState(mode);
   const {
@@ -71,7 +74,10 @@ export const CreationTagConfig = memo(function CreationTagConfig({
         />
       )}
       {count > 0 ? (
-        <View style={styles.chips}>
+        <View
+          onLayout={({ nativeEvent }) => setChosenHeight(nativeEvent.layout.height)}
+          style={styles.chips}
+        >
           {tags
             .filter((tag) => isSelected(tag.tag_id))
             .map(({ tag_id, name }) => (
@@ -92,6 +98,8 @@ export const CreationTagConfig = memo(function CreationTagConfig({
               onRemove={() => typed.remove(name)}
             />
           ))}
+          {/* Removing a tag moves the next one below the finger. */}
+          <DoubleTapShield key={count} />
         </View>
       ) : (
         <Text style={[styles.hint, { color: colors.textMuted }]}>
@@ -137,6 +145,7 @@ export const CreationTagConfig = memo(function CreationTagConfig({
         {isError && tags.length === 0 && (
           <TextButton label="重新加载" icon="refresh" onPress={() => void refetch()} />
         )}
+        <DoubleTapShield key={`${isExpanded} ${chosenHeight}`} />
       </View>
     </DraftSectionGroup>
   );
@@ -193,7 +202,8 @@ function TextButton({ label, icon, onPress }: TextButtonProps) {
 
 const styles = StyleSheet.create({
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
-  hint: { fontSize: 13, lineHeight: 20 },
+  // As high as one row of tags, so that the recommended tags stay in place.
+  hint: { paddingVertical: 6, fontSize: 13, lineHeight: 20 },
   subtitle: { fontSize: 13, lineHeight: 18 },
   tinted: { borderColor: 'transparent', backgroundColor: 'rgba(255, 45, 120, 0.16)' },
   pressed: { opacity: 0.6 },

@@ -5,6 +5,7 @@ import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { Icon } from '@/ui/controls/Icon';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
+import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { COLLAPSED_TAG_COUNT, canExpandTags, resolveShownTags } from './shownTags';
 import { TAGS_QUERY } from './tagsQuery';
@@ -65,6 +66,7 @@ export function DiscoveryTagRow({ selectedId, onSelect }: DiscoveryTagRowProps) 
           />
         </TouchableOpacityExt>
       )}
+      <DoubleTapShield key={String(isExpanded)} />
     </View>
   );
 }
