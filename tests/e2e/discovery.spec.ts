@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { listen } from '../../local-server/listen';
-import { button, expectNeverVisible } from './controls';
+import { button, expectNeverVisible, stopClock } from './controls';
 import { test as base, delayRequest } from './flow';
 
 /** Uses its own server, because other flows publish works. */
@@ -98,6 +98,14 @@ test('each sort order lists every work exactly once', async ({ page }) => {
   await expect(page).toHaveURL(/\/work-overview\?userId=/);
   await page.goBack();
   await expect(page).toHaveURL(/\/discovery$/);
+
+  await button(page, '展开标签').click();
+  await button(page, '收起标签').waitFor();
+  await stopClock(page);
+  await button(page, '收起标签').click();
+  await page.mouse.move(195, 700);
+  await page.mouse.wheel(0, 1000); // works at once
+  await expect(cards(page).first()).not.toBeInViewport();
 });
 
 test('a stale response does not change the results of a newer search', async ({ page }) => {

@@ -17,8 +17,8 @@ export const recordTouch: NonNullable<ViewProps['onStartShouldSetResponderCaptur
 };
 
 /**
- * Covers the place that the user touched before a page opened, so that a double tap doesn't hit the
- * page or the tab bar. The user can scroll the rest of the page at once.
+ * Covers the place that the user touched before a page opened or its content moved, so that a double
+ * tap doesn't hit what is there now. The user can scroll the rest of the page at once.
  */
 export function PageShield() {
   const [{ pageX, pageY }] = useState(lastTouch);

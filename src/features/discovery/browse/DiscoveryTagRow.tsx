@@ -5,7 +5,7 @@ import { TrackReport } from '@/platform/analytics/TrackReport';
 import { TrackEventType } from '@/shared/analytics/events';
 import { Icon } from '@/ui/controls/Icon';
 import { TouchableOpacityExt } from '@/ui/controls/TouchableOpacityExt';
-import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
+import { PageShield } from '@/ui/overlays/PageShield';
 import { CURRENT_THEME } from '@/ui/theme/theme';
 import { COLLAPSED_TAG_COUNT, canExpandTags, resolveShownTags } from './shownTags';
 import { TAGS_QUERY } from './tagsQuery';
@@ -18,7 +18,8 @@ type DiscoveryTagRowProps = {
 
 export function DiscoveryTagRow({ selectedId, onSelect }: DiscoveryTagRowProps) {
   const { data: tags = [], isPending } = useQuery(TAGS_QUERY);
-  const [isExpanded, setIsExpanded] = useState(false);
+  const [toggleCount, setToggleCount] = useState(0);
+  const isExpanded = toggleCount % 2 === 1;
   if (isPending) return <TagPlaceholders />;
 
   const { primary, surfaceMuted, onPrimary, textSecondaryOnLight } = CURRENT_THEME.colors;
@@ -55,7 +56,7 @@ export function DiscoveryTagRow({ selectedId, onSelect }: DiscoveryTagRowProps) 
         <TouchableOpacityExt
           accessibilityRole="button"
           accessibilityState={{ expanded: isExpanded }}
-          onPress={() => setIsExpanded(!isExpanded)}
+          onPress={() => setToggleCount(toggleCount + 1)}
           style={[styles.box, styles.toggle]}
         >
           <Text style={styles.label}>{isExpanded ? '收起标签' : '展开标签'}</Text>
@@ -66,7 +67,9 @@ export function DiscoveryTagRow({ selectedId, onSelect }: DiscoveryTagRowProps) 
           />
         </TouchableOpacityExt>
       )}
-      <DoubleTapShield key={String(isExpanded)} />
+      {/* The tags and the works move when the list opens or closes. Only the touched place ignores
+          taps, so that the user can scroll at once. */}
+      {toggleCount > 0 && <PageShield key={toggleCount} />}
     </View>
   );
 }
