@@ -13,6 +13,7 @@ import { AiGenerateTextScene } from '@/shared/generation/text-scenes';
 import { KeyboardAwareScrollViewExt } from '@/ui/controls/KeyboardAwareScrollViewExt';
 import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
 import { useBottomPadding } from '@/ui/navigation/systemButtons';
+import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { message } from '@/ui/overlays/toast/message';
 import { useCloseWithPage } from '@/ui/overlays/useCloseWithPage';
 import { StylePickerSheet } from '@/ui/pickers/StylePickerSheet';
@@ -99,6 +100,7 @@ export function CreationPortraitScreen() {
             onChangePress={() => showReferenceImageMenu(scene, setReferImage)}
             onRemovePress={() => setReferImage(null)}
           />
+          {!referImage && <DoubleTapShield />}
         </FormSection>
       </KeyboardAwareScrollViewExt>
       <View

@@ -10,6 +10,7 @@ import { MediaSceneType } from '@/shared/chat/sessions';
 import { CreationAiSourceText } from '@/shared/creation/ai-source-text';
 import { getChatBackgroundUrl } from '@/shared/creation/draft-images';
 import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
+import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { createSkitEdit } from '../createSkitEdit';
 
 const setCover = createSkitEdit(SkitDraftHelper.setCover);
@@ -69,6 +70,7 @@ export const ScenePreviewSection = memo(function ScenePreviewSection() {
             showClear
             onClear={() => setChatBackground('')}
           />
+          {!background && <DoubleTapShield />}
         </FormSection>
       </View>
     </View>

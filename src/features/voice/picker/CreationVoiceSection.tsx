@@ -8,6 +8,7 @@ import { PressableExt } from '@/ui/controls/PressableExt';
 import { useSpokenValue } from '@/ui/controls/useSpokenValue';
 import { useNewest } from '@/ui/hooks/useNewest';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
+import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { message } from '@/ui/overlays/toast/message';
 import { useTheme } from '@/ui/theme/useTheme';
 import { openVoicePickerSheet } from './openVoicePickerSheet';
@@ -108,6 +109,7 @@ export function CreationVoiceSection({
             <Icon name="close" size={20} color={colors.textSecondaryOnLight} />
           </PressableExt>
         )}
+        {!isClearable && <DoubleTapShield />}
       </View>
       {children}
     </FormSection>
