@@ -1,4 +1,4 @@
-import { useCallback, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { type HostInstance, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { MessageAnnouncer } from '@/features/conversation/screen-reader/MessageAnnouncer';
@@ -14,6 +14,7 @@ import type { ChatSessionInfo } from '@/shared/chat/session-info';
 import { AgentMode } from '@/shared/chat/sessions';
 import { UNSUPPORT_FEATURES } from '@/shared/config/features';
 import { resolveChatBackgroundUrl } from '@/shared/creation/draft-images';
+import { PageShield } from '@/ui/overlays/PageShield';
 import { findLatestStoryChoices } from '../composer/findLatestStoryChoices';
 import { useSkitInspirationAutoExpand } from '../composer/useSkitInspirationAutoExpand';
 import { SkitSettingsDrawer } from '../drawer/SkitSettingsDrawer';
@@ -80,6 +81,10 @@ export function SkitStage({ session, sessionInfo, toUserId }: SkitStageProps) {
   // Stable, because a new function would re-render all rows.
   const closeInspiration = useCallback(inspiration.closeInspiration, []);
   const onStoryTouch = inspiration.showInspiration ? closeInspiration : undefined;
+  const [isSwipedAway, setIsSwipedAway] = useState(false);
+  useEffect(() => {
+    if (inspiration.showInspiration) setIsSwipedAway(false);
+  }, [inspiration.showInspiration]);
   const [draftFill, setDraftFill] = useState<(RecallReeditPayload & { token: number }) | null>(
     null,
   );
@@ -144,7 +149,10 @@ export function SkitStage({ session, sessionInfo, toUserId }: SkitStageProps) {
         speechDurationByJobId={speech.durationByJobId}
         onContentSpeechPress={speech.playContent}
         onRecallReedit={(recalled) => setDraftFill({ ...recalled, token: Date.now() })}
-        onListScrollBeginDrag={onStoryTouch}
+        onListScrollBeginDrag={() => {
+          setIsSwipedAway(true);
+          closeInspiration();
+        }}
         onMessageAreaPress={onStoryTouch}
         onResendMessage={story.resendMessage}
         chatTranslation={chatTranslation}
@@ -161,6 +169,9 @@ export function SkitStage({ session, sessionInfo, toUserId }: SkitStageProps) {
         composerModeTourRef={composerModeRef}
         minichatTourRef={minichatRef}
       />
+      {/* The story and its buttons move when the choices close. After a swipe that closes them, the
+          shield would stop the next swipe. */}
+      {!inspiration.showInspiration && !isSwipedAway && <PageShield />}
       <SkitSettingsDrawer
         visible={isDrawerOpen}
         onClose={() => setIsDrawerOpen(false)}
