@@ -1,6 +1,6 @@
 import { type Browser, expect, type Page } from '@playwright/test';
 import { displayDate, getStartOfDayTimestampMs } from '@/shared/dates';
-import { button, chooseFiles, field, holdUntilOpen } from './controls';
+import { button, chooseFiles, field, holdUntilOpen, tapAndUncover } from './controls';
 import { createWork, makeCharacterDraft, publish } from './creation';
 import { finish, planFault, test } from './flow';
 import { openChat } from './openChat';
@@ -161,7 +161,7 @@ test('a rejected task proof can be submitted again and then earns the reward', a
   await button(page, '去提交').first().click();
   await addPictures(PICTURES);
   await textField.fill('我和白荔的故事 https://example.com/p/1');
-  await submit.click();
+  await tapAndUncover(page, submit, button(page, '好的'));
   await expect(page.getByText('提交成功！')).toBeVisible();
   await finish(page);
   await button(page, '刷新').click();

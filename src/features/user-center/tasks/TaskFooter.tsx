@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { WeChatPrimaryButton } from '@/ui/controls/WeChatPrimaryButton';
 import { useBottomPadding } from '@/ui/navigation/systemButtons';
+import { DoubleTapShield } from '@/ui/overlays/DoubleTapShield';
 import { USER_CENTER_COLORS } from '../userCenterColors';
 
 type TaskFooterProps = {
@@ -23,6 +24,7 @@ export function TaskFooter({ hint, disabled, ...button }: TaskFooterProps) {
         titleStyle={disabled && styles.disabledTitle}
       />
       {hint && <Text style={styles.hint}>{hint}</Text>}
+      <DoubleTapShield key={button.title} />
     </View>
   );
 }
