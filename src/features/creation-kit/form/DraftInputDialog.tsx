@@ -1,8 +1,8 @@
+import { useIsFocused } from 'expo-router';
 import { memo } from 'react';
 import { StyleSheet, Text, type TextInputProps } from 'react-native';
 import { TextInputExt } from '@/ui/controls/TextInputExt';
 import { BaseEditDialog } from '@/ui/overlays/editDialog/BaseEditDialog';
-import { useCloseWithPage } from '@/ui/overlays/useCloseWithPage';
 
 type DraftInputDialogProps = Pick<
   TextInputProps,
@@ -30,11 +30,12 @@ export const DraftInputDialog = memo(function DraftInputDialog({
   multiline = false,
   ...field
 }: DraftInputDialogProps) {
-  useCloseWithPage(onDismiss);
+  const isFocused = useIsFocused();
   return (
     <BaseEditDialog
       usePortal
       visible={visible}
+      isSuspended={!isFocused}
       title={title}
       initialValue={initialValue}
       onConfirm={async (text) => onConfirm(text.trim())}
