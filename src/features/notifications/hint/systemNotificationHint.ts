@@ -1,5 +1,6 @@
 import { reloadBalances } from '@/platform/energy/energyBalances';
 import { NotificationScene } from '@/shared/social/notifications';
+import { closeOverlaysAbovePages } from '@/ui/overlays/closeOverlaysAbovePages';
 import { message } from '@/ui/overlays/toast/message';
 import { type ToastMessageInfo, useMessageStore } from '@/ui/overlays/toast/useMessageStore';
 import { openNotificationList } from '../destinations/openNotificationList';
@@ -97,6 +98,9 @@ function showSystemNotificationHint({
     title,
     created_at,
     duration: HINT_SHOWN_MS,
-    onPress: () => openNotificationList(NotificationScene.SystemMessage),
+    onPress: () => {
+      closeOverlaysAbovePages();
+      openNotificationList(NotificationScene.SystemMessage);
+    },
   });
 }

@@ -2,12 +2,13 @@ import { act, renderHook } from '@testing-library/react-native';
 import { useNotificationUnreadStore } from '@/features/sessions/unread/useNotificationUnreadStore';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { AppStorage } from '@/platform/storage/AppStorage';
+import { usePageSheetStore } from '@/ui/overlays/pageSheet/usePageSheetStore';
 import { message } from '@/ui/overlays/toast/message';
 import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
 import { getShownSystemNotificationIds } from './resolveSystemNotificationHint';
 import { useSystemNotificationHint } from './useSystemNotificationHint';
 
-jest.mock('expo-router', () => ({ router: {} }));
+jest.mock('expo-router', () => ({ router: { push: () => {} } }));
 
 let titles: string[];
 let isServerUp: boolean;
@@ -66,6 +67,14 @@ test('opening the notifications hides the hint, but no other toast', async () =>
   await rerender('/notifications');
   await act(() => jest.advanceTimersByTimeAsync(10));
   expect(hint()).toBe('已保存');
+});
+
+test('a tap on the hint closes the sheet above the page for good', async () => {
+  await open('/discovery');
+  await setUnreadCount(1, 2000);
+  void usePageSheetStore.getState().open({ title: '画风', content: () => null });
+  useMessageStore.getState().messageInfo?.onPress?.();
+  expect(usePageSheetStore.getState().stack).toEqual([]);
 });
 
 test('shows no hint for notifications that have been read or are being read', async () => {

@@ -6,8 +6,6 @@ import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
 import { useMessageStore } from '@/ui/overlays/toast/useMessageStore';
 import { useCharacterRename } from './useCharacterRename';
 
-jest.mock('expo-router', () => ({ useNavigation: () => ({ isFocused: () => true }) }));
-
 const names = () => namesOf(useSkitCreateStore.getState().draft);
 const settle = (action: () => unknown) =>
   act(async () => {

@@ -1,4 +1,3 @@
-import { useNavigation } from 'expo-router';
 import { useState } from 'react';
 import { captureOpening } from '@/features/creation-kit/session/captureOpening';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
@@ -20,7 +19,6 @@ const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve))
  * input dialog reopens with the new name.
  */
 export function useCharacterRename(characterId: string, nickname: string) {
-  const navigation = useNavigation();
   const [isOpen, setIsOpen] = useState(false);
   const guard = usePressGuard();
   const [unsavedName, setUnsavedName] = useState<string | null>(null);
@@ -34,7 +32,6 @@ export function useCharacterRename(characterId: string, nickname: string) {
     const isConfirmed = await askToRename(nickname, name);
     if (!isSameSkit()) return;
     if (isConfirmed && applyName(characterId, name)) return;
-    if (!navigation.isFocused()) return;
     setUnsavedName(name);
     setIsOpen(true);
   };
