@@ -5,6 +5,7 @@ import { chooseFromSystem } from '@/platform/device/imagePicker';
 import { readCaller } from '@/platform/server/caller';
 import { showFailure } from '@/platform/server/showFailure';
 import { createSendableDrafts } from '@/platform/session/createSendableDrafts';
+import { createInvalidator } from '@/shared/util/timing';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { usePageClosed } from '@/ui/hooks/usePageClosed';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
@@ -26,6 +27,8 @@ const momentDrafts = createSendableDrafts<Moment>({ text: '', media: [] }, hasCo
 /** The key of the draft. There is only one, because there is only one composer. */
 const DRAFT_KEY = 'moment';
 
+const invalidatePicks = createInvalidator();
+
 const removeMedia = (uri: string) =>
   momentDrafts.write(DRAFT_KEY, {
     media: momentDrafts.read(DRAFT_KEY).media.filter((item) => item.uri !== uri),
@@ -35,7 +38,10 @@ export function useMomentsCompose() {
   const navigation = useNavigation();
   const guardPick = usePressGuard();
   const { text, media, sending } = momentDrafts.useDraft(DRAFT_KEY);
-  usePageClosed(() => momentDrafts.leave(DRAFT_KEY));
+  usePageClosed(() => {
+    invalidatePicks();
+    momentDrafts.leave(DRAFT_KEY);
+  });
 
   return {
     text,
@@ -54,10 +60,12 @@ export function useMomentsCompose() {
   };
 }
 
+/** Discards the chosen media if the page has closed in the meantime. */
 async function addMedia(): Promise<void> {
   const { media } = momentDrafts.read(DRAFT_KEY);
   if (!canAddMoreMomentsMedia(media)) return;
   const caller = readCaller();
+  const isWanted = invalidatePicks();
   try {
     if (!(await ensureMediaLibraryPermission())) return;
     const options = resolveMomentsPickerOptions(media);
@@ -65,7 +73,7 @@ async function addMedia(): Promise<void> {
       ...options,
       allowsMultipleSelection: options.selectionLimit > 1,
     });
-    if (picked.length === 0 || readCaller() !== caller) return;
+    if (picked.length === 0 || readCaller() !== caller || !isWanted()) return;
     const existing = momentDrafts.read(DRAFT_KEY).media;
     const list = appendMomentsPickedMedia({ existing, picked });
     momentDrafts.write(DRAFT_KEY, { media: list });
