@@ -3,6 +3,7 @@ import type { HostInstance } from 'react-native';
 import { useStore } from 'zustand';
 import { SCROLL_DELAY_MS } from '@/features/posts/comment-bar/useScrollIntoView';
 import { registerUserScopedReset } from '@/platform/session/userScopedStores';
+import { usePageClosed } from '@/ui/hooks/usePageClosed';
 import { useReturn } from '@/ui/hooks/useReturn';
 import { commentDrafts } from './commentDrafts';
 import { type CommentsPage, createCommentsStore, INITIAL_COMMENTS } from './createCommentsStore';
@@ -54,6 +55,10 @@ export function useWorkComments({ userId, enabled, scrollIntoView, ...page }: Wo
     }, SCROLL_DELAY_MS);
   const comments = useStore(openComments(userId, { ...page, focusComposer, scrollToComment }));
   const { text: draft, replyingTo } = commentDrafts.useDraft(userId);
+  usePageClosed(() => {
+    // A reply without text isn't continued on the next visit.
+    if (!commentDrafts.read(userId).text) commentDrafts.clear(userId);
+  });
   useEffect(() => {
     if (enabled) void comments.reload();
   }, [enabled]);

@@ -1,5 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { fakeServer } from '@/platform/server/fakeServer';
+import type { CommentRecord } from '@/shared/social/comment';
+import { commentDrafts } from './commentDrafts';
 import { usePostPage } from './usePostPage';
 
 let mockIsFocused = true;
@@ -31,4 +33,16 @@ test('scrolls to the comment of a notification once it has loaded', async () => 
   await waitFor(() => expect(scrollToComment).toHaveBeenCalledWith(2));
   expect(result.current.comments).toHaveLength(2);
   await act(async () => result.current.page.close());
+});
+
+test.each([
+  ['', 'dropped', undefined],
+  ['那我', 'kept', 'c1'],
+])('a reply with the text "%s" is %s when the page closes', async (text, _, targetId) => {
+  const comment = { comment_id: 'c1', created_at: 1 } as CommentRecord;
+  fakeServer(() => ({ data: { items: [comment], pageSize: 9 } }));
+  const { unmount } = await renderHook(() => usePostPage({ postId: 'p' }));
+  commentDrafts.write('p', { text, replyingTo: comment });
+  await unmount();
+  expect(commentDrafts.read('p').replyingTo?.comment_id).toBe(targetId);
 });

@@ -1,6 +1,7 @@
 import { useNavigation } from 'expo-router';
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { useStore } from 'zustand';
+import { usePageClosed } from '@/ui/hooks/usePageClosed';
 import { useReturn } from '@/ui/hooks/useReturn';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { SCROLL_DELAY_MS } from '../comment-bar/useScrollIntoView';
@@ -9,6 +10,7 @@ import { usePostChanges } from '../postChanges';
 import { buildCommentTree } from './buildCommentTree';
 import { focusCommentInput } from './CommentInput';
 import type { CommentTreeHandle } from './CommentTree';
+import { commentDrafts } from './commentDrafts';
 import { createPostPage } from './createPostPage';
 
 /** After this time, "load more" reappears below the last comment, because there may be new ones. */
@@ -29,6 +31,10 @@ export function usePostPage({ postId, commentId, sort }: PostPageOptions) {
     page.open();
     return page.close;
   }, []);
+  usePageClosed(() => {
+    // A reply without text isn't continued on the next visit.
+    if (!commentDrafts.read(postId).text) commentDrafts.clear(postId);
+  });
 
   useReturn(page.renew);
   usePostChanges((change) => {
