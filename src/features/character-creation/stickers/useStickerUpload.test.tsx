@@ -17,7 +17,7 @@ const wrapper = ({ children }: { children: ReactNode }) => (
   <CaptureWorkProvider captureWork={captureWork}>{children}</CaptureWorkProvider>
 );
 
-test('adds an imported sticker only to the character that it was imported for', async () => {
+test('adds an imported sticker only to its character, and not after a cancellation', async () => {
   jest.useFakeTimers();
   jest.mocked(openMediaPicker).mockResolvedValue({ imageItems: [{ media_url: 'a.png' }] });
   const extracted = { description: null, tags: ['一', '二', '三', '四', '五'] };
@@ -50,5 +50,15 @@ test('adds an imported sticker only to the character that it was imported for', 
 
   await importSticker(); // its first response gets lost
   await waitFor(() => expect(result.current.isOpen).toBe(false));
+  expect(onImported).toHaveBeenCalledTimes(1);
+
+  const cancelled = new PromiseDefer<object>();
+  answers.push(cancelled.promise);
+  await act(async () => result.current.start());
+  await act(async () => result.current.change({ description: '撒娇' }));
+  await importSticker();
+  await act(async () => result.current.cancel());
+  await act(async () => cancelled.resolve(sticker));
+  expect(result.current.isWorking).toBe(false);
   expect(onImported).toHaveBeenCalledTimes(1);
 });

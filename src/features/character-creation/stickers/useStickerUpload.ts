@@ -5,6 +5,7 @@ import { MediaPickerScene } from '@/features/media/picker/types';
 import { showFailure } from '@/platform/server/showFailure';
 import { STICKER_TAG_MAX_COUNT, type StickerLibraryItem } from '@/shared/creation/stickers';
 import { trimUniqueTextList } from '@/shared/util/text';
+import { useNewest } from '@/ui/hooks/useNewest';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
 import {
@@ -42,6 +43,7 @@ type StickerUploadOptions = {
 export function useStickerUpload({ reloadTags, onImported }: StickerUploadOptions) {
   const [form, setForm] = useState(EMPTY_FORM);
   const [isOpen, setIsOpen] = useState(false);
+  const isStillOpen = useNewest(isOpen);
   const [isUnderstanding, setIsUnderstanding] = useState(false);
   const [runningTask, setRunningTask] = useState<'addTag' | 'import' | null>(null);
   const captureWork = useCaptureWork();
@@ -142,7 +144,8 @@ export function useStickerUpload({ reloadTags, onImported }: StickerUploadOption
       const bodyParams = { source_url, description, tag_names: tagNames };
       const sticker = await apiCreationImportSticker({ bodyParams });
       if (!sticker?.media_id) throw new Error('请稍后重试');
-      if (!isSameWork()) return; // the sticker is only added to the library
+      // If the author has cancelled or opened another work, the sticker is only added to the library.
+      if (!isSameWork() || !isStillOpen.current) return;
       onImported({ ...sticker, tag_names: sticker.tag_names ?? tagNames, source_url });
       setIsOpen(false);
       change({ tagQuery: '', alreadyOwned: false });
