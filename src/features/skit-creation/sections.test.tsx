@@ -1,5 +1,5 @@
 import { QueryClientProvider } from '@tanstack/react-query';
-import { userEvent } from '@testing-library/react-native';
+import { fireEvent, userEvent } from '@testing-library/react-native';
 import { act, renderRouter, screen } from 'expo-router/testing-library';
 import type { ComponentType } from 'react';
 import { PaperProvider } from 'react-native-paper';
@@ -17,6 +17,7 @@ import { ChaptersSection } from './chapters/ChaptersSection';
 import { ScenePreviewSection } from './presentation/ScenePreviewSection';
 import { ContentScaleSection } from './setting/ContentScaleSection';
 import { NarratorVoiceSection } from './setting/NarratorVoiceSection';
+import { PrologueSection } from './setting/PrologueSection';
 
 const store = useSkitCreateStore;
 const getProfile = () => store.getState().draft.profile;
@@ -70,6 +71,15 @@ test('shows the default narrator voice, and can use the narrator for characters 
   expect(getProfile()).not.toHaveProperty('voice_fallback');
   await press('作为兜底音色');
   expect(getProfile().voice_fallback).toBe('narrator');
+});
+
+test('keeps the end of an imported choice that exceeds the limit', async () => {
+  const choice = '雪'.repeat(90);
+  const draft = SkitDraftHelper.createEmptyDraft();
+  const prologue = { ...draft.prologue, dialogue_choices: [`${choice}。`] };
+  await edit(PrologueSection, { ...draft, prologue });
+  await fireEvent.changeText(screen.getByLabelText('对白1'), choice);
+  expect(store.getState().draft.prologue.dialogue_choices).toEqual([choice]);
 });
 
 test('adds chapters up to the limit, even to a draft without a chapter list', async () => {

@@ -20,13 +20,15 @@ export function CountedTextField({
   accessibilityLabel,
   disabled = false,
 }: CountedTextFieldProps) {
+  // A generated or imported text can exceed the limit. It can then be shortened, but not extended.
+  const limit = Math.max(maxLength, value.length);
   return (
     <View style={creationFormSharedStyles.inputWrap}>
       <TextInputExt.Native
         value={value}
-        onChangeText={(text) => onChangeText(cutText(text, maxLength))}
+        onChangeText={(text) => onChangeText(cutText(text, limit))}
         placeholder={placeholder}
-        maxLength={maxLength}
+        maxLength={limit}
         editable={!disabled}
         accessibilityLabel={accessibilityLabel}
         style={creationFormSharedStyles.input}

@@ -29,8 +29,10 @@ export function StringListEditor({
 }: StringListEditorProps) {
   const { colors } = useTheme();
   const rows = values?.length ? values : [''];
+  // A generated or imported text can exceed the limit. It can then be shortened, but not extended.
+  const limitOf = (text: string) => Math.max(maxLength, text.length);
   const edit = (index: number, text: string) =>
-    onChange(rows.map((row, i) => (i === index ? cutText(text, maxLength) : row)));
+    onChange(rows.map((row, i) => (i === index ? cutText(text, limitOf(row)) : row)));
   const remove = (index: number) => {
     const rest = rows.filter((_, i) => i !== index);
     onChange(rest.length > 0 ? rest : ['']);
@@ -46,7 +48,7 @@ export function StringListEditor({
               value={text}
               onChangeText={(next) => edit(index, next)}
               placeholder={placeholder}
-              maxLength={maxLength}
+              maxLength={limitOf(text)}
               editable={!disabled}
               accessibilityLabel={`${accessibilityLabel}${index + 1}`}
               style={creationFormSharedStyles.input}

@@ -18,7 +18,8 @@ export function CharacterRoleEdit({ characterId, role, nickname }: CharacterRole
   const [isOpen, setIsOpen] = useState(false);
   const shown = role || '角色定位';
   const save = (text: string) => {
-    setRole(characterId, truncateText(text, ROLE_MAX_LEN));
+    // A generated or imported role can exceed the limit. It can then be shortened, but not extended.
+    setRole(characterId, truncateText(text, Math.max(ROLE_MAX_LEN, role.length)));
     setIsOpen(false);
   };
   return (
