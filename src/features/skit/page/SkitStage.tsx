@@ -14,6 +14,7 @@ import type { ChatSessionInfo } from '@/shared/chat/session-info';
 import { AgentMode } from '@/shared/chat/sessions';
 import { UNSUPPORT_FEATURES } from '@/shared/config/features';
 import { resolveChatBackgroundUrl } from '@/shared/creation/draft-images';
+import { trimTextList } from '@/shared/util/text';
 import { PageShield } from '@/ui/overlays/PageShield';
 import { findLatestStoryChoices } from '../composer/findLatestStoryChoices';
 import { useSkitInspirationAutoExpand } from '../composer/useSkitInspirationAutoExpand';
@@ -67,10 +68,12 @@ export function SkitStage({ session, sessionInfo, toUserId }: SkitStageProps) {
 
   const { composerMode, autoExpandInspiration } = useUserHabit();
   const choices = findLatestStoryChoices(messages);
-  const options =
-    (composerMode === SkitInputType.Dialogue
+  // An author's opening can contain empty choices.
+  const options = trimTextList(
+    composerMode === SkitInputType.Dialogue
       ? choices?.dialogue_choices
-      : choices?.direction_choices) ?? [];
+      : choices?.direction_choices,
+  );
   const inspiration = useSkitInspirationAutoExpand({
     messages,
     optionCount: options.length,
