@@ -45,6 +45,13 @@ test('reopens the dialog with the new name after the user cancels or the name is
   expect(names()).toEqual(['我', '丁', '乙']);
 });
 
+test('does not ask about a long name that the user has left unchanged', async () => {
+  const name = '林'.repeat(21);
+  const rename = await openRename('甲', name);
+  await settle(() => rename.current.confirm(name));
+  expect(useDialogStore.getState().visible).toBe(false);
+});
+
 test('ignores a confirmation that comes after another story has been opened', async () => {
   const rename = await openRename('我', '我');
   await settle(() => rename.current.confirm(''));

@@ -26,7 +26,8 @@ export function useCharacterRename(characterId: string, nickname: string) {
   const rename = async (typed: string) => {
     const name = truncateText(typed, SKIT_TITLE_MAX_LEN).trim();
     setIsOpen(false);
-    if (name === nickname) return;
+    // Characters from the library can have longer names, which stay uncut until the user edits them.
+    if (typed === nickname || name === nickname) return;
     const isSameSkit = captureOpening(useSkitCreateStore);
     await nextFrame();
     const isConfirmed = await askToRename(nickname, name);
