@@ -54,11 +54,9 @@ export function UserCenterScreen({ searchParams }: { searchParams: { tab?: strin
   hasBeenShown.current = true;
   const { status, loading, checkingIn } = checkIn;
   return (
-    <View
-      style={styles.page}
-      onLayout={({ nativeEvent }) => setPageHeight(nativeEvent.layout.height)}
-    >
+    <View style={styles.page}>
       <KeyboardAwareScrollViewExt
+        onLayout={({ nativeEvent }) => setPageHeight(nativeEvent.layout.height)}
         keyboardDismissMode="on-drag"
         showsVerticalScrollIndicator={false}
         onScroll={paging.onScroll}
