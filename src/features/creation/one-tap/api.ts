@@ -27,10 +27,12 @@ export function apiCreationGenerateFromIdea<Mode extends AgentMode>({
 
 export type CreationInspirations = { ideas: string[]; balances?: EnergyBalances };
 
+/** Doesn't show errors, because the sheet does so as long as it is open. */
 export async function apiCreationGenerateInspiration({
   bodyParams,
 }: {
   bodyParams: { mode: AgentMode; exclude_texts?: string[] };
 }): Promise<CreationInspirations> {
-  return dropInnerNullRows(await apiClient.post('/creation/generateInspiration', bodyParams));
+  const path = '/creation/generateInspiration';
+  return dropInnerNullRows(await apiClient.post(path, bodyParams, { silentError: true }));
 }
