@@ -114,7 +114,7 @@ export function CreationAutoGenerateInspirationContent({
 }
 
 const styles = StyleSheet.create({
-  more: { minWidth: 56, height: 44, alignItems: 'center', justifyContent: 'center' },
+  more: { minWidth: 60, height: 44, alignItems: 'center', justifyContent: 'center' },
   moreLabel: { fontSize: 15, lineHeight: 22 },
   dim: { opacity: 0.6 },
   waiting: { flex: 1, alignItems: 'center', justifyContent: 'center' },
