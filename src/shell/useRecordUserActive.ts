@@ -8,7 +8,7 @@ const RECORD_INTERVAL_MS = 3_600_000;
 let lastRecordAt = 0;
 
 async function apiAgentFeaturesRecordActive(): Promise<void> {
-  await apiClient.post('/agent-features/recordActive', {}, { silentError: true });
+  await apiClient.post('/agent-features/recordActive', {});
 }
 
 async function recordActive() {
