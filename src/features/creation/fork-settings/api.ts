@@ -48,11 +48,13 @@ export async function apiSkitsGetCastSource(
   { bodyParams }: { bodyParams: { userIds: string[] } },
   options?: ReadOptions,
 ): Promise<{ items: SkitCastSourceItem[] }> {
-  const { items } = await apiClient.post<{ items: SkitCastSourceItem[] }>(
+  const found = await apiClient.post<{ items?: SkitCastSourceItem[] } | null>(
     '/skits/getCastSource',
     bodyParams,
     options,
   );
+  if (!found) throw new Error('没有收到数据');
+  const { items = [] } = found; // a server may omit an empty list
   return {
     items: items.map((item) => ({ ...item, card: item.card ? normalizeCard(item.card) : null })),
   };

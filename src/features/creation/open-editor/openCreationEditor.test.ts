@@ -144,3 +144,14 @@ test("shows the current data of cast members in the viewer's copy of a story", a
   const page = { pathname: '/skit-create-step2', params: { forkUserId: 'copy' } };
   expect(openedPages).toEqual([page, page, page]);
 });
+
+test('opens a story whose characters no longer exist, even if the server omits the empty list', async () => {
+  const { userFields, profile, voice } = createEmptyDraft();
+  const card = createSkitCharacterCard({ nickname: '林晚' });
+  const characters = [{ id: '1', agent_user_id: 'gone', type: SkitCharacterType.Npc, card }];
+  const settings = { userFields, profile: { ...profile, characters }, voice };
+  const fork = { settings, agent_mode: 'skit' };
+  fakeServer(({ url }) => ({ data: url === '/forkCustom/getSettings' ? fork : {} }));
+  await openCreationEditor({ user_id: 'without characters', fork_custom: true });
+  expect(useSkitCreateStore.getState().draft.profile.characters).toMatchObject([{ card }]);
+});

@@ -7,11 +7,14 @@ import type { WorkComment } from '@/shared/works/records';
 export type WorkCommentPage = { items: WorkComment[]; pageSize: number };
 
 /** Lists a work's root comments, or the replies to one of them. */
-export function apiWorksCommentsGetList(
+export async function apiWorksCommentsGetList(
   { params }: { params: { userId: string; rootCommentId?: string; cursor?: number } },
   options?: ReadOptions,
-) {
-  return apiClient.get<WorkCommentPage>('/works/comments/getList', { ...options, params });
+): Promise<WorkCommentPage> {
+  const path = '/works/comments/getList';
+  const page = await apiClient.get<WorkCommentPage | null>(path, { ...options, params });
+  if (!page?.items) throw new Error('没有收到数据');
+  return page;
 }
 
 export function apiWorksCommentsCreate(
