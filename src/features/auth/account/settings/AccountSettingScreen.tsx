@@ -5,6 +5,7 @@ import { DevTools } from '@/features/dev-tools/DevTools';
 import { useUserProfile } from '@/platform/user/useUserProfile';
 import { PhoneCountryCode } from '@/shared/account/phone-countries';
 import { UNSUPPORT_FEATURES } from '@/shared/config/features';
+import { trimText } from '@/shared/util/text';
 import { PageOpening } from '@/ui/chrome/PageOpening';
 import { ScreenHeader } from '@/ui/chrome/ScreenHeader';
 import { styles } from '../accountStyles';
@@ -76,12 +77,12 @@ export function AccountSettingScreen() {
 
       <WeChatCredentialBindModal
         credential={PHONE_CREDENTIAL}
-        initialAccount={{ countryCode: PhoneCountryCode.CN, phone: user?.phone ?? '' }}
+        initialAccount={{ countryCode: PhoneCountryCode.CN, phone: trimText(user?.phone) }}
         {...editorProps(EditType.PHONE)}
       />
       <WeChatCredentialBindModal
         credential={EMAIL_CREDENTIAL}
-        initialAccount={{ email: user?.email ?? '' }}
+        initialAccount={{ email: trimText(user?.email) }}
         {...editorProps(EditType.EMAIL)}
       />
     </View>
