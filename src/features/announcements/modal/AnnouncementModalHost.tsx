@@ -15,7 +15,7 @@ export function AnnouncementModalHost() {
   return (
     rendered && (
       <OverlayPortal key={layerKey}>
-        <TrackReport name="公告弹框" event={TrackEventType.Expose}>
+        <TrackReport name="公告弹框" event={TrackEventType.Expose} enabled={isOpen}>
           <AnnouncementModal items={rendered} isOpen={isOpen} />
         </TrackReport>
       </OverlayPortal>

@@ -52,7 +52,7 @@ function ActionSheet({ config, visible, contentKey }: ActionSheetProps) {
   });
 
   return (
-    <TrackReport name="操作菜单" event={TrackEventType.Expose}>
+    <TrackReport name="操作菜单" event={TrackEventType.Expose} enabled={visible}>
       <BottomSheetFrame
         isOpen={visible}
         onDismiss={cancel}

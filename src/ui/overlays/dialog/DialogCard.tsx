@@ -65,6 +65,7 @@ export function DialogCard({ options, isOpen, contentKey }: DialogCardProps) {
       <TrackReport
         name="通用对话框"
         event={TrackEventType.Expose}
+        enabled={isOpen}
         extra={{ dialog_type: options.type ?? null }}
       >
         <DialogFrame

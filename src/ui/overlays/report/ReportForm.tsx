@@ -44,7 +44,7 @@ export function ReportForm({ report, isOpen }: ReportFormProps) {
     });
 
   return (
-    <TrackReport name="举报弹框" event={TrackEventType.Expose}>
+    <TrackReport name="举报弹框" event={TrackEventType.Expose} enabled={isOpen}>
       <FormDialogFrame
         isOpen={isOpen}
         onDismiss={hideDialog}
