@@ -73,7 +73,11 @@ export function MomentsHeader({ userId, owner, topSafeInset = 0 }: MomentsHeader
         <Text style={styles.name} numberOfLines={1}>
           {displayName}
         </Text>
-        <TrackReport name="朋友圈头部头像" event={TrackEventType.Click}>
+        <TrackReport
+          name="朋友圈头部头像"
+          event={TrackEventType.Click}
+          enabled={openOwnMoments !== undefined}
+        >
           <UserAvatar
             nickname={displayName}
             avatarUrl={avatarUrl}
