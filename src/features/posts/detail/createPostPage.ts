@@ -115,30 +115,34 @@ export function createPostPage({ postId, sort }: { postId: string; sort?: string
     return { comments, hasMore, next };
   };
 
+  /** Shows the reloaded comments, or adds those of the next page. */
+  const showLoaded = (
+    { comments: loaded, hasMore, next }: Awaited<ReturnType<typeof fetchComments>>,
+    isReload: boolean,
+  ) => {
+    const current = get().comments;
+    const sent = hasMore ? current.filter(({ comment_id }) => sentIds.has(comment_id)) : [];
+    const comments = isReload ? [...loaded, ...sent] : [...current, ...loaded];
+    set({ comments: withoutDuplicates(comments), hasMore });
+    cursor = next;
+    if (!isReload) pageCount += 1;
+    if (hasMore) return;
+    isReadToEnd = true;
+    dropReplyTarget((id) => comments.every(({ comment_id }) => comment_id !== id));
+  };
+
   /**
    * Reloads all shown pages of comments, so that the reader keeps their place. With `after`, loads
    * only the next page, which starts at that time.
    */
   const readComments = async (options: ReadOptions = {}, after?: number): Promise<boolean> => {
     const isNewest = invalidateCommentReads();
+    const isReload = after === undefined;
     isReadingComments = true;
     try {
-      const loaded = await fetchComments(after, after === undefined ? pageCount : 1, options);
+      const loaded = await fetchComments(after, isReload ? pageCount : 1, options);
       if (!isNewest()) return false;
-      const current = get().comments;
-      const comments =
-        after !== undefined
-          ? [...current, ...loaded.comments]
-          : loaded.hasMore
-            ? [...loaded.comments, ...current.filter(({ comment_id }) => sentIds.has(comment_id))]
-            : loaded.comments;
-      set({ comments: withoutDuplicates(comments), hasMore: loaded.hasMore });
-      cursor = loaded.next;
-      isReadToEnd ||= !loaded.hasMore;
-      if (after !== undefined) pageCount += 1;
-      if (!loaded.hasMore) {
-        dropReplyTarget((id) => get().comments.every(({ comment_id }) => comment_id !== id));
-      }
+      showLoaded(loaded, isReload);
       return true;
     } catch (error) {
       if (isNewest() && !options.silentError) showFailure(error, '加载评论失败');
