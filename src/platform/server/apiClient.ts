@@ -34,7 +34,7 @@ function getSubjectKey(path: string, params: unknown, body: unknown): string {
 }
 
 async function post<T>(path: string, body?: unknown, options: ApiCallOptions<T> = {}): Promise<T> {
-  const { caller = readCaller(), params, silentError, ifLost, isDone, patience } = options;
+  const { caller = readCaller(), patience = 'short', params, ifLost, isDone } = options;
   const subject = getSubjectKey(path, params, body);
   withdrawLastFailure(subject);
 
@@ -42,7 +42,7 @@ async function post<T>(path: string, body?: unknown, options: ApiCallOptions<T> 
   const isSlow = isForm || patience === 'longest';
   // A write with an outcome check may time out early, because the check finds out whether it took
   // effect. A write that is only resent waits longer for its response.
-  const { answerMs } = PATIENCE[ifLost === 'sendAgain' ? 'long' : (patience ?? 'short')];
+  const { answerMs } = PATIENCE[ifLost === 'sendAgain' ? 'long' : patience];
   const timeout = (ifLost ?? isDone) && !isSlow ? answerMs : undefined;
   const send = (signal?: AbortSignal) => {
     const config = { timeout, signal, ...watchSending(), ...options, caller, silentError: true };
@@ -56,10 +56,11 @@ async function post<T>(path: string, body?: unknown, options: ApiCallOptions<T> 
       subject,
       send,
       caller,
+      patience,
       isSlow,
     });
   } catch (failure) {
-    if (!silentError) showFailure(failure);
+    if (!options.silentError) showFailure(failure);
     if (ApiClientError.isApiClientError(failure)) lastFailures.set(subject, failure);
     throw failure;
   }

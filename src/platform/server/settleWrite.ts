@@ -9,10 +9,11 @@ import {
 } from './ApiClientError';
 import type { Caller } from './caller';
 import type { OutcomeCheck, OutcomeComparison, OutcomeOptions } from './outcome';
-import { PATIENCE } from './patience';
-import { pollForOutcome, withNetworkBanner } from './pollForOutcome';
+import { PATIENCE, type Patience } from './patience';
+import { pollForOutcome } from './pollForOutcome';
 import { makeQuietOptions, type ReadOptions } from './readOptions';
 import { sendUntilAnswered } from './sendUntilAnswered';
+import { withNetworkBanner } from './transientRetry';
 
 /**
  * How long an identical request counts as a retry of a lost write. With an `operationKey`, there is
@@ -40,6 +41,7 @@ type Write<Result> = OutcomeOptions<Result> & {
   subject: string;
   send: (signal?: AbortSignal) => Promise<Result>;
   caller: Caller;
+  patience: Patience;
   /** True for slow writes, such as uploads. They show the banner only after a lost response. */
   isSlow: boolean;
 };
@@ -49,7 +51,7 @@ const writesInProgress = new Map<string, Promise<unknown>>();
 
 /** Sends a write. If the outcome is unknown, the write is checked or resent as its options say. */
 export async function settleWrite<Result>(write: Write<Result>): Promise<Result> {
-  const { request, send, ifLost, isDone, operationKey, patience = 'short', caller, isSlow } = write;
+  const { request, send, ifLost, isDone, operationKey, patience, caller, isSlow } = write;
   const strategy = isDone ?? ifLost;
   if (!strategy) return send();
   if (strategy === 'sendAgain') {
@@ -73,7 +75,7 @@ async function sendAndFind<Result>(
   strategy: OutcomeCheck<Result> | OutcomeComparison<Result>,
   key: string,
 ): Promise<Result> {
-  const { send, isDone, requiredField, operationKey, patience = 'short', caller } = write;
+  const { send, isDone, requiredField, operationKey, patience, caller } = write;
   const options = makeQuietOptions(caller);
   const { lateMs } = PATIENCE[patience];
   const earlier = unsettledWrites.get(key);
@@ -128,7 +130,7 @@ async function sendAndFind<Result>(
 
 /** Returns the result of a lost write, or null if it can't take effect any more. */
 async function findLostWrite<Result>(
-  { patience = 'short', waitForOutcome, refreshLater, caller }: Write<Result>,
+  { patience, waitForOutcome, refreshLater, caller }: Write<Result>,
   runCheck: () => ReturnType<OutcomeCheck<Result>>,
   lostAt: number,
 ): Promise<Result | null> {

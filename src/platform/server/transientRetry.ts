@@ -13,7 +13,7 @@ const TRANSIENT_RETRY_DELAYS_MS = [2000, 5000, 10_000, 13_000];
  * events.
  */
 export type ApiClientRetryEvent =
-  { type: 'started'; requestId: string; isWrite?: boolean } | { type: 'ended'; requestId: string };
+  { type: 'started'; requestId: string; isWrite: boolean } | { type: 'ended'; requestId: string };
 type RetryListener = (event: ApiClientRetryEvent) => void;
 
 const listeners = new Set<RetryListener>();
@@ -23,8 +23,22 @@ export function subscribeApiClientRetry(listener: RetryListener): () => void {
   return () => void listeners.delete(listener);
 }
 
-export function emitApiClientRetry(event: ApiClientRetryEvent): void {
+function emitApiClientRetry(event: ApiClientRetryEvent): void {
   for (const listener of listeners) listener(event);
+}
+
+/** Shows the network banner if `run` takes long. */
+export async function withNetworkBanner<Result>(
+  run: () => Promise<Result>,
+  { isWrite } = { isWrite: true },
+): Promise<Result> {
+  const requestId = generateId('request');
+  emitApiClientRetry({ type: 'started', requestId, isWrite });
+  try {
+    return await run();
+  } finally {
+    emitApiClientRetry({ type: 'ended', requestId });
+  }
 }
 
 export function shouldRetryTransientError(error: unknown): error is AxiosError {
@@ -36,14 +50,8 @@ export function shouldRetryTransientError(error: unknown): error is AxiosError {
 }
 
 /** Repeats a read after a transient error. Returns the first success, or throws the last error. */
-export async function retryTransientRequest(error: AxiosError): Promise<AxiosResponse> {
-  const requestId = generateId('retry');
-  emitApiClientRetry({ type: 'started', requestId });
-  try {
-    return await sendAgain(error);
-  } finally {
-    emitApiClientRetry({ type: 'ended', requestId });
-  }
+export function retryTransientRequest(error: AxiosError): Promise<AxiosResponse> {
+  return withNetworkBanner(() => sendAgain(error), { isWrite: false });
 }
 
 async function sendAgain(error: AxiosError): Promise<AxiosResponse> {

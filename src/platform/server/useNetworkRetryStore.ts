@@ -25,7 +25,7 @@ export const useNetworkRetryStore = create<NetworkRetryState>()((set) => {
   subscribeApiClientRetry((event) => {
     const { requestId } = event;
     if (event.type === 'started') {
-      const show = () => showIndicator(requestId, event.isWrite ?? false);
+      const show = () => showIndicator(requestId, event.isWrite);
       timers.set(requestId, setTimeout(show, NETWORK_RETRY_INDICATOR_DELAY_MS));
       set((state) => ({ activeRetryCount: state.activeRetryCount + 1 }));
       return;
