@@ -51,10 +51,6 @@ const hasKind = (value: unknown, ...kinds: FailureKind[]): value is ApiClientErr
 export const isSignedOutError = (value: unknown): value is ApiClientError =>
   hasKind(value, 'signedOut', 'abandoned');
 
-/** True if the response was lost, or ignored because the user had signed out. */
-export const isLost = (value: unknown): value is ApiClientError =>
-  hasKind(value, 'lost', 'abandoned');
-
 /**
  * True if the server rejected the request, or reported an internal error for a write. Rejected
  * reads aren't worth a retry, because the record is usually gone or hidden from the viewer.

@@ -1,36 +1,26 @@
 import { registerOtherUserReset } from '@/platform/session/userScopedStores';
-import {
-  ApiClientError,
-  isLost,
-  isRefused,
-  isSignedOutError,
-  isTechnicalFailure,
-  isUnclear,
-} from './ApiClientError';
+import { ApiClientError, isSignedOutError, isTechnicalFailure, isUnclear } from './ApiClientError';
 import type { Caller } from './caller';
 import type { OutcomeCheck, OutcomeComparison, OutcomeOptions } from './outcome';
 import { PATIENCE, type Patience } from './patience';
 import { pollForOutcome } from './pollForOutcome';
-import { makeQuietOptions, type ReadOptions } from './readOptions';
+import { makeQuietOptions } from './readOptions';
 import { sendUntilAnswered } from './sendUntilAnswered';
 import { withNetworkBanner } from './transientRetry';
 
-/**
- * How long an identical request counts as a retry of a lost write. With an `operationKey`, there is
- * no limit.
- */
+/** How long an identical request without an `operationKey` counts as a retry of a lost write. */
 const RETRY_WINDOW_MS = 10 * 60_000;
 
 type UnsettledWrite = {
   /** The state before the first attempt, for the outcome check. */
   before: unknown;
-  /** Until this time, a retry repeats the outcome check. If it is 0, the retry checks only once. */
-  latest: number;
+  /** When the response was lost. 0 for an unconfirmed write, for which a retry checks only once. */
+  lostAt: number;
   /** After this time, an identical request without an `operationKey` counts as a new write. */
   expiresAt: number;
 };
 
-/** Lost or failed writes. A retry first checks whether the write has taken effect. */
+/** Lost and unconfirmed writes. A retry first checks whether the write has taken effect. */
 const unsettledWrites = new Map<string, UnsettledWrite>();
 registerOtherUserReset(() => unsettledWrites.clear());
 
@@ -58,87 +48,117 @@ export async function settleWrite<Result>(write: Write<Result>): Promise<Result>
     return withNetworkBanner(() => sendUntilAnswered(operationKey ?? write.subject, send));
   }
   const key = JSON.stringify([caller, operationKey ?? request]);
-  const find = () => sendAndFind(write, strategy, key);
+  const find = async () => sendOrFind(await prepareAttempt(write, strategy, key));
   const run = () => (isSlow ? find() : withNetworkBanner(find));
   if (patience === 'short') return run();
-  const running = writesInProgress.get(key) ?? run();
+  const running = writesInProgress.get(key) ?? run().finally(() => writesInProgress.delete(key));
   writesInProgress.set(key, running);
-  try {
-    return (await running) as Result;
-  } finally {
-    if (writesInProgress.get(key) === running) writesInProgress.delete(key);
-  }
+  return running as Promise<Result>;
 }
 
-async function sendAndFind<Result>(
+/** One attempt to send a write. Its check also finds the result of an earlier attempt. */
+type Attempt<Result> = Write<Result> & {
+  key: string;
+  before: unknown;
+  /** When an earlier attempt was sent or lost. Undefined for a first attempt. */
+  lostAt?: number;
+  check: () => ReturnType<OutcomeCheck<Result>>;
+};
+
+/** Reads the state before the write, unless an earlier attempt has already done so. */
+async function prepareAttempt<Result>(
   write: Write<Result>,
   strategy: OutcomeCheck<Result> | OutcomeComparison<Result>,
   key: string,
-): Promise<Result> {
-  const { send, isDone, requiredField, operationKey, patience, caller } = write;
-  const options = makeQuietOptions(caller);
-  const { lateMs } = PATIENCE[patience];
-  const earlier = unsettledWrites.get(key);
-  const unsettled =
-    earlier && (operationKey || Date.now() < earlier.expiresAt) ? earlier : undefined;
-  const isComparison = typeof strategy === 'object';
-  const before = unsettled
-    ? unsettled.before
-    : isComparison && (await readBefore(strategy, options));
-  const runCheck = () =>
-    isComparison ? strategy.check(options, before as never) : strategy(options);
+): Promise<Attempt<Result>> {
+  const comparison: OutcomeComparison<Result> =
+    typeof strategy === 'object' ? strategy : { before: async () => null, check: strategy };
+  const options = makeQuietOptions(write.caller);
+  const unsettled = unsettledWrites.get(key);
+  const isRetry = unsettled && (write.operationKey || Date.now() < unsettled.expiresAt);
+  const { before, lostAt } = isRetry
+    ? unsettled
+    : { before: await comparison.before(options).catch(failUnsent), lostAt: comparison.sentAt };
+  const check = async () => {
+    const found = await comparison.check(options, before as never);
+    if (found) unsettledWrites.delete(key); // so that later entries aren't taken for its result
+    return found;
+  };
+  return { ...write, key, before, lostAt, check };
+}
 
-  const sentAt = isComparison ? strategy.sentAt : undefined;
-  const knownLatest = unsettled?.latest ?? (sentAt && sentAt + lateMs);
-  if (knownLatest !== undefined) {
-    const latest = Math.min(knownLatest, Date.now() + lateMs); // the clock may have been set back
-    // If a write can't happen twice, one check is enough, because sending it again does no harm.
-    const found = await (isDone
-      ? checkOnce(runCheck)
-      : pollForOutcome(runCheck, { deadline: latest, latest }));
-    if (found) return close(key, found);
-  }
+/** If the first read fails, nothing is sent, because new entries couldn't be recognised. */
+function failUnsent(error: unknown): never {
+  throw isTechnicalFailure(error) ? new ApiClientError(error.message, { kind: 'unsent' }) : error;
+}
+
+/** Sends the write, unless an earlier attempt has taken effect. Returns the result in both cases. */
+async function sendOrFind<Result>(attempt: Attempt<Result>): Promise<Result> {
+  const { key, send, requiredField } = attempt;
+  const earlierResult = await findEarlier(attempt);
+  if (earlierResult) return earlierResult;
   try {
     const response = await send();
-    if (!requiredField || response?.[requiredField] != null) return close(key, response);
-    // The record may be listed later, or this check may fail. Then the next attempt checks again.
-    unsettledWrites.set(key, { before, latest: 0, expiresAt: Date.now() + lateMs });
-    const found = await checkOnce(runCheck);
-    return found ? close(key, found) : response;
+    const isComplete = !requiredField || response?.[requiredField] != null;
+    if (!isComplete) return (await checkUnconfirmed(attempt)) || response;
+    unsettledWrites.delete(key);
+    return response;
   } catch (failure) {
-    if (isRefused(failure)) {
-      const hasFailed = failure.kind === 'failed';
-      // The server may still complete a write that it reported as failed, so the next attempt first
-      // checks for it once. Without an `operationKey`, that check is skipped after `lateMs`, because
-      // a matching entry may then come from another write.
-      const expiresAt = Date.now() + lateMs;
-      if (hasFailed) unsettledWrites.set(key, { before, latest: 0, expiresAt });
-      else unsettledWrites.delete(key);
-      const done = (isDone || hasFailed) && (await checkOnce(runCheck, key));
-      if (done) return close(key, done);
-    }
-    if (isLost(failure)) {
-      const lostAt = Date.now();
-      const expiresAt = lostAt + RETRY_WINDOW_MS;
-      unsettledWrites.set(key, { before, latest: lostAt + lateMs, expiresAt });
-      const found = await findLostWrite(write, runCheck, lostAt);
-      if (found) return close(key, found);
-    }
+    const result = await findAfterFailure(attempt, failure);
+    if (result) return result;
     throw failure;
   }
 }
 
+/** Returns the result of an earlier attempt, or a falsy value if the write has to be sent. */
+async function findEarlier<Result>(attempt: Attempt<Result>) {
+  const { lostAt, isDone, patience, check } = attempt;
+  if (lostAt === undefined) return null;
+  // If a write can't happen twice, one check is enough, because sending it again does no harm.
+  if (isDone) return checkOnce(attempt);
+  // The clock may have been set back.
+  const latest = Math.min(lostAt, Date.now()) + PATIENCE[patience].lateMs;
+  return pollForOutcome(check, { deadline: latest, latest });
+}
+
+/** Returns the result if the write took effect despite its failure, otherwise a falsy value. */
+async function findAfterFailure<Result>(attempt: Attempt<Result>, failure: unknown) {
+  switch (ApiClientError.isApiClientError(failure) && failure.kind) {
+    case 'refused':
+      unsettledWrites.delete(attempt.key);
+      return attempt.isDone && checkOnce(attempt);
+    case 'failed':
+      return checkUnconfirmed(attempt);
+    case 'lost':
+    case 'abandoned':
+      return findLostWrite(attempt);
+    default:
+      return null; // for example, the write never left the device
+  }
+}
+
+/**
+ * Checks once for a write that the server reported as failed, or accepted without returning its
+ * record. The write may still take effect, so the next attempt begins with another check.
+ */
+function checkUnconfirmed<Result>(attempt: Attempt<Result>) {
+  const { key, before, patience } = attempt;
+  // After this time, a matching entry may come from another write.
+  const expiresAt = Date.now() + PATIENCE[patience].lateMs;
+  unsettledWrites.set(key, { before, lostAt: 0, expiresAt });
+  return checkOnce(attempt);
+}
+
 /** Returns the result of a lost write, or null if it can't take effect any more. */
-async function findLostWrite<Result>(
-  { patience, waitForOutcome, refreshLater, caller }: Write<Result>,
-  runCheck: () => ReturnType<OutcomeCheck<Result>>,
-  lostAt: number,
-): Promise<Result | null> {
+async function findLostWrite<Result>(attempt: Attempt<Result>) {
+  const { key, before, check, patience, waitForOutcome, refreshLater, caller } = attempt;
   const { checkMs, lateMs } = PATIENCE[patience];
+  const lostAt = Date.now();
+  unsettledWrites.set(key, { before, lostAt, expiresAt: lostAt + RETRY_WINDOW_MS });
   const latest = lostAt + lateMs;
   const deadline = waitForOutcome ? Number.POSITIVE_INFINITY : lostAt + checkMs;
   try {
-    return await pollForOutcome(runCheck, { deadline, latest });
+    return await pollForOutcome(check, { deadline, latest });
   } catch (error) {
     // A failed refresh needs no message of its own.
     const refresh = () => refreshLater?.(makeQuietOptions(caller)).catch(() => {});
@@ -147,33 +167,12 @@ async function findLostWrite<Result>(
   }
 }
 
-/** Marks a write as settled, so that later entries aren't taken for its result. */
-function close<Result>(key: string, response: Result): Result {
-  unsettledWrites.delete(key);
-  return response;
-}
-
-/** If this read fails, nothing is sent: new entries couldn't be told apart from existing ones. */
-async function readBefore(
-  strategy: OutcomeComparison<unknown>,
-  options: ReadOptions,
-): Promise<unknown> {
+async function checkOnce<Result>({ key, check }: Attempt<Result>) {
   try {
-    return await strategy.before(options);
-  } catch (error) {
-    throw isTechnicalFailure(error) ? new ApiClientError(error.message, { kind: 'unsent' }) : error;
-  }
-}
-
-async function checkOnce<Result>(
-  runCheck: () => ReturnType<OutcomeCheck<Result>>,
-  key?: string,
-): ReturnType<OutcomeCheck<Result>> {
-  try {
-    return await runCheck();
+    return await check();
   } catch (error) {
     if (isSignedOutError(error)) throw error;
-    if (key && isUnclear(error)) unsettledWrites.delete(key); // no check can reveal the outcome
+    if (isUnclear(error)) unsettledWrites.delete(key); // no check can reveal the outcome
     return null; // the write's own response decides
   }
 }
