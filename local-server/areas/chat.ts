@@ -34,12 +34,7 @@ import { requireUser } from '../requireUser';
 import { streamSpeech } from '../streamSpeech';
 import type { World } from '../world';
 import { historyOf, peerIdOf, type Session } from '../world/sessions';
-import {
-  makeWavFile,
-  SPEECH_SAMPLE_RATE,
-  synthesizeSpeech,
-  type VoiceSound,
-} from '../world/speech';
+import { SPEECH_SAMPLE_RATE, synthesizeSpeech, type VoiceSound } from '../world/speech';
 import { translate } from '../world/translate';
 import type { ServerUser } from '../world/users';
 import { isWellFormedMessage } from '../world/wellFormed';
@@ -122,9 +117,10 @@ export function chatRoutes(world: World) {
       const { messageId, contentIndex } = await c.req.json<EnsureAudioParams>();
       const { message } = sessions.getMessage(messageId, requireUser(c, world));
       const item = getItem(message, contentIndex);
-      const speech = synthesizeSpeech(String(item.value), soundOf(world, message, item));
-      const sourceUrl = uploads.store('speech', makeWavFile(speech), 'wav');
-      const durationMs = Math.round((speech.length / SPEECH_SAMPLE_RATE) * 1000);
+      const speech = await synthesizeSpeech(String(item.value), soundOf(world, message, item));
+      const sourceUrl = uploads.store('speech', speech, 'wav');
+      const bytesPerMs = (SPEECH_SAMPLE_RATE * 2) / 1000;
+      const durationMs = Math.round(speech.size / bytesPerMs);
       Object.assign(item, { $audioUrl: sourceUrl, $audioDurationMs: durationMs });
       return reply(c, { sourceUrl, durationMs });
     })

@@ -15,7 +15,7 @@ import { Refusal, reply } from '../reply';
 import { requireUser } from '../requireUser';
 import { streamSpeech } from '../streamSpeech';
 import type { World } from '../world';
-import { makeWavFile, SPEECH_SAMPLE_RATE, synthesizeSpeech } from '../world/speech';
+import { SPEECH_SAMPLE_RATE, synthesizeSpeech } from '../world/speech';
 import { tune } from '../world/voices';
 
 const CLONING_MS = 2500;
@@ -108,8 +108,8 @@ export function voicesRoutes(world: World) {
       const viewer = requireUser(c, world);
       const { voice_material_id, text } = await c.req.json<PreviewRequest>();
       const { sound, demoText } = voices.get(voice_material_id, viewer);
-      const speech = synthesizeSpeech(trimText(text) || demoText, sound);
-      return reply(c, { audio_url: uploads.store('speech', makeWavFile(speech), 'wav') });
+      const speech = await synthesizeSpeech(trimText(text) || demoText, sound);
+      return reply(c, { audio_url: uploads.store('speech', speech, 'wav') });
     })
     .post('/speech/synthesize-stream', async (c) => {
       const viewer = requireUser(c, world);
@@ -129,7 +129,7 @@ export function serveVoiceDemos({ voices }: World): Handler {
   return async (c, next) => {
     const voice = voices.findByDemo(c.req.path.replace('/cdn/', ''));
     if (!voice) return next();
-    const file = makeWavFile(synthesizeSpeech(voice.demoText, voice.sound));
+    const file = await synthesizeSpeech(voice.demoText, voice.sound);
     return c.body(await file.arrayBuffer(), 200, { 'Content-Type': file.type });
   };
 }

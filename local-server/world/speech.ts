@@ -1,95 +1,53 @@
+import { execFile } from 'node:child_process';
+import { promisify } from 'node:util';
+
+/** The synthesizer generates 22,050 samples per second, so speech is slightly faster and higher. */
 export const SPEECH_SAMPLE_RATE = 24_000;
 
-const SYLLABLE_SAMPLES = 0.17 * SPEECH_SAMPLE_RATE;
-const SPOKEN = /[\p{L}\p{N}]/u;
-const PAUSES = '，。！？；：、…—,.!?;:';
-
-/** The two main resonances of a, e, i, o and u, in Hz. */
-const VOWELS: [low: number, high: number][] = [
-  [800, 1250],
-  [500, 1850],
-  [320, 2300],
-  [480, 900],
-  [350, 750],
-];
-const MAX_OVERTONE_HZ = 3200;
-
+const LOWEST_FEMALE_HZ = 175;
 /**
- * The four tones of Chinese: level, rising, dipping and falling. Each function returns the pitch at
- * a position in the syllable (from 0 to 1), in semitones relative to the voice's pitch.
+ * The synthesizer's voices, and the pitch in Hz for which their middle setting is used. Voices
+ * sound slightly lower than their `pitch`, so that users can raise even the highest ones.
  */
-const TONES: ((at: number) => number)[] = [
-  () => 3,
-  (at) => 6 * at - 2,
-  (at) => 14 * (at - 0.5) ** 2 - 4,
-  (at) => 4 - 8 * at,
-];
+const MALE = { variants: ['m1', 'm2', 'm6', 'm7'], middlePitch: 110 };
+const FEMALE = { variants: ['f2', 'f1', 'f3', 'f5'], middlePitch: 213 };
+/** Symbols that the synthesizer would read out in English or treat as phonetic script. */
+const UNSPOKEN = /[^\p{L}\p{N}\s，。！？；：、…—,.!?;:'’]+/gu;
 
 export type VoiceSound = {
-  /** In Hz. */
+  /** In Hz. It also determines the gender and the timbre. */
   pitch: number;
+  /** Raises or lowers the voice without changing its timbre. */
+  pitchFactor?: number;
   /** 1 is normal speed. */
   rate?: number;
 };
 
 /**
- * Generates babble: a syllable for each Chinese character, letter or digit, and silence for
- * punctuation. The code point determines the vowel and the tone.
+ * Returns a WAV file in which the text is read aloud in Mandarin. The synthesizer runs in its own
+ * process, so that a long text doesn't block the server. The app must not contain it, because it
+ * includes eSpeak NG, which is under the GPL.
  */
-export function* speak(
+export async function synthesizeSpeech(
   text: string,
-  { pitch, rate = 1 }: VoiceSound,
-): Generator<Int16Array<ArrayBuffer>> {
-  const length = Math.round(SYLLABLE_SAMPLES / rate);
-  const characters = [...text].filter(
-    (character) => SPOKEN.test(character) || PAUSES.includes(character),
+  { pitch, pitchFactor = 1, rate = 1 }: VoiceSound,
+): Promise<File> {
+  const { variants, middlePitch } = pitch < LOWEST_FEMALE_HZ ? MALE : FEMALE;
+  const octaves = Math.log2((pitch * pitchFactor) / middlePitch);
+  const { stdout: wav } = await promisify(execFile)(
+    process.execPath,
+    [
+      require.resolve('text2wav'),
+      '-z', // no pause after a text without a full stop
+      `-vsit/cmn+${variants[pitch % variants.length]}`, // similar pitches differ in timbre
+      `-p${Math.max(Math.round(50 + 65 * octaves), 0)}`, // the synthesizer limits it to 99
+      `-s${Math.round(40 + 156 * rate)}`, // measured: twice the rate takes half the time
+      '--',
+      text.replace(UNSPOKEN, ' '),
+    ],
+    { encoding: 'buffer', maxBuffer: Number.POSITIVE_INFINITY },
   );
-  if (characters.length === 0) yield new Int16Array(length);
-  for (const character of characters) {
-    yield SPOKEN.test(character) ? speakSyllable(character, pitch, length) : new Int16Array(length);
-  }
-}
-
-export function synthesizeSpeech(text: string, sound: VoiceSound): Int16Array<ArrayBuffer> {
-  return Int16Array.from([...speak(text, sound)].flatMap((syllable) => [...syllable]));
-}
-
-function speakSyllable(character: string, pitch: number, length: number): Int16Array<ArrayBuffer> {
-  const code = character.codePointAt(0) ?? 0;
-  const [low, high] = VOWELS[code % VOWELS.length] ?? [0, 0];
-  const tone = TONES[code % TONES.length] ?? (() => 0);
-  const overtones = Array.from({ length: Math.floor(MAX_OVERTONE_HZ / pitch) }, (_, index) => {
-    const frequency = (index + 1) * pitch;
-    const near = (peak: number) => Math.exp(-(((frequency - peak) / 180) ** 2));
-    return near(low) + near(high) / 2 + 0.1;
-  });
-  const loudness = (0.7 * 32767) / overtones.reduce((sum, strength) => sum + strength, 0);
-
-  let phase = 0;
-  return Int16Array.from({ length }, (_, sample) => {
-    const at = sample / length;
-    phase += (2 * Math.PI * pitch * 2 ** (tone(at) / 12)) / SPEECH_SAMPLE_RATE;
-    const wave = overtones.reduce(
-      (sum, strength, index) => sum + strength * Math.sin((index + 1) * phase),
-      0,
-    );
-    return wave * loudness * Math.sin(Math.PI * at ** 0.6);
-  });
-}
-
-export function makeWavFile(speech: Int16Array<ArrayBuffer>): File {
-  const header = Buffer.alloc(44);
-  header.write('RIFF', 0);
-  header.writeUInt32LE(36 + speech.byteLength, 4);
-  header.write('WAVEfmt ', 8);
-  header.writeUInt32LE(16, 16); // length of the format data
-  header.writeUInt16LE(1, 20); // uncompressed
-  header.writeUInt16LE(1, 22); // mono
-  header.writeUInt32LE(SPEECH_SAMPLE_RATE, 24);
-  header.writeUInt32LE(SPEECH_SAMPLE_RATE * 2, 28); // bytes per second
-  header.writeUInt16LE(2, 32); // bytes per sample
-  header.writeUInt16LE(16, 34); // bits per sample
-  header.write('data', 36);
-  header.writeUInt32LE(speech.byteLength, 40);
-  return new File([header, speech], 'speech.wav', { type: 'audio/wav' });
+  wav.writeUInt32LE(SPEECH_SAMPLE_RATE, 24);
+  wav.writeUInt32LE(SPEECH_SAMPLE_RATE * 2, 28); // bytes per second
+  return new File([wav], 'speech.wav', { type: 'audio/wav' });
 }

@@ -178,8 +178,8 @@ export class Voices {
       voice_material_id: id,
       demo_audio_url: `voices/${generateShortId()}.wav`,
       platform: SpeechPlatform.Volc,
-      model: 'babble-1',
-      platform_voice_id: `babble-${id}`,
+      model: 'mandarin-1',
+      platform_voice_id: `mandarin-${id}`,
     };
     const voice = { material, sound, demoText, ownerId };
     this.all = [...this.all, voice];
@@ -193,7 +193,7 @@ export class Voices {
  */
 export function tune({ pitch, rate = 1 }: VoiceSound, chosen: { pitch: number; rate: number }) {
   const limit = (factor: number) => Math.min(Math.max(Number(factor) || 1, 0.5), 2);
-  return { pitch: pitch * limit(chosen.pitch), rate: rate * limit(chosen.rate) };
+  return { pitch, pitchFactor: limit(chosen.pitch), rate: rate * limit(chosen.rate) };
 }
 
 const SPEECH_GENDERS: Record<UserGender, SpeechVoiceGender> = {

@@ -273,8 +273,8 @@ test('new sections are read aloud until the player leaves the story', async ({ p
   await say(page, '大家好，我是新来的。');
   await expect.poll(() => loudness(page)).toBeGreaterThan(0.1);
   await page.getByRole('button', { name: '返回' }).click();
-  // The whole speech would take almost 30 seconds.
-  await expect.poll(() => loudness(page), { timeout: 15_000 }).toBeLessThan(0.001);
+  // The whole speech would take about 30 seconds, with pauses of less than a second.
+  await expect.poll(() => loudness(page, 2000), { timeout: 15_000 }).toBeLessThan(0.001);
 });
 
 test('with reduced motion, the opening and each section are shown from their beginning', async ({

@@ -52,11 +52,11 @@ export const playing = (page: Page): Promise<string[]> =>
       .map(({ currentSrc }) => currentSrc),
   );
 
-/** Returns the peak volume of streamed speech within the next 0.3 seconds, from 0 to 1. */
-export const loudness = (page: Page): Promise<number> =>
-  page.evaluate(async () => {
+/** Returns the peak volume of streamed speech within the given time, from 0 to 1. */
+export const loudness = (page: Page, milliseconds = 300): Promise<number> =>
+  page.evaluate(async (milliseconds) => {
     let loudest = 0;
-    for (let turn = 0; turn < 8; turn += 1) {
+    for (const end = Date.now() + milliseconds; Date.now() < end; ) {
       for (const analyser of (globalThis as TrackedGlobal).trackedSounds.speech) {
         const wave = new Float32Array(analyser.fftSize);
         analyser.getFloatTimeDomainData(wave);
@@ -65,7 +65,7 @@ export const loudness = (page: Page): Promise<number> =>
       await new Promise((resolve) => setTimeout(resolve, 40));
     }
     return loudest;
-  });
+  }, milliseconds);
 
 export const isMicrophoneOn = (page: Page): Promise<boolean> =>
   page.evaluate(() =>
