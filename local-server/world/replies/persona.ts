@@ -86,9 +86,13 @@ export function hasVoice(
   return Boolean(draft.voice ?? voice?.pitch);
 }
 
-/** Puts a text about the character into the first person, but keeps the name in "她叫林晚". */
+/**
+ * Puts a text about the character into the first person, but keeps the name in "她叫林晚" and
+ * "大家叫她林晚".
+ */
 function toFirstPerson(text: string, name: string): string {
   return (name ? text.replaceAll(name, '我') : text)
+    .replace(/(?<=[叫喊](?:[她他它]|TA)“?)我/gi, () => name)
     .replace(/(?<!其)[她他它](?![们人])|(?<![A-Z])TA(?![A-Z们])/gi, '我')
     .replace(/(?<=我叫)我(?!\p{L})|(?<=名叫)我(?=的)/gu, () => name);
 }

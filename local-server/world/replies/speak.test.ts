@@ -93,10 +93,10 @@ test.each([
 
 test('a character says its own name only where its introduction states it', () => {
   const { userFields, ...draft } = draftWithNotes('');
-  const introduction = '他叫陆沉，街坊都叫陆沉“钟叔”，只有奶奶用小名叫他。';
+  const introduction = '他叫陆沉，同学叫他陆沉，街坊都叫陆沉“钟叔”，只有奶奶用小名叫他。';
   const persona = makePersona({ ...draft, userFields: { ...userFields, introduction } });
   expect(talk(persona, ['你是谁'])).toEqual([
-    '我是陆沉。我叫陆沉，街坊都叫我“钟叔”，只有奶奶用小名叫我。',
+    '我是陆沉。我叫陆沉，同学叫我陆沉，街坊都叫我“钟叔”，只有奶奶用小名叫我。',
   ]);
 });
 
