@@ -40,7 +40,10 @@ test("a character keeps the author's details, and a change affects only what it 
   expect(first.profile.外貌特征).toContain('银色短发');
   expect(first.profile.其他).toContain('总给流浪猫留饭');
 
-  const changed = generate({ idea_text: '改名叫林雾，女生', existing_draft: first });
+  const changed = generate({
+    idea_text: '加一只狗，叫豆豆；改名叫林雾，女生',
+    existing_draft: first,
+  });
   expect(changed.userFields).toMatchObject({ nickname: '林雾', gender: UserGender.Female });
   expect(JSON.stringify(changed)).not.toMatch(/沈砚|他放下/);
   expect(changed.profile.外貌特征).toBe(first.profile.外貌特征);
