@@ -47,6 +47,13 @@ test("a character keeps the author's details, and a change affects only what it 
   expect(changed.userFields).toMatchObject({ nickname: '林雾', gender: UserGender.Female });
   expect(JSON.stringify(changed)).not.toMatch(/沈砚|他放下/);
   expect(changed.profile.外貌特征).toBe(first.profile.外貌特征);
+
+  const { userFields, profile } = generate({ idea_text: '有个哥哥', existing_draft: changed });
+  expect(userFields.gender).toBe(UserGender.Female);
+  expect(profile.其他).toContain('有个哥哥');
+
+  const uncle = generate({ idea_text: '有个妹妹，有个性的大叔', existing_draft: changed });
+  expect(uncle.userFields.gender).toBe(UserGender.Male);
 });
 
 test.each([

@@ -30,6 +30,9 @@ const PRONOUNS: Record<UserGender, string> = {
   [UserGender.Unknown]: 'TA',
 };
 
+/** Matches clauses such as "有个哥哥", which don't change the character's own gender. */
+const ABOUT_OTHERS = /^[有加].?[个位](?!性)[^：改]*$/;
+
 export type CharacterRequest = {
   idea_text?: string;
   existing_draft?: Partial<CharacterDraft>;
@@ -158,7 +161,9 @@ function changeCharacter(
     turn,
   );
   const nickname = idea.name ?? (oldName || invented.userFields.nickname);
-  const gender = idea.gender ?? (userFields?.gender || invented.userFields.gender);
+  const ownClauses = clausesOf(text).filter((clause) => !ABOUT_OTHERS.test(clause));
+  const newGender = readGender(ownClauses.join('，'));
+  const gender = newGender ?? (userFields?.gender || invented.userFields.gender);
   const updateText = (value: unknown) => {
     const renamed = trimText(value).replaceAll(invented.userFields.nickname, () => nickname);
     const named = oldName ? renamed.replaceAll(oldName, () => nickname) : renamed;
@@ -171,7 +176,7 @@ function changeCharacter(
       .filter((part, index, all) => part && all.indexOf(part) === index)
       .join('\n');
   const hasDetails =
-    idea.looks.length > 0 || tempers.length > 0 || idea.name || idea.age || idea.gender;
+    idea.looks.length > 0 || tempers.length > 0 || idea.name || idea.age || newGender;
   const opening = prologue?.contents?.length ? prologue : invented.prologue;
   return {
     userFields: {
