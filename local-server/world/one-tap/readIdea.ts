@@ -21,7 +21,7 @@ const AGE =
 /** Ordered, so that a "高中老师" has the age of a teacher. */
 const AGE_WORDS: [string, string][] = [
   ['退休|爷爷|奶奶|婆婆|老人|老头|老太', '68岁'],
-  ['教授|校长', '52岁'],
+  ['教授|校长|老师傅', '52岁'],
   ['大叔|阿姨|大妈|中年|爸爸|妈妈|父亲|母亲', '45岁'],
   ['老师|教师|班主任|教练', '36岁'],
   ['大学', '20岁'],
@@ -30,16 +30,23 @@ const AGE_WORDS: [string, string][] = [
 ];
 const FEMALE = /女|她|姑娘|小姐|姐姐|妹|公主|婆|奶奶|妈|阿姨|少妇|萝莉/;
 const MALE = /男|他(?!们|人)|少年|先生|哥哥|(?<!徒)弟|王子|世子|大叔|爷|爸|小伙/;
+/**
+ * Words that count only in the first clause and without a clearer one, because they often refer to
+ * another person, as in "花店店员，暗恋快递小哥". "老板娘的儿子" isn't a woman, so they don't count
+ * before "的" either.
+ */
+const LIKELY_FEMALE = /(?<![爹伪])娘(?![^，。]*的)/;
+const LIKELY_MALE = /(?:[小大帅]哥|师傅)(?![^，。]*的)/;
 /** What remains of a clause such as "她今年28岁" or "把年龄改成30岁" without the age. */
 const DETAIL_ALONE =
   /^(?:[我他她的是刚满了：把为]|今年|年[纪龄]|性别|已经|左右|出头|改成|[男女][性生孩]?)*$/;
 const LOOKS = /发(?!现|生|出|呆|布|明)|眼睛|瞳|眉|穿|戴|身高|皮肤|疤|衣|裙|耳朵|尾巴/;
 
 export const PROFESSIONS =
-  '程序员|侦探|警察|医生|护士|老师|教授|老板|店主|店员|记者|作家|画家|歌手|演员|厨师|司机|船长|水手|士兵|将军|公主|王子|皇帝|刺客|杀手|剑客|骑士|法师|女巫|机器人|宇航员|科学家|律师|总裁|秘书|管家|女仆|邮差|猎人|商人|小偷';
+  '程序员|侦探|警察|医生|护士|老师傅|老师(?!傅)|教授|老板|店主|店员|记者|作家|画家|歌手|演员|厨师|司机|船长|水手|士兵|将军|公主|王子|皇帝|刺客|杀手|剑客|骑士|法师|女巫|机器人|宇航员|科学家|律师|总裁|秘书|管家|女仆|邮差|猎人|商人|小偷';
 /** Not applied to the text before "的", because "医生的女儿" isn't a doctor. */
 const PROFESSION = new RegExp(
-  `${PROFESSIONS}|[^\\s的]{1,2}(?:(?<![社成会队人学])员|师|匠)|[牙法中兽]医|[刑民交特]警|保安|保姆|外卖|快递`,
+  `${PROFESSIONS}|[^\\s的]{1,2}(?:(?<![社成会队人学])员|师傅?|匠)|[牙法中兽]医|[刑民交特]警|保安|保姆|外卖|快递`,
 );
 
 /** Phrases such as "帮我写一个", which aren't part of the idea itself. */
@@ -56,7 +63,7 @@ export function readIdea(text: string): Idea {
   const name = NAME.exec(text)?.[1];
   return {
     name: name && !NO_NAME.test(name) ? name : undefined,
-    gender: readGender(text),
+    gender: guessGender(text),
     age: AGE.exec(text)?.[0] ?? guessAge(text),
     looks: clausesOf(text).filter((clause) => LOOKS.test(clause)),
     rest: clausesOf(text).filter(
@@ -88,10 +95,18 @@ function guessAge(text: string): string | undefined {
   return undefined;
 }
 
+export const readGender = (text: string) => findGender(text, FEMALE, MALE);
+
+/** Returns the gender of a new character, even if the text only suggests it. */
+export function guessGender(text: string): UserGender | undefined {
+  const [start = ''] = clausesOf(text);
+  return readGender(text) ?? findGender(start, LIKELY_FEMALE, LIKELY_MALE);
+}
+
 /** Returns the gender that is mentioned first. A later one usually refers to another person. */
-export function readGender(text: string): UserGender | undefined {
-  const female = text.search(FEMALE);
-  const male = text.search(MALE);
+function findGender(text: string, femaleWords: RegExp, maleWords: RegExp): UserGender | undefined {
+  const female = text.search(femaleWords);
+  const male = text.search(maleWords);
   if (female < 0 && male < 0) return undefined;
   return male < 0 || (female >= 0 && female < male) ? UserGender.Female : UserGender.Male;
 }

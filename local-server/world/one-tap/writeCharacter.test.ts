@@ -41,14 +41,17 @@ test("a character keeps the author's details, and a change affects only what it 
   expect(first.profile.其他).toContain('总给流浪猫留饭');
 
   const changed = generate({
-    idea_text: '加一只狗，叫豆豆；改名叫林雾，女生',
+    idea_text: '加一只狗，叫豆豆；改名叫林雾，跟着师傅长大，女生',
     existing_draft: first,
   });
   expect(changed.userFields).toMatchObject({ nickname: '林雾', gender: UserGender.Female });
   expect(JSON.stringify(changed)).not.toMatch(/沈砚|他放下/);
   expect(changed.profile.外貌特征).toBe(first.profile.外貌特征);
 
-  const { userFields, profile } = generate({ idea_text: '有个哥哥', existing_draft: changed });
+  const { userFields, profile } = generate({
+    idea_text: '有个哥哥，暗恋快递小哥',
+    existing_draft: changed,
+  });
   expect(userFields.gender).toBe(UserGender.Female);
   expect(profile.其他).toContain('有个哥哥');
 
@@ -65,6 +68,7 @@ test.each([
   ['28岁的宠物医院护士，怕狗', '28岁', /^28岁的宠物医院护士。/, /^温和/],
   ['名叫林晚的护士，怕狗', '32岁', /^护士。/, /^温和/],
   ['穿长裙的舞蹈老师', '36岁', /^老师。/, /^温和/],
+  ['修伞的老师傅', '52岁', /^修伞的老师傅。日子/, /^温和/],
   ['白发的魔法师', '看起来20岁，其实312岁', /^法师。/, /^温和/],
   ['后来改成夜班的护士，怕狗', '32岁', /^后来改成夜班的护士。/, /^温和/],
   ['写一个角色，退休的老船长', '68岁', /^退休的老船长。/, /^温和/],

@@ -36,6 +36,7 @@ test.each([
   ['老船长马六和女医生乔安安被困在船上', ['船长', '女医生']],
   ['林晚是法医，他姐姐叫林雾，你是新来的实习生', ['林晚', '林雾']],
   ['师傅老周和徒弟小满一起修一座钟楼', ['知情人', '来客']],
+  ['老师傅带着徒弟修钟楼', ['老师傅', '知情人']],
   ['医生陆沉救了店员林晚', ['医生', '店员']],
   ['妹妹是护士叫小雨，有一天在医院失踪了', ['小雨', '知情人']],
   ['你扮演一名侦探，要找出凶手', ['知情人', '来客']],
@@ -48,12 +49,15 @@ test.each([
   }
 });
 
-test('the cast has the names and genders of "女主林晚，男主陆沉"', () => {
-  expect(generate({ idea_text: '女主林晚，男主陆沉' }).profile.characters).toMatchObject([
-    { card: { userFields: { nickname: '林晚', gender: UserGender.Female } } },
-    { card: { userFields: { nickname: '陆沉', gender: UserGender.Male } } },
-  ]);
-});
+test.each(['女主林晚，男主陆沉', '大哥的新娘叫林晚，快递小哥叫陆沉'])(
+  'the cast has the names and genders of "%s"',
+  (idea_text) => {
+    expect(generate({ idea_text }).profile.characters).toMatchObject([
+      { card: { userFields: { nickname: '林晚', gender: UserGender.Female } } },
+      { card: { userFields: { nickname: '陆沉', gender: UserGender.Male } } },
+    ]);
+  },
+);
 
 test('named characters join the cast, and a change affects only what it mentions', () => {
   const idea_text = '雨夜旅馆，女侦探叫林雾，老板叫沈砚，你叫阿满';
