@@ -180,22 +180,23 @@ test('only the owner sees the changes to a copy', async () => {
 
 test('a profile shows the newest images that the viewer may see', async () => {
   const [writer, reader] = [await join(), await join()];
-  const authorId = writer.user.user_id;
-  for (const [picture, isPublic] of [
-    ['old', true],
-    ['new', true],
-    ['private', false],
-  ] as const) {
-    world.posts.add({
-      authorId,
-      content: '',
-      images: [`${picture}.webp`, `${picture}-2.webp`],
-      isPublic,
+  for (const authorId of [writer.user.user_id, reader.friendId]) {
+    for (const [picture, isPublic] of [
+      ['old', true],
+      ['new', true],
+      ['private', false],
+    ] as const) {
+      world.posts.add({
+        authorId,
+        content: '',
+        images: [`${picture}.webp`, `${picture}-2.webp`],
+        isPublic,
+      });
+    }
+    expect(await reader.call(`/users/getById?userId=${authorId}`)).toMatchObject({
+      recent_image_urls: ['new.webp', 'new-2.webp', 'old.webp'],
     });
   }
-  expect(await reader.call(`/users/getById?userId=${authorId}`)).toMatchObject({
-    recent_image_urls: ['new.webp', 'new-2.webp', 'old.webp'],
-  });
 });
 
 test('purifying a post costs energy only once, and fails if the user has too little', async () => {

@@ -15,7 +15,7 @@ import { pageByTime } from '../pageByTime';
 import { Refusal, reply } from '../reply';
 import { getViewer, requireUser } from '../requireUser';
 import type { World } from '../world';
-import { canSeePost } from '../world/describePosts';
+import { canSeePost, makeAuthorFilter } from '../world/describePosts';
 import { leaveSession } from '../world/leaveSession';
 import { peerIdOf } from '../world/sessions';
 import type { ServerUser } from '../world/users';
@@ -24,9 +24,7 @@ import {
   intimacyFrom,
   isCreator,
   isLive,
-  isVisibleTo,
   liveVersionNumberOf,
-  type Work,
 } from '../world/works';
 
 /** The number of recent images that fit into a profile. */
@@ -180,7 +178,7 @@ function describeProfile(
     city,
     introduction,
     intro_images,
-    recent_image_urls: listRecentPictures(world, work),
+    recent_image_urls: listRecentPictures(world, userId, viewer),
     moments_cover_url: copy?.momentsCover ?? null,
     isProtoAgent: !copy,
     isBlueprintLivePublished: isLive(work),
@@ -206,11 +204,7 @@ function describePerson(
     city: null,
     introduction: person.introduction,
     intro_images: [],
-    recent_image_urls: world.posts.all
-      .filter((post) => post.authorId === person.user_id && canSeePost(world, post, viewer))
-      .reverse()
-      .flatMap(({ images }) => images)
-      .slice(0, RECENT_PICTURES),
+    recent_image_urls: listRecentPictures(world, person.user_id, viewer),
     moments_cover_url: person.moments_cover_url,
     isProtoAgent: false,
     isBlueprintLivePublished: false,
@@ -225,14 +219,16 @@ function genderOf(draft: CreationDraft): UserGender {
   return draft.mode === AgentMode.Character ? draft.userFields.gender : UserGender.Unknown;
 }
 
-/** Returns a character's recent images, then the covers of public stories in which it appears. */
-function listRecentPictures({ works }: World, { userId, album = [] }: Work): string[] {
-  const stories = works.all.filter(
-    (story) =>
-      isVisibleTo(story, undefined) &&
-      story.draft.mode === AgentMode.Skit &&
-      story.draft.profile.characters.some((slot) => slot.agent_user_id === userId),
-  );
-  const covers = stories.flatMap((story) => story.draft.userFields.intro_images);
-  return [...album, ...covers].slice(0, RECENT_PICTURES);
+/** Returns the newest images on the user's or character's moments page. */
+function listRecentPictures(
+  world: World,
+  userId: string,
+  viewer: ServerUser | undefined,
+): string[] {
+  const isListed = makeAuthorFilter(world, resolvePeerId(world, userId, viewer?.user_id));
+  return world.posts.all
+    .filter((post) => isListed(post) && canSeePost(world, post, viewer))
+    .sort((a, b) => b.createdAt - a.createdAt)
+    .flatMap(({ images }) => images)
+    .slice(0, RECENT_PICTURES);
 }

@@ -9,7 +9,7 @@ import { pageByTime } from '../pageByTime';
 import { Refusal, reply } from '../reply';
 import { getViewer, requireUser } from '../requireUser';
 import type { World } from '../world';
-import { canSeePost, describePost, getVisiblePost } from '../world/describePosts';
+import { canSeePost, describePost, getVisiblePost, makeAuthorFilter } from '../world/describePosts';
 import type { Post } from '../world/posts';
 import { PICTURE_EXTENSIONS, VIDEO_EXTENSIONS } from '../world/uploads';
 import type { ServerUser } from '../world/users';
@@ -109,12 +109,6 @@ export function postsRoutes(world: World) {
       const vote_type = moments.vote(viewer.user_id, entry);
       return reply(c, { vote_type, vote_score: entry.likerIds.length } satisfies VoteResult);
     });
-}
-
-/** A copy's page also shows the posts of the original character. */
-function makeAuthorFilter({ works }: World, userId: string) {
-  const copiedFrom = works.findCopy(userId)?.work.userId;
-  return ({ authorId }: Post) => authorId === userId || authorId === copiedFrom;
 }
 
 /** Guests see the posts of all original characters. */

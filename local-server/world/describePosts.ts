@@ -33,6 +33,12 @@ export function canSeePost(world: World, post: Post, viewer: Viewer): boolean {
   return isOpenTo(world, post, viewer) && !isBlocked;
 }
 
+/** A copy's page also shows the posts of the original character. */
+export function makeAuthorFilter({ works }: World, userId: string) {
+  const copiedFrom = works.findCopy(userId)?.work.userId;
+  return ({ authorId }: Post) => authorId === userId || authorId === copiedFrom;
+}
+
 export function getVisiblePost(world: World, id: string | undefined, viewer: Viewer): Post {
   const post = world.posts.find(id);
   if (!post || !canSeePost(world, post, viewer)) throw new Refusal('帖子不存在或已删除');
