@@ -12,6 +12,11 @@ import { countUnreadByScene, countUnreadInScene, listChatsInScene } from '../wor
 import type { ServerUser } from '../world/users';
 
 const PAGE_SIZE = 20;
+/**
+ * The app remembers the last 200 notifications that it has announced. After a longer page, it would
+ * announce the forgotten ones again.
+ */
+const MAX_PAGE_SIZE = 100;
 
 export function notificationsRoutes(world: World) {
   const { moments, notices } = world;
@@ -37,7 +42,7 @@ export function notificationsRoutes(world: World) {
         {
           timeOf: ({ createdAt }) => createdAt,
           cursor,
-          pageSize: Math.min(Number(limit) || PAGE_SIZE, PAGE_SIZE),
+          pageSize: Math.min(Number(limit) || PAGE_SIZE, MAX_PAGE_SIZE),
         },
       );
       return reply(c, {
