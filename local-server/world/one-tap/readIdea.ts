@@ -12,6 +12,10 @@ type Idea = {
   rest: string[];
 };
 
+/**
+ * Finds the character's name. The lookbehind rules out nicknames, as in "被人叫怪物", and the names of
+ * pets, as in "加一只狗，叫豆豆".
+ */
 const NAME =
   /(?<!被[^，。]{0,4}|养[^，。]{0,2}[只条][^，。的]{0,5}|[养加][^，。]{0,2}[只条][^\p{P}\s的]{0,5}(?:[，\s](?=叫))?)(?:名叫|名字叫做?|名字是|改名(?:叫|为)?|改叫|叫做|叫|名为|姓名[:：]|名字[:：])\s*[“「]?([\p{Script=Han}A-Za-z·]{2,8}?)[”」]?(?=的|，|。|、|；|,|;|！|\s|$)/u;
 /** Matches words that aren't names although they follow "叫", such as "醒" in "叫醒". */
