@@ -172,15 +172,25 @@ test('the discarded text of a new character can be restored until its editor is 
   await expect(button(page, '恢复放弃的内容')).toBeHidden();
 });
 
-test('saving changes to a copy as a new character leaves the copy unchanged', async ({ page }) => {
+test('a new character made from a copy knows nothing about the user, and the copy stays as it was', async ({
+  page,
+}) => {
   const { phone, token } = await createAccount(page);
   const { toUserId } = await post(page, token, '/chat/addFriend', { userId: '20023' });
+  const copy = `forkUserId=${toUserId}`;
+  const { settings } = await get(page, token, `/forkCustom/getSettings?${copy}`);
+  settings.relationship.userImpression = '怕黑，睡不好'; // servers write this during chats
+  settings.userFields.chat_backgrounds = ['uploads/our-home.webp']; // users choose it in the chat
+  await post(page, token, `/forkCustom/saveSettings?${copy}`, { settings });
   await openSignedIn(page, phone, `/user-profile?userId=${toUserId}`);
   await button(page, '修改设定').click();
   await field(page, '昵称').fill('外婆');
   await button(page, '另存为新角色').dblclick({ delay: 50 }); // the second tap hits the new page
   await expect(page.getByRole('heading', { name: '创建角色' })).toBeVisible();
   await expect(field(page, '昵称')).toHaveValue('外婆');
+  const request = page.waitForRequest('**/creation/createBlueprint');
+  await save(page);
+  expect((await request).postData()).not.toMatch(/怕黑|our-home/);
   await button(page, '返回').click();
   await button(page, '修改设定').click();
   await expect(field(page, '昵称')).toHaveValue('方阿婆');

@@ -4,7 +4,7 @@ import { CharacterSaveAsNewHeaderButton } from '@/features/creation/work-menu/Ch
 import { CreationFormFooter } from '@/features/creation-kit/form/CreationFormFooter';
 import { EditorLoading } from '@/features/creation-kit/form/EditorLoading';
 import { UnsavedLine } from '@/features/creation-kit/form/UnsavedLine';
-import { useForkStore } from '@/features/creation-kit/stores/useForkStore';
+import { useForkStore, withoutFriendship } from '@/features/creation-kit/stores/useForkStore';
 import { useIsRestored } from '@/platform/storage/keepForUser';
 import { routerBackOrReplace } from '@/ui/chrome/routerBackOrReplace';
 import { ActivityIndicatorExt } from '@/ui/controls/ActivityIndicatorExt';
@@ -36,7 +36,8 @@ function ForkEditor({ forkUserId }: ForkProps) {
       headerRight={
         isReady && (
           <CharacterSaveAsNewHeaderButton
-            getDraft={form.flushDraft}
+            // Once the new character is published, other users can read its settings.
+            getDraft={() => withoutFriendship(form.flushDraft())}
             onMoved={() => useForkStore.getState().revertToSaved()}
             disabled={busy}
           />

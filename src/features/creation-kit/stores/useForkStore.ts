@@ -21,12 +21,16 @@ type ForkState = OpenDraft<CharacterDraft> &
     loadForkReset: (loaded: LoadedFork) => void;
   };
 
-/** Replaces the fields that users can't edit: friends pursue goals and get to know the user. */
-const withProgress = (
+/**
+ * Replaces the fields that only change outside the editor: friends pursue goals and get to know the
+ * user, and users choose a background in the chat.
+ */
+const withFriendship = (
   draft: CharacterDraft,
-  { relationship, profile }: CharacterDraft,
+  { userFields, relationship, profile }: CharacterDraft,
 ): CharacterDraft => ({
   ...draft,
+  userFields: { ...draft.userFields, chat_backgrounds: userFields.chat_backgrounds },
   relationship: { ...draft.relationship, userImpression: relationship.userImpression },
   profile: {
     ...draft.profile,
@@ -35,6 +39,10 @@ const withProgress = (
     当前生活线: profile.当前生活线,
   },
 });
+
+/** Returns the draft without the goals, the impression of the user and the chat's background. */
+export const withoutFriendship = (draft: CharacterDraft): CharacterDraft =>
+  withFriendship(draft, CHARACTER_DRAFT_DEFAULT);
 
 const listStages = ({ relationship }: CharacterDraft): string[] =>
   ContactRelationship.extractStageOrder(relationship.thresholds);
@@ -48,8 +56,14 @@ export function followFriend(
   base: CharacterDraft,
   current: CharacterDraft,
 ): CharacterDraft {
-  // Here, only a reset changes these fields, and a reset is saved as a whole.
-  if (!isSameText(withProgress(draft, base), draft)) return draft;
+  // Here, only a reset changes these fields. It is saved as a whole, except for a background that the
+  // user has chosen since.
+  if (!isSameText(withFriendship(draft, base), draft)) {
+    const { chat_backgrounds } = current.userFields;
+    return chat_backgrounds?.[0] === base.userFields.chat_backgrounds?.[0]
+      ? draft
+      : { ...draft, userFields: { ...draft.userFields, chat_backgrounds } };
+  }
   const stages = listStages(draft);
   /** Returns the draft's name for the stage of `text`, because the user may have renamed it. */
   const findStage = (text: CharacterDraft): string | undefined =>
@@ -60,7 +74,7 @@ export function followFriend(
   const isRenamed = !listStages(base).includes(stage) && stage === findStage(base);
   const isSelected = stage !== base.relationship.stage && !isRenamed;
   const reached = isSelected ? stage : (findStage(current) ?? stage);
-  const followed = withProgress(draft, current);
+  const followed = withFriendship(draft, current);
   return { ...followed, relationship: { ...followed.relationship, stage: reached } };
 }
 

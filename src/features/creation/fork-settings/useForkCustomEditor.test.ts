@@ -20,11 +20,16 @@ let names: Record<string, string>;
 let stage: string;
 let thresholds: RelationshipStageThresholds;
 let lifeLine: string;
+let background: string;
 const readCopy = (forkUserId: string): CharacterDraft => {
   const { userFields, relationship, profile } = CHARACTER_DRAFT_DEFAULT;
   return {
     ...CHARACTER_DRAFT_DEFAULT,
-    userFields: { ...userFields, nickname: names[forkUserId] ?? '' },
+    userFields: {
+      ...userFields,
+      nickname: names[forkUserId] ?? '',
+      ...(background && { chat_backgrounds: [background] }),
+    },
     relationship: { ...relationship, stage, thresholds },
     profile: { ...profile, 当前生活线: lifeLine },
   };
@@ -35,7 +40,7 @@ const slow = new Map<string, PromiseDefer<void>>();
 beforeEach(() => {
   names = { 1: '阿初', 2: '小满', 3: '方阿婆', 5: '小宁' };
   ({ stage, thresholds } = CHARACTER_DRAFT_DEFAULT.relationship);
-  lifeLine = '';
+  [lifeLine, background] = ['', ''];
   isDown = false;
   slow.clear();
   fakeServer(async ({ method, params, data }) => {
@@ -47,6 +52,7 @@ beforeEach(() => {
       names[forkUserId] = userFields.nickname;
       ({ stage, thresholds } = relationship);
       lifeLine = profile.当前生活线.trim();
+      background = userFields.chat_backgrounds?.[0] ?? '';
     }
     return { data: { settings: toForkSettings(readCopy(forkUserId)), nickname: '' } };
   });
@@ -86,9 +92,20 @@ test('keeps what the server has changed on its own while the settings were edite
   await waitFor(() => expect(result.current.saving).toBe(false));
 
   await edit('阿婆', '陌生人', '好友', '亲人');
-  [stage, lifeLine] = ['家人', '学会了游泳'];
+  [stage, lifeLine, background] = ['家人', '学会了游泳', 'home.webp'];
   await save();
   await waitFor(() => expect([names[3], stage, lifeLine]).toEqual(['阿婆', '亲人', '学会了游泳']));
+  expect(background).toBe('home.webp');
+});
+
+test('keeps a background that was chosen after the settings had been reset', async () => {
+  [lifeLine, background] = ['在学游泳', 'old.webp'];
+  const { result } = await openPage('8');
+  const draft = CHARACTER_DRAFT_DEFAULT;
+  await act(async () => useForkStore.getState().loadForkReset({ draft, forkUserId: '8' }));
+  background = 'home.webp';
+  await act(async () => void result.current.handleSaveSettings());
+  await waitFor(() => expect([lifeLine, background]).toEqual(['', 'home.webp']));
 });
 
 test('saves the settings as they were when the button was tapped', async () => {
