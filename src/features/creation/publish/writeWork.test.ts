@@ -78,7 +78,7 @@ test('does not create the work again when a refused publish is retried', async (
   expect(listWrites(requests)).toEqual(['createBlueprint', 'publish', 'publish']);
 });
 
-test('reloads the list of works after a save, but not after a failed one', async () => {
+test('reloads the list of works only after a write that has changed it', async () => {
   const reloadList = jest.fn();
   workWriteEvents.listeners.add(reloadList);
   const work = makeWork({ targetUserId: '7' });
@@ -90,6 +90,14 @@ test('reloads the list of works after a save, but not after a failed one', async
   fakeServer(() => ({ data: { draft } }));
   await saveWork(work);
   expect(reloadList).toHaveBeenCalledTimes(1);
+
+  fakeServer(({ url }) =>
+    url?.includes('publish')
+      ? { success: false, error: '含有违规内容' }
+      : { data: { items: [], creatingUserId: '8', draft } },
+  );
+  await expect(publishWork(makeWork())).rejects.toThrow('含有违规内容');
+  expect(reloadList).toHaveBeenCalledTimes(2);
   workWriteEvents.listeners.delete(reloadList);
 });
 

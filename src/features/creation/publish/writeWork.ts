@@ -221,6 +221,7 @@ export type CreationPublishResult = { targetUserId: string; submittedForReview: 
 export function publishWork(work: WorkToWrite): Promise<CreationPublishResult> {
   return queueWorkWrite(getPublishName(work.workKey), work, async () => {
     const { targetUserId, isNew } = await ensureWork(work);
+    if (isNew) workWriteEvents.emit(); // already now, because the publish can still fail
     const params = { targetUserId };
     const response = await sendText(work.record.startSaving, () =>
       apiCreationPublish(
