@@ -74,7 +74,8 @@ export function createCommentPaging(
       initialLoading: false,
       loadingMoreRoots: false,
       failure,
-      ...(page && replaceRoots(page)),
+      // Keeps the threads that the user has opened in the meantime.
+      ...(page && { ...replaceRoots(page), threads: get().threads }),
     }));
   };
 

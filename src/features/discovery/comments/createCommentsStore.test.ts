@@ -340,6 +340,7 @@ test('keeps a thread open if the user likes one of its replies while the comment
   await answer({ items: [reply('11')], pageSize: 2 }, 1);
   state().handleLike(reply('11'));
   await answer({ is_liked: true, like_count: 1 }, 1);
+  await answerPage(comment('1', { reply_count: 1 }));
   expect(replies()).toBe('11');
 });
 
