@@ -291,20 +291,21 @@ test('a page of a feed that fails to load is retried on a tap or when the reader
   await expect(retry).toBeHidden();
 });
 
-test('a moment appears in the feed even if its author leaves while it is being posted', async ({
+test('a moment under review is marked in the feed, even if its author left while posting it', async ({
   page,
 }) => {
   const { phone } = await createMomentsUser(page, []);
   await openSignedIn(page, phone, '/user-moments');
   await button(page, '发动态').click();
-  await field(page, '这一刻的想法').fill('写完就走，不等了');
+  await field(page, '这一刻的想法').fill('加我微信，写完就走');
   const release = await delayRequest(page, '**/confessions/create');
   await button(page, '发表').click();
   const reloaded = page.waitForResponse('**/confessions/getPublicList?*');
   await page.goBack();
   await reloaded;
   await release();
-  await expect(page.getByText('写完就走，不等了')).toBeVisible();
+  await expect(page.getByText('加我微信，写完就走')).toBeVisible();
+  await expect(page.getByText('审核中')).toBeVisible();
 });
 
 test('a user can search, edit, purify and delete their own posts', async ({ page }) => {

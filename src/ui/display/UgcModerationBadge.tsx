@@ -8,7 +8,7 @@ type UgcModerationBadgeProps = {
   moderation_reason?: string | null;
 };
 
-/** Marks a comment that is under review or was rejected. */
+/** Marks a post or comment that is under review or was rejected. */
 export function UgcModerationBadge({ status, moderation_reason }: UgcModerationBadgeProps) {
   const { moderationPendingText, moderationRejectedText } = useTheme().colors;
   const label = getUgcModerationBadgeLabel(status);

@@ -9,6 +9,7 @@ import { Icon, type IoniconName } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { displayNickname } from '@/ui/display/displayNickname';
 import { RelativeTime } from '@/ui/display/RelativeTime';
+import { UgcModerationBadge } from '@/ui/display/UgcModerationBadge';
 import { UserAvatar } from '@/ui/media/UserAvatar';
 import { useTheme } from '@/ui/theme/useTheme';
 import { openMomentsOf } from '../openMomentsOf';
@@ -116,9 +117,17 @@ export const PostCard = memo(function PostCard({
           onPress={openAuthor}
         />
         <View style={styles.column}>
-          <Text numberOfLines={1} style={[styles.nickname, { color: colors.secondary }]}>
-            {displayNickname(nickname)}
-          </Text>
+          <View style={styles.header}>
+            <Text numberOfLines={1} style={[styles.nickname, { color: colors.secondary }]}>
+              {displayNickname(nickname)}
+            </Text>
+            {isOwn && (
+              <UgcModerationBadge
+                status={post.moderation_status}
+                moderation_reason={post.moderation_reason}
+              />
+            )}
+          </View>
           <PostCardBody post={post} showFullContent={showFullContent} onPress={onPress} />
           <View style={styles.bar}>
             <RelativeTime
@@ -187,7 +196,8 @@ function BarButton({ icon, size, label, disabled, onPress }: BarButtonProps) {
 const styles = StyleSheet.create({
   card: { flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingVertical: 12 },
   column: { flex: 1, gap: 4 },
-  nickname: { fontSize: 15, lineHeight: 20, fontWeight: '600' },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  nickname: { flexShrink: 1, fontSize: 15, lineHeight: 20, fontWeight: '600' },
   bar: { flexDirection: 'row', alignItems: 'center', minHeight: 28 },
   time: { flexShrink: 0, lineHeight: 16 },
   location: { flexShrink: 1, marginLeft: 8, fontSize: 12, lineHeight: 16 },
