@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
-import { button, chooseFiles, expectNeverVisible } from './controls';
-import { delayRequest, test } from './flow';
+import { button, chooseFiles, expectNeverVisible, field } from './controls';
+import { delayRequest, planFault, test } from './flow';
 import { openChat } from './openChat';
 import { signIn } from './signIn';
 
@@ -29,6 +29,23 @@ test('a session lasts until the server refuses it, and leaves no data to the nex
   await signIn(page, '13800000002');
   await expect(page).toHaveURL('/edit-profile');
   await expect(row(page, '昵称周远')).toBeVisible();
+});
+
+test('a tap after the session has expired leads to the sign-in, which shows only its own errors', async ({
+  page,
+}) => {
+  await openChat(page, '20016');
+  await button(page, '打开聊天详情').click();
+  await button(page, '聊天背景').click();
+  await planFault(page, { path: '/diyAppearance/update', status: 401, error: '登录已失效' });
+  await button(page, '重置').click();
+  await expect(page.getByText('您需要登录后才能继续')).toBeVisible();
+  await expect(page).toHaveURL('/phone-login');
+
+  await planFault(page, { path: '/auth/phoneLogin', status: 401, error: '验证码不对' });
+  await field(page, '验证码').fill('0000');
+  await button(page, '登录').click();
+  await expect(page.getByText('验证码不对')).toBeVisible();
 });
 
 const fillStorage = () => {

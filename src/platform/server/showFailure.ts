@@ -1,5 +1,6 @@
 import { captureException } from '@/platform/crash/crashReporting';
 import { notice } from '@/platform/notice';
+import { LoginGate } from '@/platform/session/LoginGate';
 import { useGlobalAuthStore } from '@/platform/session/useGlobalAuthStore';
 import { ApiClientError, isSignedOutError, isUnclear } from './ApiClientError';
 
@@ -44,5 +45,6 @@ export function showSignedOut(error: unknown, text?: string): void {
 /** Shows why an action failed, even if the reason is that the session has ended. */
 export function showTapFailure(error: unknown, wording?: Parameters<typeof showFailure>[1]): void {
   showFailure(error, wording);
-  showSignedOut(error);
+  // Pages that require a sign-in have already opened it, with a message of its own.
+  if (!LoginGate.hasTicket()) showSignedOut(error);
 }

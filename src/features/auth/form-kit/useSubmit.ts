@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { showTapFailure } from '@/platform/server/showFailure';
+import { showFailure, showSignedOut } from '@/platform/server/showFailure';
 import { T } from '@/shared/i18n/translate';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { message } from '@/ui/overlays/toast/message';
@@ -25,7 +25,8 @@ export function useSubmit() {
       try {
         response = await request();
       } catch (error) {
-        showTapFailure(error, T(failureText));
+        showFailure(error, T(failureText));
+        showSignedOut(error);
         return;
       } finally {
         setIsSubmitting(false);

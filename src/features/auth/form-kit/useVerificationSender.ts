@@ -1,5 +1,5 @@
 import { useCallback, useState } from 'react';
-import { showTapFailure } from '@/platform/server/showFailure';
+import { showFailure, showSignedOut } from '@/platform/server/showFailure';
 import { sharedConfig } from '@/shared/config/settings';
 import { T } from '@/shared/i18n/translate';
 import { useCountdown } from '@/ui/hooks/useCountdown';
@@ -34,7 +34,8 @@ export function useVerificationSender<Body>(options: VerificationSenderOptions<B
           setSendingCode(true);
           await sendRequest(call);
         } catch (error) {
-          showTapFailure(error, T(errorMessage ?? '发送验证码失败'));
+          showFailure(error, T(errorMessage ?? '发送验证码失败'));
+          showSignedOut(error);
           return;
         } finally {
           setSendingCode(false);

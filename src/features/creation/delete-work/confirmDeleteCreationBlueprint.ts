@@ -1,5 +1,5 @@
 import { readUnlessDeleted } from '@/platform/server/isRefusedAsDeleted';
-import { showFailure } from '@/platform/server/showFailure';
+import { showTapFailure } from '@/platform/server/showFailure';
 import type { ColorTone } from '@/shared/color-tone';
 import { createInvalidator } from '@/shared/util/timing';
 import { dialog } from '@/ui/overlays/dialog/dialog';
@@ -47,7 +47,7 @@ export async function confirmDeleteCreationBlueprint({
       ),
     );
   } catch (error) {
-    if (isNewest()) showFailure(error, (reason) => `获取删除影响失败：${reason}`);
+    if (isNewest()) showTapFailure(error, (reason) => `获取删除影响失败：${reason}`);
     return;
   }
   // A late response must not replace the question about the work that was tapped last.

@@ -1,7 +1,7 @@
 import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { useDeletedWorksStore } from '@/features/works/useDeletedWorksStore';
-import { showFailure } from '@/platform/server/showFailure';
+import { showTapFailure } from '@/platform/server/showFailure';
 import { message, withLoading } from '@/ui/overlays/toast/message';
 import { apiCreationDeleteBlueprint } from './api';
 
@@ -20,7 +20,7 @@ export async function runDeleteCreationBlueprint({
   try {
     await withLoading('正在删除…', () => apiCreationDeleteBlueprint({ params: { targetUserId } }));
   } catch (error) {
-    showFailure(error);
+    showTapFailure(error);
     return;
   }
   message.success(successMessage);

@@ -1,6 +1,6 @@
 import { useNavigation } from 'expo-router';
 import { useState } from 'react';
-import { showFailure } from '@/platform/server/showFailure';
+import { showTapFailure } from '@/platform/server/showFailure';
 import { usePressGuard } from '@/ui/hooks/usePressGuard';
 import { withLoading } from '@/ui/overlays/toast/message';
 import { type CreationEditorTarget, openCreationEditor } from './openCreationEditor';
@@ -16,7 +16,7 @@ export function useOpenCreationEditor() {
         openCreationEditor(target, () => navigation.isFocused()),
       );
     } catch (error) {
-      showFailure(error, (reason) => `打开编辑失败：${reason}`);
+      showTapFailure(error, (reason) => `打开编辑失败：${reason}`);
     }
     setOpening(false);
   };

@@ -4,7 +4,7 @@ import { useDeleteCreationBlueprint } from '@/features/creation/delete-work/useD
 import { useOpenCreationEditor } from '@/features/creation/open-editor/useOpenCreationEditor';
 import { ensureChatFriend } from '@/features/sessions/open-chat/ensureChatFriend';
 import { openChatWithUser } from '@/features/sessions/open-chat/openChatWithUser';
-import { showFailure } from '@/platform/server/showFailure';
+import { showTapFailure } from '@/platform/server/showFailure';
 import { LoginGate, LoginGateEntry } from '@/platform/session/LoginGate';
 import { AgentMode, ChatSessionMode } from '@/shared/chat/sessions';
 import type { WorkOverview } from '@/shared/works/records';
@@ -43,7 +43,7 @@ export function useWorkActions(userId: string, { agent_mode }: WorkOverview) {
   const editFork = async () => {
     setFindingFork(true);
     const fork = await ensureChatFriend(userId, { syncSessionList: false }).catch((error) =>
-      showFailure(error, '打开编辑失败'),
+      showTapFailure(error, '打开编辑失败'),
     );
     setFindingFork(false);
     if (!fork) return;

@@ -1,6 +1,6 @@
 import { showCreationImagePickMenu } from '@/features/creation-image/pick/showCreationImagePickMenu';
 import { CreationImageCropMode } from '@/features/creation-image/types';
-import { showFailure } from '@/platform/server/showFailure';
+import { showTapFailure } from '@/platform/server/showFailure';
 import { DiyAppearanceKind, MediaSceneType } from '@/shared/chat/sessions';
 import { type CreationAiSourceDraft, CreationAiSourceText } from '@/shared/creation/ai-source-text';
 import { message, withLoading } from '@/ui/overlays/toast/message';
@@ -83,7 +83,7 @@ async function update(change: DiyAppearanceUpdate, { onSuccess }: ChangeOptions)
       apiDiyAppearanceUpdate({ bodyParams: change }),
     );
   } catch (error) {
-    showFailure(error, '操作失败');
+    showTapFailure(error, '操作失败');
     return;
   }
   message.success(isReset ? '已重置' : '已更新');

@@ -48,11 +48,14 @@ test("opens the chat with the user's own copy of a published character and moves
   expect(toasts).toEqual(['正在进入…']);
 });
 
-test("shows a refusal with the caller's prefix and opens nothing", async () => {
-  fakeServer(() => ({ success: false, error: '对方已注销' }));
+test.each([
+  ["a refusal with the caller's prefix", 200, '对方已注销', '进入剧本失败：对方已注销'],
+  ['that the session has ended', 401, '登录已失效', '登录已失效'],
+])('shows %s and opens nothing', async (_, status, error, shown) => {
+  fakeServer(() => ({ status, success: false, error }));
   const onBeforeNavigate = jest.fn();
   await openChatWithUser({ userId: '1', errorPrefix: '进入剧本失败', onBeforeNavigate });
-  expect(toasts.at(-1)).toBe('进入剧本失败：对方已注销');
+  expect(toasts.at(-1)).toBe(shown);
   expect([opened, useChatListStore.getState().sessions]).toEqual([[], []]);
   expect(onBeforeNavigate).not.toHaveBeenCalled();
 });

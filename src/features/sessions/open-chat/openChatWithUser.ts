@@ -4,7 +4,7 @@ import {
   ONE_PAGE_PER_SESSION,
 } from '@/features/phone-navigator/MiniPhoneNavigator';
 import type { PageRoute } from '@/platform/navigation/routeConfig';
-import { showFailure } from '@/platform/server/showFailure';
+import { showTapFailure } from '@/platform/server/showFailure';
 import type { ChatSessionMode } from '@/shared/chat/sessions';
 import { withLoading } from '@/ui/overlays/toast/message';
 import { ensureChatFriend } from './ensureChatFriend';
@@ -52,6 +52,6 @@ export async function openChatWithUser({
       router.push({ pathname: immersivePath, params }, ONE_PAGE_PER_SESSION);
     }
   } catch (error) {
-    showFailure(error, (reason) => `${errorPrefix}：${reason}`);
+    showTapFailure(error, (reason) => `${errorPrefix}：${reason}`);
   }
 }
