@@ -6,7 +6,7 @@ type SessionParams = { params: { sessionId: string } };
 
 /** Silent, because it runs in the background of an open chat and repeats with the next message. */
 export function apiChatMarkSessionRead({ params }: SessionParams) {
-  return apiClient.post<{ unread_count_by_scene: UnreadCountByScene }>(
+  return apiClient.post<{ unread_count_by_scene?: UnreadCountByScene | null }>(
     '/chat/markSessionRead',
     {},
     { params, silentError: true },

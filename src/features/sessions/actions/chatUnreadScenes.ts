@@ -20,9 +20,9 @@ export function chatUnreadSceneForAgentMode(agentMode: AgentMode): NotificationS
 
 /**
  * Sets the unread counts of both session lists. A list that is missing from `counts` has no unread
- * messages.
+ * messages. Servers may omit `counts` if it is empty.
  */
-export function setChatUnreadCounts(counts: UnreadCountByScene): void {
-  const chatCounts = CHAT_UNREAD_SCENES.map((scene) => [scene, counts[scene] ?? 0]);
+export function setChatUnreadCounts(counts: UnreadCountByScene | null | undefined): void {
+  const chatCounts = CHAT_UNREAD_SCENES.map((scene) => [scene, counts?.[scene] ?? 0]);
   useNotificationUnreadStore.getState().setUnreadCountByScene(Object.fromEntries(chatCounts));
 }

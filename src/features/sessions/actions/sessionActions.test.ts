@@ -58,6 +58,10 @@ test('clears the unread counts of a chat once the server has marked it as read',
   await markChatSessionRead('chat');
   expect(rows()).toEqual([{ ...story, boundMinichatUnreadCount: 0 }]);
   expect(counts()).toEqual({ chat_skit: 2, chat_character: 0 });
+
+  fakeServer(() => ({ data: {} })); // some servers omit empty fields
+  await markChatSessionRead('story');
+  expect(counts()).toEqual({ chat_skit: 0, chat_character: 0 });
 });
 
 test('reloads unread counts that were requested before a chat was marked as read', async () => {

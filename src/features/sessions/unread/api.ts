@@ -39,7 +39,7 @@ export function apiNotificationsGetUnreadCountMap({
   bodyParams: { scenes: NotificationScene[] };
 }) {
   return readUnread(() =>
-    apiClient.post<{ unread_count_by_scene: UnreadCountByScene }>(
+    apiClient.post<{ unread_count_by_scene?: UnreadCountByScene | null }>(
       '/notifications/getUnreadCountMap',
       bodyParams,
       { silentError: true },

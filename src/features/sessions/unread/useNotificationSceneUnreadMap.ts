@@ -13,8 +13,9 @@ export function useNotificationSceneUnreadMap(
     ['notifications-unread-map', scenes],
     async () => {
       const response = await apiNotificationsGetUnreadCountMap({ bodyParams: { scenes } });
-      setUnreadCountByScene(response.unread_count_by_scene);
-      return response.unread_count_by_scene;
+      const counts = response.unread_count_by_scene ?? {};
+      setUnreadCountByScene(counts);
+      return counts;
     },
     { ...polling, enabled: enabled && scenes.length > 0 },
   );
