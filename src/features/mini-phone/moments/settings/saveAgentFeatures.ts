@@ -41,7 +41,7 @@ export async function saveAgentFeatures(
     showTapFailure(error, '保存失败');
     return null;
   }
-  if (!saved?.features) return null;
+  if (!saved?.setup_completed) return null;
   updateLocalHabit(saved);
   message.success('配置已保存');
   return saved;
