@@ -79,7 +79,7 @@ export type PublicUserProfile = WorkReview & {
   isProtoAgent: boolean;
   isBlueprintLivePublished: boolean;
   isBlueprintCreatorViewer: boolean;
-  isOwnedForkViewer: boolean;
+  isOwnedForkViewer?: boolean;
   blueprint_user_id: string | null;
   agent_public_version_id: string | number | null;
 };

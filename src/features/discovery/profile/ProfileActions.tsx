@@ -24,7 +24,7 @@ export function ProfileActions({ userId, profile }: ProfileActionsProps) {
       ) : (
         <ProfileActionButton {...chatButton} label="添加到通讯录" icon="account-plus-outline" />
       )}
-      <ForkCustomEntryTrigger forkUserId={userId} visible={profile.isOwnedForkViewer} />
+      <ForkCustomEntryTrigger forkUserId={userId} visible={profile.isOwnedForkViewer === true} />
       {profile.isBlueprintCreatorViewer && (
         <>
           <View style={styles.divider} />
