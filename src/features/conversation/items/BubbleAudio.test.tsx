@@ -12,7 +12,13 @@ const bubble = (value: string) => screen.getByRole('button', { name: `播放语�
 const playingId = () => useAudioProgressStore.getState().activeId;
 const sound = { sourceUrl: 'https://sounds.test/a.mp3', durationMs: 3200 };
 
-beforeEach(runUserScopedResets);
+/** Keeps the bubbles on the screen until they have requested their audio. */
+const stay = () => act(() => jest.advanceTimersByTimeAsync(1000));
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  runUserScopedResets();
+});
 
 test('requests the audio of a bubble only once until sign-out, even if the bubble remounts', async () => {
   const late = new PromiseDefer<{ data: typeof sound }>();
@@ -20,10 +26,13 @@ test('requests the audio of a bubble only once until sign-out, even if the bubbl
   const showAgain = async () => {
     await screen.unmount();
     await render(<BubbleAudio value="早" messageIdFromDb="7" contentIndex={0} />);
+    await stay();
   };
   await render(<BubbleAudio value="早" messageIdFromDb="7" contentIndex={0} />);
+  await stay();
   await showAgain();
-  await act(() => late.resolve({ data: sound }));
+  setTimeout(() => late.resolve({ data: sound }), 200); // before the next bubble requests it
+  await showAgain();
   await showAgain();
   expect(screen.getByText('3″')).toBeOnTheScreen();
   expect(requests).toHaveLength(1);
@@ -33,10 +42,20 @@ test('requests the audio of a bubble only once until sign-out, even if the bubbl
   expect(requests).toHaveLength(2);
 });
 
+test('requests no audio for a bubble that the user scrolls past', async () => {
+  const requests = fakeServer(() => ({ data: sound }));
+  await render(<BubbleAudio value="早" messageIdFromDb="7" contentIndex={0} />);
+  await screen.unmount();
+  await stay();
+  expect(requests).toHaveLength(0);
+});
+
 test('requests the audio again on the next tap if the server failed to generate it', async () => {
   const answers = [{ success: false }, { data: {} }, { data: sound }];
   const requests = fakeServer(() => answers[requests.length - 1] ?? {});
   await render(<BubbleAudio value="早" messageIdFromDb="7" contentIndex={1} />);
+  expect(screen.queryByText('-″')).toBeNull(); // a spinner replaces it
+  await stay();
   expect(screen.getByText('-″')).toBeOnTheScreen();
 
   await userEvent.press(bubble('早'));
@@ -56,6 +75,7 @@ test('requests no audio until the message is stored', async () => {
   expect(requests).toHaveLength(0);
 
   await rerender(<BubbleAudio value="早" contentIndex={0} messageIdFromDb="7" />);
+  await stay();
   expect(screen.getByText('3″')).toBeOnTheScreen();
   expect(screen.queryByText('消息尚未同步，请稍后再试')).toBeNull();
 });
@@ -73,6 +93,7 @@ test.each([
       <BubbleAudio value="晚" messageIdFromDb="9" contentIndex={0} {...sound} />
     </>,
   );
+  await stay();
   await userEvent.press(bubble('早'));
   if (expectedId) await userEvent.press(bubble('晚'));
   else await unmount();

@@ -24,6 +24,8 @@ export function getCachedAudio(place: AudioPlace): EnsuredAudio | undefined {
  */
 export function requestAudio(place: AudioPlace, silentError: boolean): Promise<EnsuredAudio> {
   const key = keyOf(place);
+  const known = cached.get(key);
+  if (known?.durationMs) return Promise.resolve(known);
   const request = async () => {
     try {
       const audio = await apiChatEnsureAudio({ bodyParams: place, silentError });

@@ -2,6 +2,8 @@ import { useEffect, useState } from 'react';
 import { needsAudioEnsure } from './audioBubbleLook';
 import { getCachedAudio, requestAudio } from './audioCache';
 
+const SCROLL_PAST_MS = 500;
+
 type BubbleAudioSource = {
   messageIdFromDb?: string;
   contentIndex: number;
@@ -43,7 +45,14 @@ export function useBubbleAudioEnsure({
 
   const needsEnsure = needsAudioEnsure({ canEnsure, playUrl, durationMs });
   useEffect(() => {
-    if (needsEnsure) ensureAudio({ silentError: true });
+    if (!needsEnsure) return;
+    setEnsuring(true);
+    // Skips messages that the user scrolls past. Their requests would delay all others.
+    const timer = setTimeout(() => ensureAudio({ silentError: true }), SCROLL_PAST_MS);
+    return () => {
+      clearTimeout(timer);
+      setEnsuring(false);
+    };
   }, [needsEnsure]);
 
   return {
