@@ -1,4 +1,5 @@
 import {
+  useCompetingGestures,
   usePanGesture,
   usePinchGesture,
   useSimultaneousGestures,
@@ -98,8 +99,11 @@ export function useCropView({ stage, ...sizes }: { stage: ImageSize } & PictureA
     },
   });
 
+  // Otherwise, two quick pinches are a double tap.
+  const zoom = useCompetingGestures(pinch, doubleTap);
+
   return {
-    gesture: useSimultaneousGestures(pan, pinch, doubleTap),
+    gesture: useSimultaneousGestures(pan, zoom),
     pictureStyle: useAnimatedStyle(() => {
       // Doesn't call `readView`, because an animated style only updates for shared values that it
       // reads itself.
