@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { dayjs } from '@/shared/dates';
 import type { UserTaskSubmission } from '@/shared/energy/task-records';
+import { isTrimmedEmpty } from '@/shared/util/text';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { ImageExt } from '@/ui/media/ImageExt';
 import { resolveImageAddress } from '@/ui/media/resolveImageAddress';
@@ -37,7 +38,7 @@ export const SubmissionRecord = memo(function SubmissionRecord({
             ) : null}
           </View>
         </View>
-        {text_content !== '' && (
+        {!isTrimmedEmpty(text_content) && (
           <LongText
             text={text_content}
             title="提交说明"
