@@ -11,8 +11,8 @@ export type DivinationCreateResult = {
     source_divination_id: DivinationId;
     source_at: number | string;
     cluster_attempt: number;
-    /** The six lines, from bottom to top. */
-    primary_yao_values: (YaoValue | null)[];
+    /** The six lines, from bottom to top. Missing if the earlier divination has none. */
+    primary_yao_values?: (YaoValue | null)[] | null;
   };
 };
 

@@ -11,7 +11,7 @@ const signIn = (userId: number | null) => {
   const user = { user_id: userId } as never;
   useGlobalAuthStore.getState().setAuth(userId === null ? null : { token: 'token', user });
 };
-const reuse = (presetPrimaryYaoValues: (YaoValue | null)[]) => ({
+const reuse = (presetPrimaryYaoValues?: (YaoValue | null)[]) => ({
   hexagramReuse: {
     sourceDivinationId: 1,
     sourceAt: 0,
@@ -50,6 +50,9 @@ test('repeats the lines of an earlier divination and tosses the missing ones at 
   store.startNewSession('d1', '我能升职吗', reuse([8, null, 7]));
   for (let toss = 0; toss < 4; toss += 1) store.performCoinToss();
   expect(readLines()).toEqual([8, 6, 7, 6]);
+  store.startNewSession('d1', '我能升职吗', reuse(undefined));
+  store.performCoinToss();
+  expect(readLines()).toEqual([6]);
 
   const unknownLine: number = 5;
   store.startNewSession('d2', '我能升职吗', reuse([unknownLine]));

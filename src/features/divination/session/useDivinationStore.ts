@@ -25,7 +25,7 @@ export type HexagramReuse = {
    * The lines of the earlier divination, which the tosses repeat. A missing line is tossed at
    * random.
    */
-  presetPrimaryYaoValues: readonly (YaoValue | null)[];
+  presetPrimaryYaoValues?: readonly (YaoValue | null)[] | null;
 };
 
 export type DivinationSession = {
@@ -76,7 +76,7 @@ export const useDivinationStore = create<DivinationState>()((set, get) => ({
     const index = coinTossResults.length;
     if (index >= TOTAL_TOSSES) throw new Error('⚠️ 已完成所有投掷，无法继续');
 
-    const preset = hexagramReuse?.presetPrimaryYaoValues[index];
+    const preset = hexagramReuse?.presetPrimaryYaoValues?.[index];
     const coins = preset ? coinsForYaoValue(preset) : simulateCoinToss();
     const toss = { index, coins, yaoValue: calculateYaoValue(coins), timestamp: Date.now() };
     set({ currentSession: { ...currentSession, coinTossResults: [...coinTossResults, toss] } });
