@@ -14,7 +14,7 @@ export const MeditationItem = memo(function MeditationItem({
   return (
     <SwipeableListItem
       leftIcon={<Icon name="auto-fix" size={24} color="#64748b" />}
-      title={`Meditation • +${energy_gained} energy`}
+      title={`Meditation • +${energy_gained ?? 0} energy`}
       subtitle={`${displayTimestamp(created_at)} • ${duration}`}
     />
   );

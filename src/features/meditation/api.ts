@@ -8,9 +8,9 @@ import type { CursorPage } from '@/ui/list/createCursorPager';
 /** Returns null if the server has saved the hold but sends no data. */
 export function apiMeditationsComplete(
   { bodyParams }: { bodyParams: { durationSeconds: number } },
-  options?: ApiCallOptions<{ energy_gained: number } | null>,
+  options?: ApiCallOptions<{ energy_gained?: number } | null>,
 ) {
-  return apiClient.post<{ energy_gained: number } | null>('/meditations/complete', bodyParams, {
+  return apiClient.post<{ energy_gained?: number } | null>('/meditations/complete', bodyParams, {
     ...options,
     patience: 'long',
     ifLost: findNewEntry({

@@ -10,7 +10,8 @@ export type MeditationRecord = {
   meditation_id: string;
   /** Whole seconds. */
   duration_seconds: number;
-  energy_gained: number;
+  /** Servers may omit a zero. */
+  energy_gained?: number;
   /** Also the cursor for the next page. */
   created_at: number;
 };
