@@ -2,7 +2,7 @@ import { UserGender } from '@/shared/creation/types';
 import { trimTextList } from '@/shared/util/text';
 
 /** What an author's text says about a character. */
-type Idea = {
+export type Idea = {
   name?: string;
   gender?: UserGender;
   age?: string;
@@ -12,12 +12,9 @@ type Idea = {
   rest: string[];
 };
 
-/**
- * Finds the character's name. The lookbehind rules out nicknames, as in "被人叫怪物", and the names of
- * pets, as in "加一只狗，叫豆豆".
- */
+/** Finds the character's name, but not nicknames, as in "被人叫怪物", or the names of pets. */
 const NAME =
-  /(?<!被[^，。]{0,4}|养[^，。]{0,2}[只条][^，。的]{0,5}|[养加][^，。]{0,2}[只条][^\p{P}\s的]{0,5}(?:[，\s](?=叫))?)(?:名叫|名字叫做?|名字是|改名(?:叫|为)?|改叫|叫做|叫|名为|姓名[:：]|名字[:：])\s*[“「]?([\p{Script=Han}A-Za-z·]{2,8}?)[”」]?(?=的|，|。|、|；|,|;|！|\s|$)/u;
+  /(?<!被[^，。]{0,4}|养[^，。]{0,2}[只条][^，。的]{0,5}|[养加][^，。]{0,2}[只条][^\p{P}\s的]{0,5}(?:[，\s](?=叫))?)(?:叫做?|改名字?[叫为成]?|名为|(?:姓名|名字)(?:是|[:：]|[改换][成为]叫?(?!更|英文|古风|[^，。\s]{0,8}[的字吗])))\s*[“「]?([\p{Script=Han}A-Za-z·]{2,8}?)[”」]?(?=[的，。、；,;！\s]|(?<!酒)吧|$)/u;
 /** Matches words that aren't names although they follow "叫", such as "醒" in "叫醒". */
 const NO_NAME = /^([醒了个不救我你他她它人作]|什么)/;
 const AGE =
@@ -33,7 +30,7 @@ const AGE_WORDS: [string, string][] = [
   ['高中|少女|少年|女孩|男孩', '18岁'],
 ];
 const FEMALE = /女|她|姑娘|小姐|姐姐|妹|公主|婆|奶奶|妈|阿姨|少妇|萝莉/;
-const MALE = /男|他(?!们|人)|少年|先生|哥哥|(?<!徒)弟|王子|世子|大叔|爷|爸|小伙/;
+const MALE = /男|(?<![其吉])他(?!们|人)|少年|先生|哥哥|(?<!徒)弟|王子|世子|大叔|爷|爸|小伙/;
 /**
  * Words that count only in the first clause and without a clearer one, because they often refer to
  * another person, as in "花店店员，暗恋快递小哥". "老板娘的儿子" isn't a woman, so they don't count

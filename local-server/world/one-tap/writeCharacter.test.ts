@@ -48,15 +48,27 @@ test("a character keeps the author's details, and a change affects only what it 
   expect(JSON.stringify(changed)).not.toMatch(/沈砚|他放下/);
   expect(changed.profile.外貌特征).toBe(first.profile.外貌特征);
 
-  const { userFields, profile } = generate({
-    idea_text: '有个哥哥，暗恋快递小哥',
+  const sister = generate({
+    idea_text: '有个5岁的弟弟，叫小远，猫的名字改成汤圆，暗恋快递小哥，其他不变',
     existing_draft: changed,
   });
-  expect(userFields.gender).toBe(UserGender.Female);
-  expect(profile.其他).toContain('有个哥哥');
+  expect(sister.userFields).toEqual(changed.userFields);
+  expect(sister.profile.年龄).toBe(changed.profile.年龄);
 
-  const uncle = generate({ idea_text: '有个妹妹，有个性的大叔', existing_draft: changed });
-  expect(uncle.userFields.gender).toBe(UserGender.Male);
+  const uncle = generate({ idea_text: '有个妹妹，改成大叔，叫林深', existing_draft: sister });
+  expect(uncle.userFields).toMatchObject({ nickname: '林深', gender: UserGender.Male });
+  expect(uncle.profile.其他).toContain('有个5岁的弟弟，叫小远');
+
+  const doctor = generate({
+    idea_text: '姐姐一样活泼的女医生，加个名字，叫苏晚，25岁吧',
+    existing_draft: { ...uncle, userFields: { ...uncle.userFields, introduction: '' } },
+  });
+  expect(doctor.userFields).toMatchObject({ nickname: '苏晚', gender: UserGender.Female });
+  expect(doctor.profile.年龄).toBe('25岁');
+  expect(JSON.stringify(doctor)).not.toContain('林深');
+
+  const owner = generate({ idea_text: '养了一只猫，叫豆豆，名叫苏晚' });
+  expect(owner.userFields.nickname).toBe('苏晚');
 });
 
 test.each([
@@ -105,6 +117,9 @@ test('keeps every part of a character description that was written elsewhere', (
     { value: '雾里有人撑伞走来' },
     { value: '你就是新来的搭档？', character: '顾昭' },
   ]);
+
+  const imported = generate({ idea_text: '性别：女', isWrittenElsewhere: true });
+  expect(JSON.stringify(imported.prologue)).not.toContain('他');
 });
 
 test.each(Object.values(AgentMode))(

@@ -15,6 +15,7 @@ import { ANY_LIFE, LIVES } from './lives';
 import { findName, NAMES } from './names';
 import {
   clausesOf,
+  type Idea,
   PROFESSIONS,
   readGender,
   readIdea,
@@ -30,8 +31,14 @@ const PRONOUNS: Record<UserGender, string> = {
   [UserGender.Unknown]: 'TA',
 };
 
-/** Matches clauses such as "有个哥哥", which don't change the character's own gender. */
-const ABOUT_OTHERS = /^[有加].?[个位](?!性)[^：改]*$/;
+/**
+ * Matches clauses about another person or a pet, such as "加一个5岁的弟弟" or "妹妹改名叫小雨", but
+ * not "妹妹型的女生".
+ */
+const ABOUT_OTHERS =
+  /^(?:\S{0,3}[有加养添多].{0,2}[个位只条](?!性|名字|年龄)[^：改]*$|把?[她他]?的?(?:([爸妈哥姐弟妹爷奶])\1|爸妈|[父母]亲|闺蜜|室友|朋友|同[学事桌]|[男女]朋?友|儿子|女儿|[猫狗][的叫])(?!.?[型系般样]|$))/;
+/** Matches clauses about the same person as the clause before them, as in "加一个弟弟，叫小远". */
+const SAME_PERSON = /^[她他]?的?(?:[取起]?名字?)?叫/;
 
 export type CharacterRequest = {
   idea_text?: string;
@@ -50,18 +57,23 @@ export function writeCharacter(request: CharacterRequest, turn: number): Charact
   const text = removeRequestPhrase(given);
   if (request.existing_draft) return changeCharacter(request.existing_draft, text, turn);
   const [start = ''] = clausesOf(text);
-  return inventCharacter(text, turn, findName(start));
+  return inventCharacter(text, turn, { name: findName(start) });
 }
 
-function inventCharacter(text: string, turn: number, givenName?: string): CharacterGenerateResult {
+function inventCharacter(
+  text: string,
+  turn: number,
+  known: Pick<Idea, 'name' | 'gender'> = {},
+): CharacterGenerateResult {
   const idea = readIdea(text);
-  const gender = idea.gender ?? (turn % 2 === 0 ? UserGender.Female : UserGender.Male);
+  const gender =
+    known.gender || idea.gender || (turn % 2 === 0 ? UserGender.Female : UserGender.Male);
   const matchingLife = findLife(text);
   const chosen = matchingLife ?? (text ? undefined : pickInTurn(LIVES, turn));
   const life = chosen ?? ANY_LIFE;
   const tempers = TEMPERS.filter(({ pattern }) => pattern.test(text));
   const temper = tempers[0] ?? (text ? GENTLE : pickInTurn(TEMPERS, turn));
-  const name = idea.name ?? givenName ?? pickInTurn(NAMES[gender], turn);
+  const name = known.name || idea.name || pickInTurn(NAMES[gender], turn);
   const words = { name, ta: PRONOUNS[gender], hello: temper.hello };
   const write = (template: string) => renderStringTemplate(template, words);
   // The introduction begins with the author's own words about this life, if there are any.
@@ -115,35 +127,33 @@ function adoptSetting(
   const { rest: others, ...parts } = readSetting(text);
   const [firstLine = ''] = text.split('\n');
   const summary = [parts.introduction, parts.nature, others];
-  const invented = existing
-    ? changeCharacter(existing, '', turn)
-    : inventCharacter(cutText(summary.filter(Boolean).join('\n'), 300), turn);
-  const nickname =
-    parts.name || readIdea(text).name || titleFrom(firstLine) || invented.userFields.nickname;
-  const rename = (value = '') => value.replaceAll(invented.userFields.nickname, () => nickname);
+  const known = {
+    name: parts.name || readIdea(text).name || titleFrom(firstLine),
+    gender: readGender(parts.gender ?? ''),
+  };
+  const { userFields, profile, relationship, prologue } = existing
+    ? changeCharacter(existing, '', turn, known)
+    : inventCharacter(cutText(summary.filter(Boolean).join('\n'), 300), turn, known);
+  const { nickname, gender } = userFields;
   const rest = titleFrom(firstLine) === nickname ? others.replace(firstLine, '').trim() : others;
-  const gender = readGender(parts.gender ?? '') ?? invented.userFields.gender;
-  const { profile, relationship, prologue } = invented;
   return {
     userFields: {
       nickname,
       gender,
-      introduction:
-        parts.introduction || summarize([parts.nature, rest]) || rename(profile.性格描述),
+      introduction: parts.introduction || summarize([parts.nature, rest]) || profile.性格描述,
     },
     relationship: { ...relationship, description: parts.relationship || relationship.description },
     profile: {
       年龄: parts.age || readIdea(text).age || profile.年龄,
-      性格描述: parts.nature || rename(profile.性格描述),
+      性格描述: parts.nature || profile.性格描述,
       表达风格: parts.manner || profile.表达风格,
       外貌特征: parts.looks || profile.外貌特征,
       其他: [existing && profile.其他, rest].filter(Boolean).join('\n'),
     },
     prologue:
-      prologue &&
-      (parts.opening
+      prologue && parts.opening
         ? { type: prologue.type, contents: readOpening(parts.opening, nickname) }
-        : renameScene(prologue, rename)),
+        : prologue,
   };
 }
 
@@ -151,22 +161,21 @@ function changeCharacter(
   { userFields, relationship, profile, prologue }: Partial<CharacterDraft>,
   text: string,
   turn: number,
+  changes: Partial<Idea> = readChanges(text),
 ): CharacterGenerateResult {
-  const idea = readIdea(text);
+  const { looks } = readIdea(text);
   const oldName = trimText(userFields?.nickname);
   const notes = readNotes(trimText(profile?.其他)).publicFacts.join('\n');
   const known = [userFields?.introduction, profile?.性格描述, notes, text];
   const invented = inventCharacter(
     cutText(known.map(trimText).filter(Boolean).join('\n'), 300),
     turn,
+    { name: changes.name || oldName, gender: changes.gender || userFields?.gender },
   );
-  const nickname = idea.name ?? (oldName || invented.userFields.nickname);
-  const ownClauses = clausesOf(text).filter((clause) => !ABOUT_OTHERS.test(clause));
-  const newGender = readGender(ownClauses.join('，'));
-  const gender = newGender ?? (userFields?.gender || invented.userFields.gender);
+  const { nickname, gender } = invented.userFields;
   const updateText = (value: unknown) => {
-    const renamed = trimText(value).replaceAll(invented.userFields.nickname, () => nickname);
-    const named = oldName ? renamed.replaceAll(oldName, () => nickname) : renamed;
+    const old = trimText(value);
+    const named = oldName ? old.replaceAll(oldName, () => nickname) : old;
     const isGenderChanged = userFields?.gender && userFields.gender !== gender;
     return isGenderChanged ? named.replace(/(?<!其)[她他](?![们人])/g, PRONOUNS[gender]) : named;
   };
@@ -176,8 +185,7 @@ function changeCharacter(
       .filter((part, index, all) => part && all.indexOf(part) === index)
       .join('\n');
   const hasDetails =
-    idea.looks.length > 0 || tempers.length > 0 || idea.name || idea.age || newGender;
-  const opening = prologue?.contents?.length ? prologue : invented.prologue;
+    looks.length > 0 || tempers.length > 0 || changes.name || changes.age || changes.gender;
   return {
     userFields: {
       nickname,
@@ -190,7 +198,7 @@ function changeCharacter(
       thresholds: relationship?.thresholds ?? invented.relationship.thresholds,
     },
     profile: {
-      年龄: idea.age ?? (trimText(profile?.年龄) || invented.profile.年龄),
+      年龄: changes.age ?? (trimText(profile?.年龄) || invented.profile.年龄),
       性格描述: add(
         profile?.性格描述,
         invented.profile.性格描述,
@@ -201,7 +209,7 @@ function changeCharacter(
         invented.profile.表达风格,
         tempers.map(({ manner }) => manner),
       ),
-      外貌特征: add(profile?.外貌特征, invented.profile.外貌特征, idea.looks.map(endSentence)),
+      外貌特征: add(profile?.外貌特征, invented.profile.外貌特征, looks.map(endSentence)),
       // Adds the author's request here if no part of it fits another field.
       其他: add(
         profile?.其他,
@@ -209,8 +217,19 @@ function changeCharacter(
         text && !hasDetails ? [endSentence(text)] : [],
       ),
     },
-    prologue: opening && renameScene(opening, updateText),
+    prologue: prologue?.contents?.length ? renameScene(prologue, updateText) : invented.prologue,
   };
+}
+
+/** Returns the character's new name, gender and age, as far as the request mentions them. */
+function readChanges(text: string): Partial<Idea> {
+  let isAboutOthers = false;
+  const clauses = clausesOf(text).filter((clause) => {
+    if (!SAME_PERSON.test(clause)) isAboutOthers = ABOUT_OTHERS.test(clause);
+    return !isAboutOthers;
+  });
+  const ownText = clauses.join('，');
+  return { ...readIdea(ownText), gender: readGender(ownText) };
 }
 
 /** Returns the first two sentences that the character may say about itself. */
