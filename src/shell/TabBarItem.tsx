@@ -44,7 +44,6 @@ export function TabBarItem({ item, isActive, skin, unreadCountByScene }: TabBarI
       activeOpacity={0.7}
       onPress={onPress}
       isPageTab
-      accessibilityRole="button"
       accessibilityLabel={title}
       accessibilityState={{ selected: isActive }}
       {...control}

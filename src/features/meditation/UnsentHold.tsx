@@ -18,7 +18,6 @@ export function UnsentHold() {
         onPress={() => LoginGate.ensure({ entry: LoginGateEntry.Action, onSuccess: sendHold })}
       />
       <PressableExt
-        accessibilityRole="button"
         disabled={isSending}
         onPress={() => useMeditationStore.getState().reset()}
         style={({ pressed }) => [styles.giveUp, (pressed || isSending) && styles.faint]}

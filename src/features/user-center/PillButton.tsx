@@ -22,7 +22,6 @@ export function PillButton({
 }: PillButtonProps) {
   return (
     <PressableExt
-      accessibilityRole="button"
       accessibilityLabel={accessibilityLabel}
       disabled={disabled}
       hitSlop={{ top: 6, bottom: 6 }}

@@ -22,7 +22,6 @@ export function HeaderBackButton({
   return (
     <TrackReport name={trackName} event={TrackEventType.Click}>
       <TouchableOpacityExt
-        accessibilityRole="button"
         accessibilityLabel="返回"
         style={[styles.button, containerStyle]}
         onPress={() => (onPress ? onPress() : routerBackOrReplace())}

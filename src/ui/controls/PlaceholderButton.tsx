@@ -20,7 +20,6 @@ export function PlaceholderButton({ label, icon, notice, height }: PlaceholderBu
   return (
     <TrackReport name={label} event={TrackEventType.Click}>
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel={label}
         dismissKeyboard={false}
         onPress={() => message.info(notice)}

@@ -32,6 +32,9 @@ export const PressableExt = memo(function PressableExt({
   dismissKeyboard,
   onPressIn,
   delayLongPress = PRESSABLE_DEFAULT_DELAY_LONG_PRESS_MS,
+  accessible = true,
+  accessibilityRole = accessible ? 'button' : 'none',
+  tabIndex = accessible ? undefined : -1,
   accessibilityState,
   hasStateInLabel,
   style,
@@ -40,6 +43,9 @@ export const PressableExt = memo(function PressableExt({
 }: PressableExtProps) {
   const common = {
     ...rest,
+    accessible,
+    accessibilityRole,
+    tabIndex,
     ...keepKeyboardProps(dismissKeyboard),
     ...mergeDismissKeyboardPressProps({ dismissKeyboard, onPressIn }),
     delayLongPress,
@@ -48,14 +54,12 @@ export const PressableExt = memo(function PressableExt({
     return (
       <Pressable
         {...common}
-        {...ariaState({ ...rest, accessibilityState, hasStateInLabel })}
+        {...ariaState({ accessibilityRole, accessibilityState, hasStateInLabel })}
         {...(disabled ? undefined : menuKeyProps(rest.onLongPress))}
         disabled={disabled}
         accessibilityState={accessibilityState}
         style={
-          typeof style === 'function' ||
-          !rest.accessibilityRole ||
-          rest.accessibilityRole === 'text'
+          typeof style === 'function' || accessibilityRole === 'none'
             ? style
             : ({ pressed }) => [style, pressed && styles.pressed]
         }
@@ -78,7 +82,7 @@ export const PressableExt = memo(function PressableExt({
   return (
     <Pressable
       {...common}
-      {...ariaState({ ...rest, accessibilityState: loadingState, hasStateInLabel })}
+      {...ariaState({ accessibilityRole, accessibilityState: loadingState, hasStateInLabel })}
       disabled
       accessibilityState={loadingState}
       style={(state) => [styles.loadingHost, styleFor(state)]}

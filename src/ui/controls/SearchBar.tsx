@@ -47,12 +47,7 @@ export function SearchBar({
   return (
     <View style={[styles.bar, { backgroundColor: colors.surfaceMuted }, style]}>
       {onSubmit ? (
-        <PressableExt
-          accessibilityRole="button"
-          accessibilityLabel="搜索"
-          onPress={submit}
-          style={styles.button}
-        >
+        <PressableExt accessibilityLabel="搜索" onPress={submit} style={styles.button}>
           {magnifier}
         </PressableExt>
       ) : (
@@ -70,7 +65,6 @@ export function SearchBar({
       />
       {text !== '' && editable && (
         <PressableExt
-          accessibilityRole="button"
           accessibilityLabel={clearLabel}
           dismissKeyboard={false}
           onPress={clear}

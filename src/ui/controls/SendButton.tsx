@@ -52,7 +52,6 @@ export function SendButton({ isShown, field, onPress, trackName, height, style }
       {isShown && (
         <TrackReport name={trackName} event={[TrackEventType.Expose, TrackEventType.Click]}>
           <PressableExt
-            accessibilityRole="button"
             accessibilityLabel="发送消息"
             dismissKeyboard={false}
             onPress={() => guard(onPress)}

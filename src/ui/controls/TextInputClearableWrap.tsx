@@ -34,7 +34,6 @@ export function TextInputClearableWrap({
       {displayValue !== '' && editable !== false && (
         <View style={multiline ? styles.corner : [styles.end, { top: topInset }]}>
           <PressableExt
-            accessibilityRole="button"
             accessibilityLabel="清空"
             hitSlop={8}
             onPress={onClear}

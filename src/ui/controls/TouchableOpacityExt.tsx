@@ -13,6 +13,7 @@ export const TouchableOpacityExt = memo(function TouchableOpacityExt({
   onPressIn,
   isPageTab,
   hasStateInLabel,
+  accessibilityRole = 'button',
   delayLongPress = PRESSABLE_DEFAULT_DELAY_LONG_PRESS_MS,
   children,
   ...rest
@@ -21,7 +22,8 @@ export const TouchableOpacityExt = memo(function TouchableOpacityExt({
     <TouchableOpacity
       activeOpacity={0.6}
       {...rest}
-      {...ariaState({ ...rest, isPageTab, hasStateInLabel })}
+      accessibilityRole={accessibilityRole}
+      {...ariaState({ ...rest, accessibilityRole, isPageTab, hasStateInLabel })}
       {...keepKeyboardProps(dismissKeyboard)}
       {...mergeDismissKeyboardPressProps({ dismissKeyboard, onPressIn })}
       delayLongPress={delayLongPress}

@@ -33,7 +33,6 @@ export function WeChatPrimaryButton({
   return (
     <TrackReport name={trackName} event={TrackEventType.Click}>
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel={T(accessibilityLabel)}
         disabled={disabled}
         loading={loading}

@@ -122,7 +122,6 @@ export function BreathingCircleButton({
         contentStyle={styles.tooltip}
       >
         <PressableExt
-          accessibilityRole="button"
           accessibilityLabel={tooltipText}
           disabled={disabled}
           {...HOLD_PRESS_PROPS}

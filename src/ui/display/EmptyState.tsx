@@ -37,7 +37,6 @@ export function EmptyState({ icon = 'inbox-outline', iconColor, text, actions }:
               extra={trackExtra}
             >
               <PressableExt
-                accessibilityRole="button"
                 onPress={onPress}
                 style={({ pressed }) => [styles.button, pressed && styles.pressedButton]}
               >

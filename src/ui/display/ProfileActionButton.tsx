@@ -32,7 +32,6 @@ export function ProfileActionButton({
       extra={{ target_user_id: targetUserId }}
     >
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel={label}
         loading={loading}
         loadingColor={secondary}

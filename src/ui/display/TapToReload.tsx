@@ -5,7 +5,7 @@ import { EmptyState } from './EmptyState';
 /** A failure message. A tap anywhere on it reloads the content. */
 export function TapToReload({ onReload }: { onReload: () => unknown }) {
   return (
-    <PressableExt accessibilityRole="button" onPress={() => void onReload()} style={styles.area}>
+    <PressableExt onPress={() => void onReload()} style={styles.area}>
       <EmptyState icon="cloud-off-outline" text="加载失败，点此重试" />
     </PressableExt>
   );

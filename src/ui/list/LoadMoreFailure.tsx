@@ -6,7 +6,7 @@ import { useTheme } from '@/ui/theme/useTheme';
 export function LoadMoreFailure({ onRetry }: { onRetry: () => void }) {
   const { colors } = useTheme();
   return (
-    <PressableExt accessibilityRole="button" onPress={onRetry} style={styles.line}>
+    <PressableExt onPress={onRetry} style={styles.line}>
       <Text style={[styles.text, { color: colors.primary }]}>加载失败，点此重试</Text>
     </PressableExt>
   );

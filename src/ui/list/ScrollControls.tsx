@@ -54,12 +54,7 @@ type ScrollButtonProps = {
 
 function ScrollButton({ label, icon, onPress }: ScrollButtonProps) {
   return (
-    <PressableExt
-      style={styles.button}
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      onPress={onPress}
-    >
+    <PressableExt style={styles.button} accessibilityLabel={label} onPress={onPress}>
       <Icon
         name={icon}
         size={SCROLL_CONTROLS_DEFAULTS.iconSize}

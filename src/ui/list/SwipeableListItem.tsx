@@ -86,7 +86,7 @@ export function SwipeableListItem({
         <Animated.View style={swipe.rowStyle}>
           <TouchableOpacityExt
             activeOpacity={0.7}
-            accessibilityRole={onPress && 'button'}
+            accessibilityRole={onPress ? 'button' : 'none'}
             disabled={!onPress}
             onPress={() => swipe.consumeTap() || onPress?.()}
             style={[styles.row, containerStyle]}
@@ -194,7 +194,6 @@ function ActionButton({ action }: { action: SwipeableRightAction }) {
   return (
     <TrackReport name={`滑动操作:${label}`} event={TrackEventType.Click}>
       <TouchableOpacityExt
-        accessibilityRole="button"
         accessibilityLabel={label}
         disabled={disabled}
         onPress={handlePress}

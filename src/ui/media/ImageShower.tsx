@@ -95,7 +95,7 @@ export function ImageShower({
   if (!onPress && !onLongPress) return content;
   return (
     <PressableExt
-      accessibilityRole={onPress && accessibilityLabel ? 'button' : undefined}
+      accessibilityRole={onPress && accessibilityLabel ? 'button' : 'none'}
       accessibilityLabel={accessibilityLabel}
       hitSlop={hitSlop}
       style={pressableStyle}

@@ -23,6 +23,8 @@ export function MediaLoadErrorOverlay({
   const isCompact = mediaSize !== undefined && mediaSize < MEDIA_LOAD_ERROR_COMPACT_MAX_EDGE;
   return (
     <PressableExt
+      // The image that contains this control may be a button itself.
+      accessibilityRole="none"
       onPress={onRetry}
       onLongPress={onLongPress}
       disabled={!onRetry}

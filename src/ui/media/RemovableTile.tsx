@@ -16,7 +16,6 @@ export function RemovableTile({ removeLabel, disabled, onRemove, children }: Rem
     <View>
       {children}
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel={removeLabel}
         dismissKeyboard={false}
         disabled={disabled}

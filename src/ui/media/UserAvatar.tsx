@@ -52,7 +52,6 @@ export function UserAvatar({
     if (!onPress) return <View style={letterBoxStyle}>{letter}</View>;
     return (
       <TouchableOpacityExt
-        accessibilityRole="button"
         accessibilityLabel={accessibilityLabel}
         hitSlop={hitSlop}
         style={[letterBoxStyle, styles.unclippedBox]}

@@ -18,7 +18,6 @@ type OverlayBackdropProps = {
 };
 
 export function OverlayBackdrop({ isOpen, label, onPress }: OverlayBackdropProps) {
-  const isButton = label !== undefined;
   const opacity = useSharedValue(0);
   useEffect(() => {
     // Fades in and out linearly, so that the screen stays about equally dark when one layer
@@ -33,9 +32,7 @@ export function OverlayBackdrop({ isOpen, label, onPress }: OverlayBackdropProps
   return (
     <Animated.View style={[styles.backdrop, shade]}>
       <PressableExt
-        accessible={isButton}
-        tabIndex={isButton ? 0 : -1}
-        accessibilityRole={isButton ? 'button' : undefined}
+        accessible={label !== undefined}
         accessibilityLabel={label}
         onPress={onPress}
         style={styles.fill}

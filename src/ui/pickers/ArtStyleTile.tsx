@@ -28,7 +28,6 @@ export const ArtStyleTile = memo(function ArtStyleTile({
   const color = isSelected ? colors.primary : colors.textSecondaryOnLight;
   return (
     <PressableExt
-      accessibilityRole="button"
       accessibilityLabel={label}
       accessibilityState={{ selected: isSelected }}
       disabled={disabled}

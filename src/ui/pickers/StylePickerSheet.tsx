@@ -80,12 +80,7 @@ function SheetHeader({ onClose }: { onClose: () => void }) {
       <Text accessibilityRole="header" style={[styles.title, { color: colors.onSurface }]}>
         选择风格
       </Text>
-      <PressableExt
-        accessibilityRole="button"
-        accessibilityLabel="关闭"
-        onPress={onClose}
-        style={styles.headerSide}
-      >
+      <PressableExt accessibilityLabel="关闭" onPress={onClose} style={styles.headerSide}>
         <Icon name="close" size={22} />
       </PressableExt>
     </View>

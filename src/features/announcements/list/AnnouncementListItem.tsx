@@ -19,12 +19,7 @@ export const AnnouncementListItem = memo(function AnnouncementListItem({
   onPress,
 }: AnnouncementListItemProps) {
   return (
-    <TouchableOpacityExt
-      accessibilityRole="button"
-      activeOpacity={0.7}
-      onPress={() => onPress(item)}
-      style={styles.row}
-    >
+    <TouchableOpacityExt activeOpacity={0.7} onPress={() => onPress(item)} style={styles.row}>
       <View style={styles.icon}>
         <Icon name="bullhorn-outline" size={vs(22)} color="#576b95" />
       </View>

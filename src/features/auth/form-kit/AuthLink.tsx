@@ -18,7 +18,6 @@ export function AuthLink({ label, trackName = label, onPress, style }: AuthLinkP
   return (
     <TrackReport name={trackName} event={TrackEventType.Click}>
       <PressableExt
-        accessibilityRole="button"
         onPress={onPress}
         style={({ pressed }) => [styles.link, pressed && styles.pressed, style]}
       >

@@ -10,12 +10,7 @@ type CloseButtonProps = { trackName?: string; onPress: () => void };
 export function CloseButton({ trackName = '关闭', onPress }: CloseButtonProps) {
   return (
     <TrackReport name={trackName} event={TrackEventType.Click}>
-      <PressableExt
-        accessibilityRole="button"
-        accessibilityLabel={T('关闭')}
-        onPress={onPress}
-        style={styles.button}
-      >
+      <PressableExt accessibilityLabel={T('关闭')} onPress={onPress} style={styles.button}>
         <Icon name="close" size={24} />
       </PressableExt>
     </TrackReport>

@@ -43,7 +43,6 @@ export const VerificationCodeRow = memo(function VerificationCodeRow({
       trailing={
         <TrackReport name="发送验证码" event={TrackEventType.Click}>
           <PressableExt
-            accessibilityRole="button"
             disabled={isSendDisabled}
             // Leaves out the press event, because `onSendCode` may have parameters of its own.
             onPress={() => onSendCode()}

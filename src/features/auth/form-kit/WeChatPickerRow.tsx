@@ -24,7 +24,6 @@ export const WeChatPickerRow = memo(function WeChatPickerRow({
   return (
     <TrackReport name={`选择:${label}`} event={TrackEventType.Click}>
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel={`${T(label)} ${value}`}
         onPress={onPress}
         style={({ pressed }) => [styles.row, styles[variant], pressed && styles.pressed]}

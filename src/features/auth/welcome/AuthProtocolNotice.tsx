@@ -9,7 +9,7 @@ import { Link } from './Link';
 export function AuthProtocolNotice({ preface }: { preface: string }) {
   const baseUrl = `${resolvePublicServerUrl()}/protocol`;
   return (
-    <PressableExt accessible={false} tabIndex={-1} style={styles.notice}>
+    <PressableExt accessible={false} style={styles.notice}>
       <Text style={styles.text}>
         {T(preface)}{' '}
         <Link href={`${baseUrl}/service-terms`} trackName="查看服务条款">

@@ -132,12 +132,7 @@ type SlotActionProps = { icon: MaterialIconName; label: string; onPress: () => v
 
 function SlotAction({ icon, label, onPress }: SlotActionProps) {
   return (
-    <PressableExt
-      accessibilityRole="button"
-      accessibilityLabel={label}
-      onPress={onPress}
-      style={styles.actionBox}
-    >
+    <PressableExt accessibilityLabel={label} onPress={onPress} style={styles.actionBox}>
       <View style={styles.action}>
         <Icon name={icon} size={16} color="#FFFFFF" />
       </View>

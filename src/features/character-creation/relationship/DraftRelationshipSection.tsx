@@ -107,7 +107,6 @@ export const DraftRelationshipSection = memo(function DraftRelationshipSection({
               {index > 0 && <Icon name="chevron-right" size={16} color={colors.textMuted} />}
               <TrackReport name="切换关系阶段" event={TrackEventType.Click}>
                 <PressableExt
-                  accessibilityRole="button"
                   accessibilityLabel={stage}
                   accessibilityState={{ selected }}
                   accessibilityHint="长按可修改、删除或调整顺序"
@@ -138,7 +137,6 @@ export const DraftRelationshipSection = memo(function DraftRelationshipSection({
           );
         })}
         <PressableExt
-          accessibilityRole="button"
           accessibilityLabel="新增关系阶段"
           disabled={disabled}
           hitSlop={6}

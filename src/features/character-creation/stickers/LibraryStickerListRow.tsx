@@ -65,7 +65,6 @@ export const LibraryStickerListRow = memo(function LibraryStickerListRow({
       {isCompact ? (
         <TrackReport name="移除已选表情" event={TrackEventType.Click}>
           <PressableExt
-            accessibilityRole="button"
             accessibilityLabel="移除表情"
             disabled={disabled}
             onPress={() => onRemove?.(item)}
@@ -126,7 +125,6 @@ function RowTag({ name, isActive, onPress }: RowTagProps) {
   return (
     <TrackReport name="按表情标签筛选" event={TrackEventType.Click}>
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel={`筛选标签${name}`}
         accessibilityState={{ selected: isActive }}
         hitSlop={TAG_SLOP}

@@ -37,7 +37,7 @@ export function StickerPage({ visible, title, closeLabel, onClose, children }: S
             showBackButton={false}
             backgroundColor={colors.background}
             right={
-              <PressableExt accessibilityRole="button" onPress={onClose} style={styles.close}>
+              <PressableExt onPress={onClose} style={styles.close}>
                 <Text style={styles.closeText}>{closeLabel}</Text>
               </PressableExt>
             }

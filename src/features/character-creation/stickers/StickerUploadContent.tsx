@@ -104,7 +104,6 @@ function StickerForm({ upload, tags, disabled }: StickerUploadContentProps) {
           />
           {canAdd && (
             <PressableExt
-              accessibilityRole="button"
               disabled={isLocked}
               dismissKeyboard={false}
               onPress={upload.addTag}

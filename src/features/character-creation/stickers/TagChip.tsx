@@ -19,7 +19,6 @@ export function TagChip({ name, selected, disabled = false, trackName, onPress }
   return (
     <TrackReport name={trackName} event={TrackEventType.Click}>
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel={name}
         accessibilityState={{ selected }}
         disabled={disabled}

@@ -57,7 +57,6 @@ export const InputBarAttachmentGrid = memo(function InputBarAttachmentGrid({
         .map(({ label, trackName = label, icon, onPress }) => (
           <TrackReport key={label} name={trackName} event={TrackEventType.Click}>
             <PressableExt
-              accessibilityRole="button"
               accessibilityLabel={label}
               dismissKeyboard={false}
               onPress={onPress}

@@ -35,7 +35,6 @@ export const PendingAttachmentStrip = memo(function PendingAttachmentStrip({
             <ImageExt uri={uri} contentFit="cover" style={styles.thumbnail} />
             <TrackReport name="移除待发送聊天媒体" event={TrackEventType.Click}>
               <PressableExt
-                accessibilityRole="button"
                 accessibilityLabel="移除媒体"
                 dismissKeyboard={false}
                 hitSlop={{ top: 12, right: 12, bottom: 16, left: 16 }}

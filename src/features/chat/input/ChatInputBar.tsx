@@ -129,7 +129,6 @@ export function ChatInputBar({
           )}
           <TrackReport name="聊天工具栏" event={[TrackEventType.Expose, TrackEventType.Click]}>
             <PressableExt
-              accessibilityRole="button"
               accessibilityLabel="打开工具栏"
               accessibilityState={{ expanded: plusMenuExpanded }}
               dismissKeyboard={false}

@@ -50,7 +50,6 @@ export function ChatInputField({ text, placeholder, height, fieldEditor }: ChatI
       />
       <View style={[styles.inField, { height }]}>
         <PressableExt
-          accessibilityRole="button"
           accessibilityLabel="代码输入"
           dismissKeyboard={false}
           onPressIn={fieldEditor.handleParenthesesPressIn}

@@ -96,7 +96,6 @@ type MenuEntryProps = {
 function MenuEntry({ label, icon, expanded, onPress }: MenuEntryProps) {
   return (
     <PressableExt
-      accessibilityRole="button"
       accessibilityLabel={label ?? 'replies'}
       accessibilityState={{ expanded }}
       dismissKeyboard={false}

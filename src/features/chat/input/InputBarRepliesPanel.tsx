@@ -41,12 +41,7 @@ export function InputBarRepliesPanel({
         <Text style={styles.noteText}>生成失败，请重试</Text>
         {canRegenerate && (
           <TrackReport name="重试生成快捷回复" event={TrackEventType.Click}>
-            <PressableExt
-              accessibilityRole="button"
-              dismissKeyboard={false}
-              hitSlop={16}
-              onPress={onRegenerate}
-            >
+            <PressableExt dismissKeyboard={false} hitSlop={16} onPress={onRegenerate}>
               <Text style={styles.actionText}>重试</Text>
             </PressableExt>
           </TrackReport>
@@ -72,7 +67,6 @@ export function InputBarRepliesPanel({
             extra={{ entity_type: 'quick_reply', entity_id: String(index) }}
           >
             <PressableExt
-              accessibilityRole="button"
               dismissKeyboard={false}
               onPress={() => onPickReply(choice)}
               style={({ pressed }) => [styles.choice, pressed && styles.pressedChoice]}
@@ -85,7 +79,6 @@ export function InputBarRepliesPanel({
       {canRegenerate && (
         <TrackReport name="换一组快捷回复" event={TrackEventType.Click}>
           <PressableExt
-            accessibilityRole="button"
             accessibilityLabel={actionLabel}
             dismissKeyboard={false}
             disabled={regenerateLoading}

@@ -70,7 +70,6 @@ export const QuickRepliesRail = memo(function QuickRepliesRail({
       )}
       <TrackReport name="灵感推荐" event={[TrackEventType.Expose, TrackEventType.Click]}>
         <PressableExt
-          accessibilityRole="button"
           accessibilityLabel={expanded ? '收起灵感推荐' : '展开灵感推荐'}
           accessibilityState={{ expanded }}
           dismissKeyboard={false}

@@ -121,7 +121,6 @@ export function ChatConversation({ sessionId, toUserId }: ChatConversationProps)
         {hasOpenMenu && (
           <TrackReport name="关闭快捷操作菜单" event={TrackEventType.Click}>
             <PressableExt
-              accessibilityRole="button"
               accessibilityLabel={T('关闭快捷操作菜单')}
               style={StyleSheet.absoluteFill}
               onPress={closeMenus}

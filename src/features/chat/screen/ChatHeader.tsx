@@ -58,7 +58,6 @@ export function ChatHeader({
           extra={{ target_user_id: toUserId }}
         >
           <TouchableOpacityExt
-            accessibilityRole="button"
             accessibilityLabel="打开聊天详情"
             onPress={openDetails}
             style={styles.details}

@@ -18,7 +18,6 @@ export function SendStatus({ isSending = false, sendError }: SendStatusProps) {
       {isSending && <LateSpinner color="#999999" />}
       {sendError && (
         <PressableExt
-          accessibilityRole="button"
           accessibilityLabel="发送失败"
           hitSlop={12}
           onPress={() => systemAlert('发送失败', sendError)}

@@ -111,7 +111,6 @@ export const BubbleAudio = memo(function BubbleAudio({
           style={[styles.bubble, isSelf && styles.ownBubble, { width }]}
           hitSlop={BUBBLE_PADDING}
           disabled={disabled}
-          accessibilityRole="button"
           accessibilityLabel={playing ? '停止播放语音' : `播放语音：${cutText(value, 40)}`}
           accessibilityState={{ busy }}
           {...handlers}

@@ -29,7 +29,7 @@ export const BubbleTransfer = memo(function BubbleTransfer({
   return (
     <>
       <TrackReport name="查看转账详情" event={TrackEventType.Click}>
-        <PressableExt style={styles.card} accessibilityRole="button" {...handlers}>
+        <PressableExt style={styles.card} {...handlers}>
           <View style={styles.row}>
             <View style={styles.badge}>
               <Icon name="swap-horizontal-circle-outline" size={32} color="#FFFFFF" />

@@ -44,7 +44,11 @@ export const BubbleVideo = memo(function BubbleVideo({ uri }: { uri: string }) {
       )}
       {phase === 'failed' && (
         <TrackReport name="重试加载聊天视频" event={TrackEventType.Click}>
-          <PressableExt style={styles.failure} onPress={retry} onLongPress={handlers.onLongPress}>
+          <PressableExt
+            style={({ pressed }) => [styles.failure, pressed && styles.pressedFailure]}
+            onPress={retry}
+            onLongPress={handlers.onLongPress}
+          >
             <Text style={styles.failureText}>视频加载失败</Text>
             <Text style={[styles.failureText, styles.retryText]}>点击重试</Text>
           </PressableExt>
@@ -65,6 +69,7 @@ const styles = StyleSheet.create({
     // Opaque, because the play icon is behind the text.
     backgroundColor: '#000000',
   },
+  pressedFailure: { backgroundColor: '#333333' },
   failureText: { fontSize: 13, lineHeight: 18, color: '#FFFFFF' },
   retryText: { textDecorationLine: 'underline' },
 });

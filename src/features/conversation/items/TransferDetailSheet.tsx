@@ -41,7 +41,6 @@ export function TransferDetailSheet({
             <TrackReport name="关闭转账详情" event={TrackEventType.Click}>
               <PressableExt
                 style={styles.headerButton}
-                accessibilityRole="button"
                 accessibilityLabel="关闭转账详情"
                 onPress={onClose}
               >

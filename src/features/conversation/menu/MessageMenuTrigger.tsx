@@ -43,6 +43,8 @@ export function MessageMenuTrigger({
   return (
     <MessageMenuLongPressContext value={disabled ? null : openMenu}>
       <PressableExt
+        // Screen readers couldn't reach the links and media inside a button.
+        accessibilityRole="none"
         disabled={disabled}
         onPress={onPress}
         onLongPress={openMenu}

@@ -35,7 +35,6 @@ export function MessageHistoryHeader({
       <TrackReport name="加载更早消息" event={TrackEventType.Click}>
         <PressableExt
           style={[styles.button, { backgroundColor }]}
-          accessibilityRole="button"
           accessibilityLabel="加载更早消息"
           disabled={isLoadingMoreHistory}
           onPress={onLoadMoreHistory}

@@ -66,7 +66,6 @@ export function SkitSpeakerShell({
                 <TouchableOpacityExt
                   style={styles.nameButton}
                   hitSlop={ABOVE_PLATE}
-                  accessibilityRole="button"
                   accessibilityLabel={`查看${nickname}资料`}
                   onPress={onSpeakerPress}
                 >

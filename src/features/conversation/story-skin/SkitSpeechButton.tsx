@@ -32,7 +32,6 @@ export function SkitSpeechButton({
       <TouchableOpacityExt
         style={isNarration ? styles.narration : styles.line}
         hitSlop={isNarration ? NARRATION_SLOP : LINE_SLOP}
-        accessibilityRole="button"
         accessibilityLabel={`${isActive ? '停止播放' : '播放'}${subject}`}
         accessibilityState={{ selected: isActive, busy: state === 'loading' }}
         hasStateInLabel

@@ -48,7 +48,6 @@ export function ArtStyleRow({ artStyle, disabled, onSelect, onMorePress }: ArtSt
           />
         ))}
         <PressableExt
-          accessibilityRole="button"
           accessibilityLabel="更多风格"
           disabled={disabled}
           onPress={onMorePress}

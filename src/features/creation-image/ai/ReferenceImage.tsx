@@ -28,7 +28,6 @@ export function ReferenceImage({
   if (!address) {
     return (
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel="添加参考图"
         disabled={disabled}
         onPress={onChangePress}
@@ -42,7 +41,6 @@ export function ReferenceImage({
   return (
     <View style={tileStyle}>
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel="查看参考图"
         disabled={disabled}
         onPress={() => openImageGallery({ imageUrls: [address], initialIndex: 0 })}
@@ -51,7 +49,6 @@ export function ReferenceImage({
         <ImageExt uri={address} contentFit="contain" style={styles.picture} />
       </PressableExt>
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel="更换参考图"
         disabled={disabled}
         onPress={onChangePress}
@@ -60,7 +57,6 @@ export function ReferenceImage({
         <Text style={styles.changeLabel}>更换</Text>
       </PressableExt>
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel="移除参考图"
         disabled={disabled}
         onPress={onRemovePress}

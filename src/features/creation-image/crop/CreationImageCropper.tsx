@@ -209,7 +209,6 @@ type ZoomButtonProps = { icon: 'plus' | 'minus'; label: string; onPress: () => v
 function ZoomButton({ icon, label, onPress }: ZoomButtonProps) {
   return (
     <PressableExt
-      accessibilityRole="button"
       accessibilityLabel={label}
       hitSlop={6}
       onPress={onPress}

@@ -18,7 +18,6 @@ export function CropButton({ label, height, onPress }: CropButtonProps) {
   const { colors } = useTheme();
   return (
     <PressableExt
-      accessibilityRole="button"
       accessibilityLabel={label}
       onPress={onPress}
       style={[styles.button, { height, backgroundColor: colors.surfaceElevated }]}
@@ -50,7 +49,6 @@ export function CropConfirmButton({
   return (
     <TrackReport name={trackName} event={TrackEventType.Click}>
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel={text}
         accessibilityState={{ busy: isBusy }}
         disabled={isBusy}

@@ -70,7 +70,6 @@ export function CreationAssetLibraryScreen({ searchParams }: CreationAssetLibrar
         backgroundColor={colors.background}
         right={
           <PressableExt
-            accessibilityRole="button"
             accessibilityLabel="关闭"
             onPress={() => routerBackOrReplace()}
             style={styles.close}

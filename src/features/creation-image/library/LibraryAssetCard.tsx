@@ -26,7 +26,6 @@ export const LibraryAssetCard = memo(function LibraryAssetCard({
   return (
     <TrackReport name="选择资源库素材" event={TrackEventType.Click}>
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel={`选择素材 ${title || media_id}`}
         onPress={() => onChoose(item)}
         style={[styles.card, { width, backgroundColor: colors.surface }]}

@@ -45,7 +45,6 @@ export function LibraryPreview({ image, onDelete, onUse }: LibraryPreviewProps) 
         ]}
       >
         <PressableExt
-          accessibilityRole="button"
           accessibilityLabel="删除该资源"
           onPress={onDelete}
           style={[styles.delete, { backgroundColor: colors.surfaceElevated }]}

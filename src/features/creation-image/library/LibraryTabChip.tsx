@@ -10,12 +10,7 @@ export function LibraryTabChip({ tab, selected, onPress }: LibraryTabChipProps) 
   const { colors } = useTheme();
   const color = selected ? colors.primary : colors.textSecondaryOnLight;
   return (
-    <PressableExt
-      accessibilityRole="button"
-      accessibilityState={{ selected }}
-      onPress={onPress}
-      style={styles.box}
-    >
+    <PressableExt accessibilityState={{ selected }} onPress={onPress} style={styles.box}>
       <View
         style={[styles.chip, { borderColor: selected ? colors.primary : colors.chipIdleBorder }]}
       >

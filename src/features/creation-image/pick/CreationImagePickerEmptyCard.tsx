@@ -32,7 +32,6 @@ export function CreationImagePickerEmptyCard({
   const isStanding = scene_type === MediaSceneType.Standing;
   return (
     <PressableExt
-      accessibilityRole="button"
       accessibilityLabel={accessibilityLabel}
       disabled={disabled}
       onPress={onPress}

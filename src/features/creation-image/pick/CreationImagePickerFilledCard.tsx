@@ -33,7 +33,6 @@ export function CreationImagePickerFilledCard({
   return (
     <View style={[styles.card, { backgroundColor: colors.surface }, cardStyle]}>
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel={`查看${emptyTitle}`}
         disabled={disabled}
         onPress={() => openImageGallery({ imageUrls: [imageUrl] })}
@@ -50,7 +49,6 @@ export function CreationImagePickerFilledCard({
       {showClear && onClear && (
         <TrackReport name={`${trackName}-清除`} event={TrackEventType.Click}>
           <PressableExt
-            accessibilityRole="button"
             accessibilityLabel={`清除${emptyTitle}`}
             disabled={disabled}
             onPress={onClear}
@@ -64,7 +62,6 @@ export function CreationImagePickerFilledCard({
       )}
       <TrackReport name={`${trackName}-更换`} event={TrackEventType.Click}>
         <PressableExt
-          accessibilityRole="button"
           accessibilityLabel={`更换${emptyTitle}`}
           disabled={disabled}
           onPress={onChangePress}

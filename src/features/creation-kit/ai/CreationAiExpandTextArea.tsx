@@ -122,7 +122,6 @@ export function CreationAiExpandTextArea({
         )}
         {isForm && fullscreenTitle !== undefined && (
           <PressableExt
-            accessibilityRole="button"
             accessibilityLabel="全屏编辑"
             disabled={isLocked}
             onPress={() => editFullscreen(fullscreenTitle)}
@@ -148,7 +147,6 @@ function ExpandButton({ expanding, disabled, onPress, trackName }: ExpandButtonP
   const { colors } = useTheme();
   const button = (
     <PressableExt
-      accessibilityRole="button"
       accessibilityLabel="AI 扩写"
       accessibilityState={{ busy: expanding }}
       disabled={disabled}

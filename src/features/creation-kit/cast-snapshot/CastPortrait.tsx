@@ -17,7 +17,6 @@ export function CastPortrait({ name, portraitUrl }: { name: string; portraitUrl:
   }
   return (
     <PressableExt
-      accessibilityRole="button"
       accessibilityLabel={`全屏查看${name}肖像`}
       style={styles.frame}
       onPress={() => openImageGallery({ imageUrls: [portraitUrl] })}

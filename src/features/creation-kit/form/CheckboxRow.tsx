@@ -25,7 +25,6 @@ export function CheckboxRow({ label, checked, onPress, disabled = false }: Check
       <PressableExt
         // Not a second control for screen readers, because the checkbox has the same label.
         accessible={false}
-        tabIndex={-1}
         disabled={disabled}
         onPress={onPress}
         style={({ pressed }) => [styles.label, pressed && styles.pressed]}

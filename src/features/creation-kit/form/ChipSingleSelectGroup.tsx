@@ -36,7 +36,6 @@ export function ChipSingleSelectGroup<Value extends string | number>({
             event={TrackEventType.Click}
           >
             <PressableExt
-              accessibilityRole="button"
               accessibilityLabel={option.label}
               accessibilityState={{ selected }}
               disabled={disabled}

@@ -72,7 +72,6 @@ export function CreationFormFooter({
         {/* When the label changes, the keys keep a late tap from triggering the new action. */}
         <TrackReport key={primaryLabel} name={primaryLabel} event={EVENTS}>
           <PressableExt
-            accessibilityRole="button"
             accessibilityLabel={primaryLabel}
             accessibilityState={{ busy: primaryLoading }}
             disabled={isPrimaryOff}
@@ -108,7 +107,6 @@ function DraftButton({
   return (
     <TrackReport name={draftLabel} event={EVENTS}>
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel={draftLabel}
         accessibilityState={{ busy: draftLoading }}
         disabled={disabled}

@@ -78,7 +78,6 @@ function HeaderAction({
   return (
     <TrackReport name={trackName} event={TrackEventType.Click}>
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel={trackName}
         disabled={disabled}
         onPress={onPress}

@@ -30,7 +30,6 @@ export const DraftSectionGroup = memo(function DraftSectionGroup({
   return (
     <View style={creationFormSharedStyles.section}>
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel={`${expanded ? '收起' : '展开'}${title}`}
         accessibilityState={{ expanded }}
         onPress={onToggle}

@@ -63,7 +63,6 @@ export function UnsavedLineView({
       </Text>
       <View>
         <PressableExt
-          accessibilityRole="button"
           accessibilityLabel={name}
           disabled={disabled}
           onPress={act}

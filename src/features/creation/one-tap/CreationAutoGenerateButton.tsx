@@ -32,7 +32,6 @@ export function CreationAutoGenerateButton({
   return (
     <TrackReport name={trackName} event={EVENTS}>
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel={entryLabel}
         disabled={disabled}
         onPress={() => CreationAutoGenerate.open({ mode, entry })}

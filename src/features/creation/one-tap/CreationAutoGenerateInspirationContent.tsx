@@ -63,7 +63,6 @@ export function CreationAutoGenerateInspirationContent({
     setHeaderRight(
       <TrackReport name="换一组灵感" event={TrackEventType.Click}>
         <PressableExt
-          accessibilityRole="button"
           accessibilityLabel="换一组"
           accessibilityState={{ busy: loading }}
           disabled={loading}
@@ -96,7 +95,6 @@ export function CreationAutoGenerateInspirationContent({
       {ideas.map((idea) => (
         <TrackReport key={idea} name="选用灵感" event={TrackEventType.Click}>
           <PressableExt
-            accessibilityRole="button"
             accessibilityLabel={idea}
             onPress={() => resolve({ idea })}
             style={({ pressed }) => [

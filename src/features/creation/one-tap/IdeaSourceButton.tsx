@@ -56,7 +56,6 @@ export function IdeaSourceButton({
   return (
     <TrackReport name={`${trackName}${label}`} event={EVENTS}>
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel={label}
         disabled={disabled}
         onPress={() => void guard(isImport ? loadFile : pickIdea)}

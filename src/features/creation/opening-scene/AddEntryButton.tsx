@@ -18,7 +18,6 @@ export function AddEntryButton({
   const { colors } = useTheme();
   return (
     <PressableExt
-      accessibilityRole="button"
       accessibilityLabel={accessibilityLabel}
       disabled={disabled}
       onPress={onPress}

@@ -14,7 +14,6 @@ export function BgmSection({ bgmName, disabled = false }: BgmSectionProps) {
   return (
     <FormSection title="背景音乐">
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel="选择背景音乐"
         disabled={disabled}
         onPress={() => message.info('背景音乐选择稍后接入')}

@@ -31,7 +31,6 @@ export function IntroVideoPlaceholderSection({
           聊天开场自动播放 (MP4/WebM, ≤500MB)
         </Text>
         <PressableExt
-          accessibilityRole="button"
           accessibilityLabel="上传视频"
           disabled={disabled}
           onPress={() => message.info('视频上传稍后接入')}

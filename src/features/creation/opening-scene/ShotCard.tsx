@@ -23,7 +23,6 @@ export function ShotCard({ index, chips, disabled, onRemove, children }: ShotCar
         </View>
         <View style={styles.chips}>{chips}</View>
         <PressableExt
-          accessibilityRole="button"
           accessibilityLabel="删除镜头"
           disabled={disabled}
           onPress={() => onRemove(index)}

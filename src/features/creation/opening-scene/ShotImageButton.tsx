@@ -10,7 +10,6 @@ export function ShotImageButton({ address, disabled, onPress }: ShotImageButtonP
   const { colors } = useTheme();
   return (
     <PressableExt
-      accessibilityRole="button"
       accessibilityLabel="上传图片"
       disabled={disabled}
       onPress={onPress}

@@ -55,7 +55,6 @@ export function StringListEditor({
             />
           </View>
           <PressableExt
-            accessibilityRole="button"
             accessibilityLabel={`删除${accessibilityLabel}${index + 1}`}
             disabled={disabled}
             hitSlop={{ left: 8, right: 8 }}

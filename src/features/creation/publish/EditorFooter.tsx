@@ -35,11 +35,7 @@ function MissingDraft({ onLoad }: { onLoad: () => void }) {
       <Text style={[styles.text, { color: colors.textSecondaryOnLight }]}>
         草稿加载失败，重新加载后才能继续编辑
       </Text>
-      <PressableExt
-        accessibilityRole="button"
-        onPress={onLoad}
-        style={creationFormSharedStyles.toolBtn}
-      >
+      <PressableExt onPress={onLoad} style={creationFormSharedStyles.toolBtn}>
         <Text style={creationFormSharedStyles.toolBtnText}>重新加载</Text>
       </PressableExt>
     </View>

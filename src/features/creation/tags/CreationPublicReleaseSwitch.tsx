@@ -60,7 +60,6 @@ export const CreationPublicReleaseSwitch = memo(function CreationPublicReleaseSw
         </Text>
         {onCommunityRulesPress && (
           <PressableExt
-            accessibilityRole="button"
             accessibilityLabel="查看社区规范"
             hitSlop={12}
             onPress={onCommunityRulesPress}

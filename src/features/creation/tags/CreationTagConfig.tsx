@@ -116,7 +116,6 @@ export const CreationTagConfig = memo(function CreationTagConfig({
           return (
             <TrackReport key={tag_id} name="选择推荐创作标签" event={TrackEventType.Click}>
               <PressableExt
-                accessibilityRole="button"
                 accessibilityLabel={selected ? `${name}，已选` : name}
                 accessibilityState={{ selected }}
                 hasStateInLabel
@@ -157,7 +156,6 @@ function ChosenTag({ name, disabled, onRemove }: ChosenTagProps) {
   const { colors } = useTheme();
   return (
     <PressableExt
-      accessibilityRole="button"
       accessibilityLabel={`删除标签 ${name}`}
       disabled={disabled}
       hitSlop={CHIP_SLOP}
@@ -186,7 +184,6 @@ function TextButton({ label, icon, onPress }: TextButtonProps) {
   const { colors } = useTheme();
   return (
     <PressableExt
-      accessibilityRole="button"
       accessibilityLabel={label}
       hitSlop={CHIP_SLOP}
       onPress={onPress}

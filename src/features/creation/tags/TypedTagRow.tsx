@@ -31,7 +31,6 @@ export function TypedTagRow({ text, onChangeText, onAdd, disabled }: TypedTagRow
       />
       <TrackReport name="添加创作标签" event={TrackEventType.Click}>
         <PressableExt
-          accessibilityRole="button"
           accessibilityLabel="添加标签"
           disabled={cannotAdd}
           dismissKeyboard={false}

@@ -29,7 +29,6 @@ export function CreationVersionMenu({ disabled, ...options }: CreationVersionMen
       anchor={
         <TrackReport name="打开历史版本" event={TrackEventType.Click}>
           <PressableExt
-            accessibilityRole="button"
             accessibilityLabel="已发布历史版本"
             accessibilityState={{ expanded: menu.isOpen, busy: menu.loading }}
             disabled={isLocked}

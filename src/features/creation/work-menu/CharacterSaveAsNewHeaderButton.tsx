@@ -38,7 +38,6 @@ export function CharacterSaveAsNewHeaderButton({
   return (
     <TrackReport name="另存为新角色" event={TrackEventType.Click}>
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel="另存为新角色"
         disabled={disabled}
         onPress={move}

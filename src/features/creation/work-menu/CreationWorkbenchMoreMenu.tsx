@@ -44,7 +44,6 @@ export function CreationWorkbenchMoreMenu({
   return (
     <TrackReport name="打开创作更多操作" event={TrackEventType.Click}>
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel="更多操作"
         disabled={disabled}
         onPress={open}

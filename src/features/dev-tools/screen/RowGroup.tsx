@@ -42,7 +42,6 @@ export function ActionRow({ title, hint, color, isSelected, opensView, onPress }
   const { colors } = useTheme();
   return (
     <PressableExt
-      accessibilityRole="button"
       accessibilityState={isSelected === undefined ? undefined : { selected: isSelected }}
       onPress={onPress}
       style={({ pressed }) => [styles.row, pressed && PRESSED_ROW]}

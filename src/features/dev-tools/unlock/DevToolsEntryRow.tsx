@@ -10,7 +10,6 @@ export function DevToolsEntryRow() {
     <>
       <View style={styles.divider} />
       <PressableExt
-        accessibilityRole="button"
         onPress={() => router.navigate('/dev-tools')}
         style={({ pressed }) => [styles.row, pressed && styles.pressed]}
       >

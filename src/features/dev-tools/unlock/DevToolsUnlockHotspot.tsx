@@ -22,7 +22,6 @@ export function DevToolsUnlockHotspot({
     // Screen readers ignore the hotspot and read only its content.
     <PressableExt
       accessible={false}
-      tabIndex={-1}
       hitSlop={hitSlop}
       onPress={onPress}
       style={[styles.hotspot, style]}

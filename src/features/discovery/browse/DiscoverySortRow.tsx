@@ -14,7 +14,6 @@ export function DiscoverySortRow({ current, onChange }: DiscoverySortRowProps) {
       {Object.values(DiscoveryListSort).map((sort) => (
         <TouchableOpacityExt
           key={sort}
-          accessibilityRole="button"
           accessibilityState={{ selected: sort === current }}
           onPress={() => {
             if (sort !== current) onChange(sort);

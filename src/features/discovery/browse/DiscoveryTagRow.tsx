@@ -28,7 +28,6 @@ export function DiscoveryTagRow({ selectedId, onSelect }: DiscoveryTagRowProps) 
     return (
       <TrackReport key={tagId} name="筛选内容标签" event={TrackEventType.Click} extra={extra}>
         <TouchableOpacityExt
-          accessibilityRole="button"
           accessibilityState={{ selected }}
           onPress={() => onSelect(tagId)}
           style={styles.box}
@@ -54,7 +53,6 @@ export function DiscoveryTagRow({ selectedId, onSelect }: DiscoveryTagRowProps) 
       )}
       {canExpandTags(tags) && (
         <TouchableOpacityExt
-          accessibilityRole="button"
           accessibilityState={{ expanded: isExpanded }}
           onPress={() => setToggleCount(toggleCount + 1)}
           style={[styles.box, styles.toggle]}

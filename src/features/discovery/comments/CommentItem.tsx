@@ -90,12 +90,7 @@ export const CommentItem = memo(function CommentItem({
           {links.map(
             ({ label, run }) =>
               run && (
-                <TouchableOpacityExt
-                  key={label}
-                  accessibilityRole="button"
-                  style={styles.link}
-                  onPress={() => run(comment)}
-                >
+                <TouchableOpacityExt key={label} style={styles.link} onPress={() => run(comment)}>
                   <Text style={[styles.small, { color: palette.textSecondary }]}>{label}</Text>
                 </TouchableOpacityExt>
               ),
@@ -103,7 +98,6 @@ export const CommentItem = memo(function CommentItem({
         </View>
       </View>
       <TouchableOpacityExt
-        accessibilityRole="button"
         accessibilityLabel={is_liked ? '取消点赞' : '点赞'}
         style={styles.like}
         onPress={() => onLike(comment)}

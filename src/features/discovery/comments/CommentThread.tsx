@@ -90,7 +90,7 @@ function ThreadRow({
   onPress: () => void;
 }) {
   return (
-    <TouchableOpacityExt accessibilityRole="button" style={styles.row} onPress={onPress}>
+    <TouchableOpacityExt style={styles.row} onPress={onPress}>
       <View style={[styles.line, { backgroundColor: color }]} />
       <Text style={[styles.label, { color }]}>{label}</Text>
       {icon && <Icon name={icon} size={16} color={color} />}

@@ -23,11 +23,7 @@ const PALETTE = {
 export function CommentsPanel({ comments }: { comments: WorkComments }) {
   return (
     <View>
-      <TouchableOpacityExt
-        accessibilityRole="button"
-        style={styles.participate}
-        onPress={comments.handleParticipate}
-      >
+      <TouchableOpacityExt style={styles.participate} onPress={comments.handleParticipate}>
         <Icon name="pencil-outline" size={14} color={textSecondary} />
         <Text style={styles.participateText}>参与评论</Text>
       </TouchableOpacityExt>

@@ -55,7 +55,6 @@ export const TwoLevelCommentTree = memo(function TwoLevelCommentTree({
       ))}
       {hasMoreRoots && (
         <PressableExt
-          accessibilityRole="button"
           accessibilityLabel="加载更多评论"
           loading={loadingMoreRoots}
           loadingColor={palette.textFaint}

@@ -42,11 +42,7 @@ export function ExpandableText({
         </View>
       )}
       {isCut && (
-        <TouchableOpacityExt
-          accessibilityRole="button"
-          style={styles.expand}
-          onPress={() => setIsExpanded(true)}
-        >
+        <TouchableOpacityExt style={styles.expand} onPress={() => setIsExpanded(true)}>
           <Text style={[textStyle, styles.expandLabel]}>{expandLabel}</Text>
         </TouchableOpacityExt>
       )}

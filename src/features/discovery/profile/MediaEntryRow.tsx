@@ -15,7 +15,6 @@ export function MediaEntryRow({ title, imageUrls, onPress }: MediaEntryRowProps)
   return (
     <TrackReport name={`资料入口:${title}`} event={[TrackEventType.Expose, TrackEventType.Click]}>
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel={title}
         style={({ pressed }) => [styles.row, pressed && PRESSED_ROW]}
         onPress={onPress}

@@ -66,7 +66,6 @@ export function UserProfileMenu({ userId, profile }: UserProfileMenuProps) {
           extra={{ target_user_id: userId }}
         >
           <PressableExt
-            accessibilityRole="button"
             accessibilityLabel="更多操作"
             disabled={isDeleting || opening}
             style={styles.button}

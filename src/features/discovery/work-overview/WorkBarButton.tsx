@@ -27,7 +27,6 @@ export function WorkBarButton({
   return (
     <TrackReport name={`作品介绍${label}`} event={[TrackEventType.Expose, TrackEventType.Click]}>
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel={accessibilityLabel}
         loading={loading}
         loadingColor={WORK_OVERVIEW_COLORS.textPrimary}

@@ -64,7 +64,6 @@ export function WorkBottomBar({ userId, work, like }: WorkBottomBarProps) {
       )}
       <TrackReport name="作品介绍进入剧本" event={[TrackEventType.Expose, TrackEventType.Click]}>
         <PressableExt
-          accessibilityRole="button"
           disabled={actions.entering}
           style={[styles.enter, actions.entering && styles.entering]}
           onPress={actions.enter}

@@ -31,7 +31,6 @@ export function WorkOverviewCharacterCard({ item, onPress }: WorkOverviewCharact
       exposeKey={id}
     >
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel={[nickname, playerLabel, role].filter(Boolean).join('，')}
         style={styles.card}
         onPress={() => onPress(item)}

@@ -54,7 +54,6 @@ function Author({ work }: { work: WorkOverview }) {
   }
   return (
     <PressableExt
-      accessibilityRole="button"
       accessibilityLabel={`作者 ${name}`}
       style={styles.author}
       onPress={() =>

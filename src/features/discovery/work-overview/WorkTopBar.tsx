@@ -48,12 +48,7 @@ function BarButton({
 }) {
   return (
     <TrackReport name={trackName} event={TrackEventType.Click}>
-      <PressableExt
-        accessibilityRole="button"
-        accessibilityLabel={label}
-        style={styles.button}
-        onPress={onPress}
-      >
+      <PressableExt accessibilityLabel={label} style={styles.button} onPress={onPress}>
         <View style={styles.disc}>
           <Icon {...icon} size={18} color={WORK_OVERVIEW_COLORS.textPrimary} />
         </View>

@@ -92,7 +92,6 @@ export function AskInput({ ref, onSubmit, isLoading = false }: AskInputProps) {
         <BlinkBorder ref={button} borderWidth={4} style={styles.submitFrame}>
           <TrackReport name="提交问卜问题" event={TrackEventType.Click}>
             <PressableExt
-              accessibilityRole="button"
               accessibilityLabel="开始占卜"
               dismissKeyboard={false}
               disabled={isOff}

@@ -34,7 +34,6 @@ export function QuestionExamples({ onQuestionSelect }: QuestionExamplesProps) {
           <Text style={[styles.title, { color: colors.onSurface }]}>示例问题</Text>
           <TrackReport name="查看占卜记录" event={EXPOSE_AND_CLICK}>
             <PressableExt
-              accessibilityRole="button"
               accessibilityLabel="占卜记录"
               onPress={() => router.navigate('/divination-history')}
               style={styles.history}
@@ -68,7 +67,6 @@ function Example({ question, question_category, count, onSelect }: ExampleProps)
       extra={{ question_category }}
     >
       <PressableExt
-        accessibilityRole="button"
         onPress={() => onSelect(question)}
         style={[styles.item, { backgroundColor: colors.surface }]}
       >

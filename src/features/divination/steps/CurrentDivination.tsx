@@ -44,7 +44,6 @@ export function CurrentDivination({
         </Text>
       </View>
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel={showBackHome ? '返回首页' : '退出'}
         onPress={showBackHome ? leave : () => confirmExit(() => navigation.isFocused())}
         style={styles.action}

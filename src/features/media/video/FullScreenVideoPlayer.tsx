@@ -38,7 +38,6 @@ export function FullScreenVideoPlayer({ uri, onClose }: FullScreenVideoPlayerPro
         <PressableExt
           style={[styles.close, { top: Math.max(5, top - 5) }]}
           hitSlop={8}
-          accessibilityRole="button"
           accessibilityLabel="关闭视频"
           onPress={onClose}
         >

@@ -43,7 +43,6 @@ export const VideoCover = memo(function VideoCover({
     <PressableExt
       style={[styles.tile, style]}
       disabled={disabled}
-      accessibilityRole="button"
       accessibilityLabel="播放视频"
       onPress={onPress}
       onLongPress={onLongPress}

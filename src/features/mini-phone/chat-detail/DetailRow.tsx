@@ -33,7 +33,6 @@ export function DetailRow({
     <>
       <TrackReport name={trackName} event={TrackEventType.Click}>
         <PressableExt
-          accessibilityRole="button"
           accessibilityLabel={label}
           accessibilityState={{ busy: isBusy }}
           disabled={isBusy}

@@ -26,7 +26,6 @@ export function ContactRow({
   return (
     <View style={{ backgroundColor: colors.surface }}>
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel={accessibilityLabel}
         onPress={onPress}
         style={({ pressed }) => [styles.row, pressed && PRESSED_ROW]}

@@ -18,12 +18,7 @@ const SIZES = { grid: { tile: 58, glyph: 28 }, dock: { tile: 54, glyph: 30 } };
 export function MiniPhoneAppIcon({ app, badge, onPress, size = 'grid' }: MiniPhoneAppIconProps) {
   const { tile, glyph } = SIZES[size];
   return (
-    <TouchableOpacityExt
-      style={styles.app}
-      onPress={onPress}
-      accessibilityRole="button"
-      accessibilityLabel={app.name}
-    >
+    <TouchableOpacityExt style={styles.app} onPress={onPress} accessibilityLabel={app.name}>
       <View style={[styles.tile, { width: tile, height: tile, backgroundColor: app.color }]}>
         <Icon name={app.icon} size={glyph} color="#FFFFFF" />
         <MiniPhoneUnreadBadge

@@ -50,7 +50,6 @@ export function MiniPhoneHome() {
             style={styles.exit}
             hitSlop={8}
             onPress={() => MiniPhoneNavigator.close()}
-            accessibilityRole="button"
             accessibilityLabel="退出小手机"
           >
             <Icon name="close" size={24} color="#FFFFFF" />

@@ -30,7 +30,6 @@ export function MiniPhoneMusicWidget({ nickname, avatarUrl }: MiniPhoneMusicWidg
             style={styles.control}
             hitSlop={{ top: 8, bottom: 8 }}
             onPress={() => showComingSoon('音乐')}
-            accessibilityRole="button"
             accessibilityLabel={label}
           >
             <Icon name={icon} size={22} color="#FFFFFF" style={HOME_TEXT_SHADOW} />

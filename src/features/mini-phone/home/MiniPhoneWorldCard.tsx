@@ -31,7 +31,6 @@ export function MiniPhoneWorldCard({ nickname, avatarUrl }: MiniPhoneWorldCardPr
             key={label}
             style={styles.action}
             onPress={() => showComingSoon(label)}
-            accessibilityRole="button"
             accessibilityLabel={label}
           >
             <Icon name={icon} size={22} color="#FFFFFF" style={HOME_TEXT_SHADOW} />
@@ -43,7 +42,6 @@ export function MiniPhoneWorldCard({ nickname, avatarUrl }: MiniPhoneWorldCardPr
         style={styles.switch}
         hitSlop={{ top: 4, bottom: 4 }}
         onPress={() => showComingSoon('切换角色世界')}
-        accessibilityRole="button"
         accessibilityLabel={SWITCH_LABEL}
       >
         <Icon name="swap-horizontal" size={18} color="#FFFFFF" />

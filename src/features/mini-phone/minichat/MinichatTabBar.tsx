@@ -44,7 +44,6 @@ export function MinichatTabBar({ currentTab }: { currentTab: string }) {
             style={styles.tab}
             onPress={() => router.setParams(withSkitUserId({ tab: id }, skitUserId) ?? {})}
             isPageTab
-            accessibilityRole="button"
             accessibilityLabel={label}
             accessibilityState={{ selected: isCurrent }}
             {...(isChat && control)}

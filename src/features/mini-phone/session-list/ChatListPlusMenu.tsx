@@ -33,7 +33,6 @@ export function ChatListPlusMenu({ agentMode }: { agentMode?: AgentMode }) {
         <TrackReport name="加号菜单" event={TrackEventType.Click}>
           <TouchableOpacityExt
             style={styles.button}
-            accessibilityRole="button"
             accessibilityLabel={T('打开菜单')}
             onPress={() => setMenuVisible(true)}
           >

@@ -38,7 +38,6 @@ export function SessionRow({
   return (
     <PressableExt
       style={({ pressed }) => [styles.row, pressed && PRESSED_ROW]}
-      accessibilityRole="button"
       accessibilityLabel={accessibilityLabel}
       {...control}
       onPress={onPress}

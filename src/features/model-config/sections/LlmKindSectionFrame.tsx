@@ -32,7 +32,7 @@ export function LlmKindSectionFrame({
           <Text style={[styles.hint, { color: colors.textSecondaryOnLight }]}>{quotaHint}</Text>
         )}
         {onRetry && (
-          <PressableExt accessibilityRole="button" hitSlop={13} onPress={() => void onRetry()}>
+          <PressableExt hitSlop={13} onPress={() => void onRetry()}>
             <Text style={[styles.hint, { color: colors.primary }]}>加载失败，点此重试</Text>
           </PressableExt>
         )}

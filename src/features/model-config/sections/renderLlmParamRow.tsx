@@ -22,7 +22,6 @@ function LlmParamRow({ title, value, accessibilityLabel, onPress }: LlmParamRowP
   const { control, source } = useSpokenValue(value);
   return (
     <PressableExt
-      accessibilityRole="button"
       accessibilityLabel={accessibilityLabel}
       {...control}
       onPress={() => void guard(onPress)}

@@ -96,7 +96,6 @@ function ResetButton({ disabled, onPress }: { disabled: boolean; onPress: () => 
   const { colors } = useTheme();
   return (
     <PressableExt
-      accessibilityRole="button"
       accessibilityLabel="重置"
       disabled={disabled}
       onPress={onPress}

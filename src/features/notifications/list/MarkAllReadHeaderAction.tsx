@@ -22,7 +22,6 @@ export function MarkAllReadHeaderAction({ scene, onSuccess }: MarkAllReadHeaderA
   return (
     <TrackReport name="标记全部已读" event={TrackEventType.Click}>
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel="全部已读"
         loading={isMarking}
         onPress={() => guard(markAll)}

@@ -38,11 +38,7 @@ export const NotificationItem = memo(function NotificationItem({
       exposeKey={notification_id}
       extra={{ notification_id, notification_type: type }}
     >
-      <PressableExt
-        accessibilityRole="button"
-        onPress={() => onPress(notification)}
-        style={styles.row}
-      >
+      <PressableExt onPress={() => onPress(notification)} style={styles.row}>
         <View style={styles.avatar}>
           {isSystem ? (
             <View style={[styles.bell, { backgroundColor: colors.surfaceMuted }]}>

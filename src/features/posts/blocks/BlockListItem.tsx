@@ -56,7 +56,6 @@ export function BlockListItem({ item, onAfterDelete }: BlockListItemProps) {
         extra={{ blocked_type, blocked_id }}
       >
         <PressableExt
-          accessibilityRole="button"
           accessibilityState={{ busy: isRemoving }}
           disabled={isRemoving}
           onPress={() => guard(remove)}

@@ -181,7 +181,6 @@ function BarButton({ icon, size, label, disabled, onPress }: BarButtonProps) {
   const { colors } = useTheme();
   return (
     <PressableExt
-      accessibilityRole="button"
       accessibilityLabel={label}
       disabled={disabled}
       hitSlop={8}

@@ -60,7 +60,6 @@ export function PostCardBody({ post, showFullContent, onPress }: PostCardBodyPro
         // card's menu also opens the post.
         <PressableExt
           accessible={false}
-          tabIndex={-1}
           style={({ pressed }) => [styles.body, pressed && PRESSED_ROW]}
           onPress={onPress}
         >

@@ -48,7 +48,6 @@ export const PostCommentMoreMenu = memo(function PostCommentMoreMenu({
     <>
       <PressableExt
         ref={button}
-        accessibilityRole="button"
         accessibilityLabel="更多操作"
         hitSlop={SLOP}
         style={[styles.button, comment && styles.besideName]}

@@ -76,7 +76,6 @@ export function CommentBar({
           </Text>
           <TrackReport {...track} name={trackNames?.cancelReply ?? ''}>
             <PressableExt
-              accessibilityRole="button"
               accessibilityLabel="取消回复"
               dismissKeyboard={false}
               disabled={submitting}
@@ -104,7 +103,6 @@ export function CommentBar({
         />
         <TrackReport {...track} name={trackNames?.submit ?? ''}>
           <PressableExt
-            accessibilityRole="button"
             accessibilityLabel="发送"
             dismissKeyboard={false}
             disabled={!isSendable}

@@ -89,7 +89,6 @@ export function ConfessInput({
           <PressableExt
             aria-hidden
             accessible={false}
-            tabIndex={-1}
             dismissKeyboard={false}
             style={styles.footRest}
             onPress={() => focusField(field.current)}
@@ -97,7 +96,6 @@ export function ConfessInput({
           {isDisplayOnly ? (
             <TrackReport name="编辑帖子" event={TrackEventType.Click}>
               <TouchableOpacityExt
-                accessibilityRole="button"
                 accessibilityLabel="编辑帖子"
                 disabled={isLoading}
                 onPress={onEdit}
@@ -111,7 +109,6 @@ export function ConfessInput({
           ) : (
             <TrackReport name="提交帖子" event={TrackEventType.Click}>
               <TouchableOpacityExt
-                accessibilityRole="button"
                 accessibilityLabel="提交帖子"
                 accessibilityState={{ disabled: disabled || isLoading, busy: isLoading }}
                 dismissKeyboard={false}

@@ -34,7 +34,6 @@ export function ConfessionInfo() {
   return (
     <TrackReport name={isExpanded ? '收起帖子说明' : '展开帖子说明'} event={TrackEventType.Click}>
       <PressableExt
-        accessibilityRole="button"
         accessibilityState={{ expanded: isExpanded }}
         onPress={() => setIsExpanded(!isExpanded)}
         style={[styles.card, { backgroundColor: colors.surface }]}

@@ -56,12 +56,7 @@ export const CommentItem = memo(function CommentItem({
     <View style={styles.row}>
       <UserAvatar nickname={nickname} avatarUrl={avatar_url} size={32} />
       <TrackReport name="回复评论" event={TrackEventType.Click} extra={{ comment_id }}>
-        <PressableExt
-          accessibilityRole="button"
-          dismissKeyboard={false}
-          style={styles.body}
-          onPress={() => onReply(comment)}
-        >
+        <PressableExt dismissKeyboard={false} style={styles.body} onPress={() => onReply(comment)}>
           <View style={styles.header}>
             <Text numberOfLines={1} style={[styles.nickname, { color: colors.secondary }]}>
               {displayNickname(nickname)}

@@ -25,7 +25,7 @@ export function CommentsFooter({ isLoading, hasMore, isEmpty, onLoadMore }: Comm
   if (hasMore) {
     return (
       <TrackReport name="加载更多评论" event={TrackEventType.Click}>
-        <PressableExt accessibilityRole="button" style={styles.area} onPress={onLoadMore}>
+        <PressableExt style={styles.area} onPress={onLoadMore}>
           <Text style={[styles.text, { color: colors.secondary }]}>加载更多</Text>
         </PressableExt>
       </TrackReport>

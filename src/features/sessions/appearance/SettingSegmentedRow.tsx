@@ -61,7 +61,6 @@ export function SettingSegmentedRow<Value extends string>({
               extra={trackExtraKey ? { [trackExtraKey]: option.value } : undefined}
             >
               <PressableExt
-                accessibilityRole="button"
                 accessibilityLabel={`${label}${option.label}`}
                 accessibilityState={{ selected: isChosen }}
                 disabled={disabled}

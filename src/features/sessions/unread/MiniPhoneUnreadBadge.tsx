@@ -36,7 +36,6 @@ export function MiniPhoneUnreadBadge({
       activeOpacity={0.7}
       hitSlop={8}
       onPress={onPress}
-      accessibilityRole="button"
       accessibilityLabel={accessibilityLabel}
       {...control}
     >

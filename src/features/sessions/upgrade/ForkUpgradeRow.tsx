@@ -67,7 +67,6 @@ export function ForkUpgradeRow({
     <View style={[styles.card, dark && styles.darkCard, { backgroundColor: colors.surface }]}>
       <TrackReport name={title} event={TrackEventType.Click}>
         <PressableExt
-          accessibilityRole="button"
           accessibilityLabel={`${title}，同步蓝本${nameForkTargetVersion(upgrade_target_is_pending_review)}`}
           accessibilityState={{ busy }}
           disabled={busy}

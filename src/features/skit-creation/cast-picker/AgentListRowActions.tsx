@@ -28,7 +28,6 @@ export function AgentListRowActions({ actions, disabled, onAction }: AgentListRo
         return (
           <TrackReport key={action} name={label} event={TrackEventType.Click}>
             <PressableExt
-              accessibilityRole="button"
               accessibilityLabel={label}
               disabled={disabled}
               onPress={() => onAction(action)}

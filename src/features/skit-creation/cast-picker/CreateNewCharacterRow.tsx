@@ -12,7 +12,6 @@ export function CreateNewCharacterRow({ onPress, disabled }: CreateNewCharacterR
   return (
     <TrackReport name="创建新角色" event={TrackEventType.Click}>
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel="创建新角色"
         disabled={disabled}
         onPress={onPress}

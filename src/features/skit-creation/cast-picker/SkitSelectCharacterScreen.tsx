@@ -92,7 +92,6 @@ function ConfirmButton({ label, disabled, onPress }: ConfirmButtonProps) {
   return (
     <TrackReport name="确认参演角色" event={TrackEventType.Click}>
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel={label}
         disabled={disabled}
         onPress={onPress}

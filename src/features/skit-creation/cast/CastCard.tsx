@@ -47,7 +47,6 @@ export function CastCard({ slot, onOpenActions, onRemove }: CastCardProps) {
   return (
     <View style={styles.card}>
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel={[name, isPlayer && SKIT_PLAYER_LABEL, role, introduction]
           .filter(Boolean)
           .join('，')}
@@ -111,7 +110,6 @@ type CornerBadgeProps = {
 function CornerBadge({ icon, label, onPress, style }: CornerBadgeProps) {
   return (
     <PressableExt
-      accessibilityRole="button"
       accessibilityLabel={label}
       onPress={onPress}
       style={({ pressed }) => [styles.corner, style, pressed && styles.pressed]}

@@ -33,7 +33,6 @@ export const CharactersSection = memo(function CharactersSection() {
           />
         ))}
         <PressableExt
-          accessibilityRole="button"
           accessibilityLabel="添加角色"
           onPress={() => openCastPicker()}
           style={({ pressed }) => [styles.add, pressed && styles.pressed]}

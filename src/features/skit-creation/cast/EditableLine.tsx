@@ -15,7 +15,6 @@ type EditableLineProps = {
 export function EditableLine({ accessibilityLabel, onPress, style, children }: EditableLineProps) {
   return (
     <PressableExt
-      accessibilityRole="button"
       accessibilityLabel={accessibilityLabel}
       onPress={onPress}
       style={({ pressed }) => [styles.line, style, pressed && styles.pressed]}

@@ -46,7 +46,6 @@ export const ChapterCard = memo(function ChapterCard({
           style={[creationFormSharedStyles.input, styles.title]}
         />
         <PressableExt
-          accessibilityRole="button"
           accessibilityLabel={`删除章节${position}`}
           onPress={() => onRemove(chapter.id)}
           style={styles.remove}

@@ -26,7 +26,6 @@ export function ComposerModeSwitch({
   const { label: otherLabel } = getSkitComposerModeConfig(otherMode);
   return (
     <PressableExt
-      accessibilityRole="button"
       accessibilityLabel={`当前${label}，点击切换为${otherLabel}`}
       dismissKeyboard={false}
       disabled={disabled}

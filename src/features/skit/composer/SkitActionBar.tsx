@@ -55,7 +55,6 @@ export function SkitActionBar({
           return (
             <TouchableOpacityExt
               key={id}
-              accessibilityRole="button"
               accessibilityLabel={label}
               accessibilityState={{ selected, disabled }}
               disabled={disabled}

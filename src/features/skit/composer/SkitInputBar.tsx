@@ -135,7 +135,6 @@ export function SkitInputBar({
           />
         </View>
         <PressableExt
-          accessibilityRole="button"
           accessibilityLabel="插入括号"
           dismissKeyboard={false}
           disabled={sending}

@@ -62,7 +62,6 @@ export function SkitInspirationPanel({
         )}
       </ScrollViewExt>
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel="换一批选项"
         dismissKeyboard={false}
         disabled={sending}

@@ -88,7 +88,6 @@ export function SkitQuickAppBar({
           collapsable={false}
         >
           <TouchableOpacityExt
-            accessibilityRole="button"
             accessibilityLabel={app.label}
             style={styles.app}
             onPress={() => openApp(app)}

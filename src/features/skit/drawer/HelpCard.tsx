@@ -11,7 +11,6 @@ export function HelpCard() {
   const guard = usePressGuard();
   return (
     <PressableExt
-      accessibilityRole="button"
       accessibilityLabel="使用指南"
       onPress={() => void guard(openOfficialHelpCenter)}
       style={[styles.card, { backgroundColor: colors.surface }]}

@@ -27,7 +27,6 @@ export function SettingLinkRow({
   const guard = usePressGuard();
   return (
     <PressableExt
-      accessibilityRole="button"
       accessibilityLabel={label}
       onPress={onPress && (() => void guard(onPress))}
       style={[

@@ -23,7 +23,6 @@ export function SkinSelector({ selectedSkin, onSelect }: SkinSelectorProps) {
       {SKINS.map(({ key, name, background, accent }) => (
         <PressableExt
           key={key}
-          accessibilityRole="button"
           accessibilityLabel={`聊天皮肤${name}`}
           accessibilityState={{ selected: key === selectedSkin }}
           onPress={() => onSelect(key)}

@@ -65,12 +65,7 @@ export function SkitSettingsDrawer({ visible, ...props }: SkitSettingsDrawerProp
 
 function Backdrop({ onClose }: { onClose: () => void }) {
   return (
-    <PressableExt
-      accessibilityRole="button"
-      accessibilityLabel="关闭设置"
-      onPress={onClose}
-      style={() => styles.backdrop}
-    />
+    <PressableExt accessibilityLabel="关闭设置" onPress={onClose} style={() => styles.backdrop} />
   );
 }
 

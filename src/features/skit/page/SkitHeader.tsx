@@ -61,7 +61,6 @@ export function SkitHeader({
     <View style={[styles.header, { paddingTop: topInset + 4 }]}>
       <HeaderBackButton color={SKIT_COLORS.textPrimary} containerStyle={styles.back} />
       <TouchableOpacityExt
-        accessibilityRole="button"
         accessibilityLabel={`${nickname}，热度${heat}`}
         style={styles.profile}
         onLayout={measureTitleSpace}
@@ -148,7 +147,6 @@ type HeaderButtonProps = {
 function HeaderButton({ label, icon, disabled, onPress, children }: HeaderButtonProps) {
   return (
     <TouchableOpacityExt
-      accessibilityRole="button"
       accessibilityLabel={label}
       disabled={disabled}
       dismissKeyboard={false}

@@ -75,7 +75,6 @@ export function SkitSectionMediaGallery({ items, onItemPress }: SkitSectionMedia
 function GalleryPendingThumb({ type }: Pick<SkitSectionMedia, 'type'>) {
   return (
     <PressableExt
-      accessibilityRole="button"
       accessibilityLabel="生成中"
       onPress={() => toast.info('生成中，请稍候')}
       style={[styles.tile, styles.placeholder, styles.pending]}
@@ -92,7 +91,6 @@ function GalleryFailureThumb({
 }: Pick<SkitSectionMedia, 'type'> & { onPress: () => void }) {
   return (
     <PressableExt
-      accessibilityRole="button"
       accessibilityLabel="生成失败，打开菜单"
       onPress={onPress}
       onLongPress={onPress}

@@ -81,7 +81,6 @@ function IconButton({ icon, label, trackName, looksDisabled = false, onPress }: 
   return (
     <TrackReport name={trackName} event={TrackEventType.Click}>
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel={label}
         accessibilityState={{ disabled: looksDisabled }}
         hitSlop={6}

@@ -49,7 +49,7 @@ export function CheckInCard({ status, loading, checkingIn, onPress, onReload }: 
       <View style={styles.ladder}>
         {!status && loading && <LateSpinner style={styles.spinner} />}
         {!status && !loading && (
-          <PressableExt accessibilityRole="button" onPress={onReload} style={styles.reload}>
+          <PressableExt onPress={onReload} style={styles.reload}>
             <Text style={styles.reloadLabel}>加载失败，点此重试</Text>
           </PressableExt>
         )}

@@ -46,7 +46,6 @@ export function ContactRow({ contact, onChange, accountRef, onSubmit }: ContactR
   return (
     <View style={styles.row}>
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel={`联系渠道，当前${label}`}
         onPress={pickChannel}
         style={[styles.channel, { backgroundColor: colors.surfaceMuted }]}

@@ -54,7 +54,6 @@ export function UserEarningsScreen() {
             style={styles.field}
           />
           <PressableExt
-            accessibilityRole="button"
             accessibilityLabel="换能量"
             loading={isRunning}
             loadingColor={colors.onPrimary}

@@ -23,7 +23,6 @@ export function InviteLinkCard({ invite_code, energy_amount }: InviteLinkCardPro
       </View>
       <TrackReport name="复制邀请链接" event={TrackEventType.Click}>
         <PressableExt
-          accessibilityRole="button"
           accessibilityLabel="复制邀请链接"
           onPress={() => void PromotionInviteUi.copyInviteLink({ invite_url, energy_amount })}
           style={styles.copyLink}

@@ -23,7 +23,6 @@ export function PanelLink({
   return (
     <TrackReport name={trackName} event={[TrackEventType.Expose, TrackEventType.Click]}>
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel={accessibilityLabel}
         hitSlop={{ top: 6, bottom: 6 }}
         style={styles.link}

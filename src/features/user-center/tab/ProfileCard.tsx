@@ -31,7 +31,6 @@ export function ProfileCard({ user }: { user?: CurrentUser }) {
           {nickname}
         </Text>
         <PressableExt
-          accessibilityRole="button"
           accessibilityLabel="复制邀请码"
           hitSlop={{ bottom: 12 }}
           style={styles.code}
@@ -50,7 +49,6 @@ export function ProfileCard({ user }: { user?: CurrentUser }) {
       </View>
       <TrackReport name="个人中心设置" event={[TrackEventType.Expose, TrackEventType.Click]}>
         <PressableExt
-          accessibilityRole="button"
           accessibilityLabel="设置"
           style={styles.settings}
           onPress={() => router.navigate('/account-setting')}

@@ -28,7 +28,6 @@ export function QuickActions() {
           event={[TrackEventType.Expose, TrackEventType.Click]}
         >
           <PressableExt
-            accessibilityRole="button"
             accessibilityLabel={label}
             style={styles.tile}
             onPress={ACTIONS[key] ?? (() => message.info('敬请期待'))}

@@ -68,7 +68,6 @@ function SubmittedPictures({ paths }: { paths: string[] }) {
   const hasSeveral = paths.length > 1;
   return (
     <PressableExt
-      accessibilityRole="button"
       accessibilityLabel={hasSeveral ? `查看图片，共 ${paths.length} 张` : '查看图片'}
       onPress={openAll}
     >
@@ -94,7 +93,6 @@ type LongTextProps = {
 function LongText({ text, title, content, accessibilityLabel, color }: LongTextProps) {
   return (
     <PressableExt
-      accessibilityRole="button"
       accessibilityLabel={accessibilityLabel}
       hitSlop={{ top: 4, bottom: 4 }}
       onPress={() => dialog.info({ title, content, confirmText: '知道了' })}

@@ -18,7 +18,6 @@ export function SubmissionRecords({ submissions, isLoading, onRefresh }: Submiss
       title={`我的提交记录 (${submissions.length})`}
       right={
         <PressableExt
-          accessibilityRole="button"
           disabled={isLoading}
           onPress={onRefresh}
           style={({ pressed }) => [styles.refresh, (pressed || isLoading) && styles.faded]}

@@ -35,7 +35,6 @@ export function TaskForm({ submission }: TaskFormProps) {
         ))}
         {pictures.length < USER_TASK_SUBMIT_MAX_IMAGES && (
           <PressableExt
-            accessibilityRole="button"
             accessibilityLabel="添加图片"
             disabled={isSubmitting}
             onPress={submission.addPictures}

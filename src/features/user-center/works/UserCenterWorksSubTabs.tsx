@@ -41,7 +41,6 @@ export function UserCenterWorksSubTabs({
           return (
             <PressableExt
               key={key}
-              accessibilityRole="button"
               accessibilityLabel={text}
               accessibilityState={{ selected }}
               onPress={() => onChange(key)}
@@ -68,7 +67,6 @@ function ModeFilterMenu({ modeFilter, onModeFilterChange }: ModeFilterMenuProps)
       onDismiss={() => setIsOpen(false)}
       anchor={
         <PressableExt
-          accessibilityRole="button"
           accessibilityLabel={`作品形态筛选，当前${current}`}
           accessibilityState={{ expanded: isOpen }}
           onPress={() => setIsOpen(true)}

@@ -87,7 +87,6 @@ export function WorksGrid({
       {retryMore && !loading && <LoadMoreFailure onRetry={retryMore} />}
       {hasMore && (
         <PressableExt
-          accessibilityRole="button"
           accessibilityLabel="加载更多"
           loading={loading}
           onPress={loadMore}

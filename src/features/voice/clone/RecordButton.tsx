@@ -26,7 +26,6 @@ export function RecordButton({ phase, onHold, onRelease }: RecordButtonProps) {
     <TrackReport name="录制音色" event={TrackEventType.Expose}>
       <PressableExt
         {...HOLD_PRESS_PROPS}
-        accessibilityRole="button"
         accessibilityLabel={isSubmitting ? SUBMITTING_TEXT : text}
         loading={isSubmitting}
         loadingColor={colors.onPrimary}

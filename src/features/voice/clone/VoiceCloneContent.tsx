@@ -86,7 +86,6 @@ function FileButton({ icon, label, disabled, onPress }: FileButtonProps) {
   const { colors } = useTheme();
   return (
     <PressableExt
-      accessibilityRole="button"
       disabled={disabled}
       onPress={onPress}
       style={[styles.file, { borderColor: colors.outline }, disabled && styles.disabled]}

@@ -66,11 +66,7 @@ export function VoiceGenerateContent() {
               输入描述
             </Text>
             <TrackReport name="填充示例音色描述" event={TrackEventType.Click}>
-              <PressableExt
-                accessibilityRole="button"
-                onPress={() => setDescription(EXAMPLE)}
-                style={formStyles.toolBtn}
-              >
+              <PressableExt onPress={() => setDescription(EXAMPLE)} style={formStyles.toolBtn}>
                 <Icon name="auto-fix" size={16} color={colors.primary} />
                 <Text style={formStyles.toolBtnText}>示例描述</Text>
               </PressableExt>

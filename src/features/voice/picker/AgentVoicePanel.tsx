@@ -57,12 +57,7 @@ export function AgentVoicePanel({
           角色声音
         </Text>
         <TrackReport name="编辑试听文本" event={TrackEventType.Click}>
-          <PressableExt
-            accessibilityRole="button"
-            accessibilityLabel="试听文本"
-            onPress={onEditTextPress}
-            style={styles.link}
-          >
+          <PressableExt accessibilityLabel="试听文本" onPress={onEditTextPress} style={styles.link}>
             <Text style={[styles.linkText, { color: colors.primary }]}>试听文本</Text>
           </PressableExt>
         </TrackReport>
@@ -85,7 +80,6 @@ export function AgentVoicePanel({
               </Text>
               <TrackReport name="移除已选声音素材" event={TrackEventType.Click}>
                 <PressableExt
-                  accessibilityRole="button"
                   accessibilityLabel={`移除${display_name}`}
                   onPress={() => onRemove(voice_material_id)}
                   style={styles.remove}
@@ -122,7 +116,6 @@ export function AgentVoicePanel({
       {shown.length > 0 && (
         <TrackReport name="试听角色声音" event={TrackEventType.Click}>
           <PressableExt
-            accessibilityRole="button"
             accessibilityLabel={previewLabel}
             accessibilityState={{ busy: previewLoading }}
             disabled={isVoiceLoading}

@@ -76,7 +76,6 @@ export function CreationVoiceSection({
     <FormSection title={title}>
       <View style={disabled && styles.disabled}>
         <PressableExt
-          accessibilityRole="button"
           accessibilityLabel={accessibilityLabel}
           {...spoken.control}
           disabled={disabled}
@@ -99,7 +98,6 @@ export function CreationVoiceSection({
         {/* Outside the row's button, because screen readers skip buttons inside another one. */}
         {isClearable && (
           <PressableExt
-            accessibilityRole="button"
             accessibilityLabel="清空音色"
             disabled={disabled}
             hitSlop={6}

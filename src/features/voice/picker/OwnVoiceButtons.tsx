@@ -31,7 +31,6 @@ function OwnVoiceButton({ label, isUnavailable = false, onPress }: OwnVoiceButto
   return (
     <TrackReport name={label} event={TrackEventType.Click}>
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel={label}
         accessibilityState={
           EXPOSES_DISABLED_STATE && isUnavailable ? { disabled: true } : undefined

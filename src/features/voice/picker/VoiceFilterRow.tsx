@@ -55,7 +55,6 @@ function AgeFilter({ ageGroup, onChange }: AgeFilterProps) {
       anchor={
         <TrackReport name="打开音色年龄筛选" event={TrackEventType.Click}>
           <PressableExt
-            accessibilityRole="button"
             accessibilityLabel={label}
             accessibilityState={{ expanded: isOpen }}
             onPress={() => setIsOpen(true)}

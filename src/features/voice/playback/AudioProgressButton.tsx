@@ -70,7 +70,6 @@ export function AudioProgressButton({
         hitSlop={hitSlop}
         disabled={disabled}
         onPress={handlePress}
-        accessibilityRole="button"
         accessibilityLabel={isPlaying ? stopAccessibilityLabel : accessibilityLabel}
         accessibilityState={{ busy: loading || isBuffering }}
       >

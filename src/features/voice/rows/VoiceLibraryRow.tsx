@@ -71,7 +71,6 @@ export const VoiceLibraryRow = memo(function VoiceLibraryRow({
         <View style={styles.buttons}>
           <TrackReport name="添加声音素材" event={TrackEventType.Click}>
             <PressableExt
-              accessibilityRole="button"
               accessibilityLabel={added ? `${display_name}已添加` : `添加${display_name}`}
               accessibilityState={{ selected: added }}
               hasStateInLabel
@@ -85,7 +84,6 @@ export const VoiceLibraryRow = memo(function VoiceLibraryRow({
           {onMorePress && (
             <TrackReport name="打开声音素材更多操作" event={TrackEventType.Click}>
               <PressableExt
-                accessibilityRole="button"
                 accessibilityLabel={`${display_name}更多操作`}
                 onPress={() => onMorePress(voice)}
                 style={styles.button}

@@ -28,7 +28,6 @@ export function VoiceListItem({ voice, subtitle, onPress, onAddPress }: VoiceLis
     <View style={styles.row}>
       <TrackReport name="声音素材项" event={[TrackEventType.Expose, TrackEventType.Click]}>
         <PressableExt
-          accessibilityRole="button"
           accessibilityLabel={display_name}
           onPress={onPress}
           style={({ pressed }) => [styles.voice, pressed && PRESSED_ROW]}
@@ -48,7 +47,6 @@ export function VoiceListItem({ voice, subtitle, onPress, onAddPress }: VoiceLis
       </TrackReport>
       {onAddPress && (
         <PressableExt
-          accessibilityRole="button"
           accessibilityLabel={`添加${display_name}`}
           onPress={onAddPress}
           style={styles.add}

@@ -61,7 +61,6 @@ export const DiscoveryCard = memo(function DiscoveryCard({
       extra={{ entity_type: entityType, entity_id: item.user_id, entity_name: item.nickname }}
     >
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel={`查看 ${item.nickname}`}
         {...control}
         onPress={onPress}

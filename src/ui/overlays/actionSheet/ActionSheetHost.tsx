@@ -77,7 +77,6 @@ function ActionSheet({ config, visible, contentKey }: ActionSheetProps) {
         {hasCancelRow && (
           <TrackReport name="取消" event={TrackEventType.Click}>
             <PressableExt
-              accessibilityRole="button"
               accessibilityLabel={cancelText}
               onPress={cancel}
               style={({ pressed }) => [styles.block, styles.row, pressed && styles.pressedRow]}

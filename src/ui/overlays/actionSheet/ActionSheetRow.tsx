@@ -20,7 +20,6 @@ export function ActionSheetRow({ option, styles, isFirst, onPress }: ActionSheet
   return (
     <TrackReport name={`操作项:${label}`} event={TrackEventType.Click}>
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel={label}
         disabled={disabled}
         onPress={onPress}

@@ -35,7 +35,6 @@ export function DialogActionButton({
   return (
     <TrackReport name={`对话框按钮:${label}`} event={TrackEventType.Click}>
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel={label}
         disabled={disabled}
         loading={isBusy}

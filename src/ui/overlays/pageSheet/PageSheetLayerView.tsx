@@ -44,7 +44,6 @@ export function PageSheetLayerView({ layer, isOpen, isOnTop }: PageSheetLayerVie
         header={
           <View style={[styles.header, isDark && styles.headerDark]}>
             <PressableExt
-              accessibilityRole="button"
               accessibilityLabel="关闭"
               onPress={() => reject('cancel')}
               style={styles.close}

@@ -51,12 +51,7 @@ export function TextEditorPage({ session, isOpen }: TextEditorPageProps) {
       <KeyboardAvoidingView style={styles.fill}>
         <View style={[styles.header, { paddingTop: top + 8 }]}>
           <View style={styles.headerLeft}>
-            <PressableExt
-              accessibilityRole="button"
-              accessibilityLabel="关闭"
-              hitSlop={12}
-              onPress={close}
-            >
+            <PressableExt accessibilityLabel="关闭" hitSlop={12} onPress={close}>
               <Icon name="close" size={24} />
             </PressableExt>
           </View>
@@ -64,12 +59,7 @@ export function TextEditorPage({ session, isOpen }: TextEditorPageProps) {
             {title}
           </Text>
           <View style={styles.headerRight}>
-            <PressableExt
-              accessibilityRole="button"
-              accessibilityLabel="完成"
-              hitSlop={12}
-              onPress={finish}
-            >
+            <PressableExt accessibilityLabel="完成" hitSlop={12} onPress={finish}>
               <Text style={styles.done}>完成</Text>
             </PressableExt>
           </View>

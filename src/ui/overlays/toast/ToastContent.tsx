@@ -21,7 +21,6 @@ export function ToastContent({ info, isFlat, onClose }: ToastContentProps) {
       <Text style={[styles.text, { color: textColor }]}>{info.message}</Text>
       {info.showDismiss !== false && (
         <PressableExt
-          accessibilityRole="button"
           accessibilityLabel="关闭"
           dismissKeyboard={false}
           hitSlop={8}

@@ -58,7 +58,6 @@ function TourStepLayer({ step, isFirst }: { step: TourStep; isFirst: boolean }) 
         </View>
         {hole && onTargetPress && (
           <PressableExt
-            accessibilityRole="button"
             accessibilityLabel={step.description}
             onPress={showNextStep}
             style={({ pressed }) => [

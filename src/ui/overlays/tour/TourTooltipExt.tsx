@@ -61,7 +61,7 @@ type TourButtonProps = { label: string; style: { color: string }; onPress: () =>
 
 function TourButton({ label, style, onPress }: TourButtonProps) {
   return (
-    <TouchableOpacityExt accessibilityRole="button" hitSlop={TOUCH_MARGIN} onPress={onPress}>
+    <TouchableOpacityExt hitSlop={TOUCH_MARGIN} onPress={onPress}>
       <Text style={[styles.label, style]}>{label}</Text>
     </TouchableOpacityExt>
   );

@@ -35,7 +35,7 @@ export function FullscreenEditor({
       <View style={[styles.header, { paddingTop: insets.top }]}>
         <View style={styles.side}>
           <TrackReport name="取消" event={TrackEventType.Click}>
-            <PressableExt accessibilityRole="button" onPress={onCancel} style={styles.cancel}>
+            <PressableExt onPress={onCancel} style={styles.cancel}>
               <Text numberOfLines={1} style={styles.cancelText}>
                 取消
               </Text>
@@ -48,7 +48,6 @@ export function FullscreenEditor({
         <View style={[styles.side, styles.end]}>
           <TrackReport name="完成" event={TrackEventType.Click}>
             <PressableExt
-              accessibilityRole="button"
               accessibilityLabel="完成"
               disabled={!isComplete}
               loading={isSubmitting}

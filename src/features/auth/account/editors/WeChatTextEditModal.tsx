@@ -66,7 +66,6 @@ function TextEditor({
           text !== '' && (
             <TrackReport name="清空输入" event={TrackEventType.Click}>
               <PressableExt
-                accessibilityRole="button"
                 accessibilityLabel="清空"
                 dismissKeyboard={false}
                 onPress={() => setText('')}

@@ -28,7 +28,6 @@ function GenderRows({ onSelect }: { onSelect: OnSelect }) {
           <View style={styles.divider} />
           <TrackReport name="选择性别" event={TrackEventType.Click}>
             <PressableExt
-              accessibilityRole="button"
               onPress={() => {
                 dialog.hide();
                 onSelect(value);

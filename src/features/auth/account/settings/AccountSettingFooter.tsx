@@ -19,7 +19,6 @@ export function AccountSettingFooter() {
         <Text style={styles.text}>{versionLine}</Text>
         <TrackReport name="检查更新" event={TrackEventType.Click}>
           <PressableExt
-            accessibilityRole="button"
             disabled={checkingUpdate}
             onPress={handleCheckUpdate}
             style={styles.checkButton}

@@ -28,7 +28,6 @@ export function ActionRow({
   return (
     <TrackReport name={trackName} event={TrackEventType.Click}>
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel={accessibilityLabel}
         loading={isBusy}
         loadingColor={styles.destructiveText.color}

@@ -53,7 +53,6 @@ export function WeChatSettingRow({
       {onPress ? (
         <TrackReport name={`设置项:${label}`} event={TrackEventType.Click}>
           <PressableExt
-            accessibilityRole="button"
             onPress={onPress}
             style={({ pressed }) => [
               styles.row,

@@ -24,7 +24,6 @@ export function MediaPickerAlbumBar() {
     <View style={styles.albumBar}>
       <TrackReport name="切换媒体相册" event={TrackEventType.Click}>
         <PressableExt
-          accessibilityRole="button"
           accessibilityLabel={title}
           accessibilityState={{ expanded: isExpanded }}
           onPress={toggleAlbumDropdown}
@@ -41,7 +40,7 @@ export function MediaPickerAlbumBar() {
         </PressableExt>
       </TrackReport>
       {canAdd && (
-        <PressableExt accessibilityRole="button" onPress={addAssets} style={styles.addButton}>
+        <PressableExt onPress={addAssets} style={styles.addButton}>
           <Text style={[styles.addButtonText, { color: colors.primary }]}>{addLabel}</Text>
         </PressableExt>
       )}

@@ -42,7 +42,6 @@ const AlbumRow = memo(function AlbumRow({
   return (
     <TrackReport name="选择媒体相册" event={TrackEventType.Click}>
       <PressableExt
-        accessibilityRole="button"
         accessibilityState={{ selected: isActive }}
         onPress={() => useMediaPickerStore.getState().setActiveAlbumId(id)}
         style={styles.albumRow}

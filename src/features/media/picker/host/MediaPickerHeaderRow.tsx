@@ -26,12 +26,7 @@ export function MediaPickerHeaderRow({
   return (
     <View style={[styles.header, { borderColor: colors.divider }]}>
       <TrackReport name={trackName} event={TrackEventType.Click}>
-        <PressableExt
-          accessibilityRole="button"
-          accessibilityLabel={label}
-          onPress={onClose}
-          style={styles.headerButton}
-        >
+        <PressableExt accessibilityLabel={label} onPress={onClose} style={styles.headerButton}>
           <Icon name={icon} size={26} />
         </PressableExt>
       </TrackReport>

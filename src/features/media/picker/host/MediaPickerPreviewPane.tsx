@@ -112,7 +112,6 @@ const PreviewThumb = memo(
     return (
       <TrackReport name="切换图片预览" event={TrackEventType.Click}>
         <PressableExt
-          accessibilityRole="button"
           accessibilityLabel={`查看第 ${index + 1} 项`}
           accessibilityState={{ selected: isShown }}
           onPress={onPress}

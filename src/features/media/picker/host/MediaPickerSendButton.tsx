@@ -24,7 +24,6 @@ export function MediaPickerSendButton({
   return (
     <TrackReport name={trackName} event={TrackEventType.Click}>
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel={label}
         disabled={disabled}
         loading={uploading}

@@ -40,7 +40,6 @@ export const MediaPickerThumbCell = memo(function MediaPickerThumbCell({
       {onPressPreview ? (
         <TrackReport name={`预览${kind}`} event={TrackEventType.Click}>
           <PressableExt
-            accessibilityRole="button"
             accessibilityLabel={`预览第 ${index + 1} 项`}
             onPress={() => onPressPreview(index)}
             style={styles.cellPicture}

@@ -70,7 +70,6 @@ export function MediaPickerUrlPanel({
             />
             <TrackReport name="添加媒体链接" event={TrackEventType.Click}>
               <PressableExt
-                accessibilityRole="button"
                 accessibilityLabel="添加"
                 dismissKeyboard={false}
                 disabled={isDisabled}

@@ -32,15 +32,10 @@ function MomentsComposer() {
   return (
     <View style={[styles.page, { paddingTop: insets.top, backgroundColor: colors.surface }]}>
       <View style={styles.bar}>
-        <PressableExt
-          accessibilityRole="button"
-          onPress={() => routerBackOrReplace()}
-          style={styles.cancel}
-        >
+        <PressableExt onPress={() => routerBackOrReplace()} style={styles.cancel}>
           <Text style={[styles.label, { color: colors.onSurface }]}>取消</Text>
         </PressableExt>
         <PressableExt
-          accessibilityRole="button"
           accessibilityLabel="发表"
           disabled={isDisabled}
           loading={composer.isPosting}

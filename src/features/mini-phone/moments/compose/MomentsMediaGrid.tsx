@@ -27,7 +27,6 @@ export function MomentsMediaGrid({ media, disabled, onAdd, onRemove }: MomentsMe
       ))}
       {canAddMoreMomentsMedia(media) && (
         <PressableExt
-          accessibilityRole="button"
           accessibilityLabel="添加图片或视频"
           disabled={disabled}
           onPress={onAdd}

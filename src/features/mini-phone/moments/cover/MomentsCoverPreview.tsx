@@ -27,12 +27,7 @@ export function MomentsCoverPreview({ uri, onClose, onChange }: MomentsCoverPrev
     <>
       <SystemBars tone={ColorTone.Light} />
       <ScrollViewExt contentContainerStyle={styles.content}>
-        <PressableExt
-          accessibilityRole="button"
-          accessibilityLabel="收起朋友圈封面"
-          onPress={onClose}
-          style={styles.picture}
-        >
+        <PressableExt accessibilityLabel="收起朋友圈封面" onPress={onClose} style={styles.picture}>
           <ImageExt
             uri={uri}
             preset="gallery"
@@ -48,7 +43,6 @@ export function MomentsCoverPreview({ uri, onClose, onChange }: MomentsCoverPrev
       {onChange && (
         <TrackReport name="换封面" event={TrackEventType.Click}>
           <PressableExt
-            accessibilityRole="button"
             accessibilityLabel="换封面"
             onPress={onChange}
             style={[styles.change, { bottom: Math.max(bottom, 16) + 12 }]}

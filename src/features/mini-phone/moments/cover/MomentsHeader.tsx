@@ -52,7 +52,6 @@ export function MomentsHeader({ userId, owner, topSafeInset = 0 }: MomentsHeader
     <View style={styles.header}>
       <TrackReport name="朋友圈封面" event={TrackEventType.Click}>
         <PressableExt
-          accessibilityRole="button"
           accessibilityLabel={canChangeCover ? '查看并更换朋友圈封面' : '查看朋友圈封面'}
           onPress={() => setIsPreviewOpen((isOpen) => !isOpen)}
           style={({ pressed }) => [styles.cover, pressed && styles.pressed]}

@@ -23,7 +23,6 @@ export function MomentsTopBarIconButton({
   return (
     <TrackReport name={accessibilityLabel} event={TrackEventType.Click}>
       <TouchableOpacityExt
-        accessibilityRole="button"
         accessibilityLabel={accessibilityLabel}
         accessibilityState={{ disabled }}
         disabled={disabled}

@@ -38,7 +38,6 @@ export function PostInteractionBar({
       {hasComments && (
         <TrackReport name="展开评论" event={[TrackEventType.Expose, TrackEventType.Click]}>
           <PressableExt
-            accessibilityRole="button"
             accessibilityLabel="展开评论"
             hitSlop={6}
             onPress={() =>

@@ -17,7 +17,6 @@ export function AgentFeaturePanel({ settings, onOpenSetup }: AgentFeaturePanelPr
   return (
     <TrackReport name="朋友圈能力提示横幅" event={[TrackEventType.Expose, TrackEventType.Click]}>
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel={`${notice}，点击配置`}
         onPress={onOpenSetup}
         style={({ pressed }) => [styles.banner, pressed && styles.pressed]}

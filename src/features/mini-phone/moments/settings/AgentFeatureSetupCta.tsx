@@ -14,7 +14,6 @@ export function AgentFeatureSetupCta({ onPress }: { onPress: () => void }) {
     <View style={styles.area}>
       <TrackReport name={LABEL} event={TrackEventType.Click}>
         <PressableExt
-          accessibilityRole="button"
           accessibilityLabel={LABEL}
           onPress={onPress}
           style={[styles.pill, { borderColor: primary }]}

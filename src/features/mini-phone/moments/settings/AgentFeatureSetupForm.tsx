@@ -49,12 +49,7 @@ export function AgentFeatureSetupForm({
           朋友圈与人生线
         </Text>
         <TrackReport name="关闭朋友圈配置弹框" event={TrackEventType.Click}>
-          <PressableExt
-            accessibilityRole="button"
-            accessibilityLabel="关闭"
-            onPress={onDismiss}
-            style={styles.close}
-          >
+          <PressableExt accessibilityLabel="关闭" onPress={onDismiss} style={styles.close}>
             <Icon name="close" size={22} color={colors.textSecondaryOnLight} />
           </PressableExt>
         </TrackReport>
@@ -90,7 +85,6 @@ export function AgentFeatureSetupForm({
       <View style={[styles.footer, { borderTopColor: colors.divider }]}>
         <TrackReport name="保存朋友圈配置" event={TrackEventType.Click}>
           <PressableExt
-            accessibilityRole="button"
             accessibilityLabel="保存配置"
             accessibilityState={{ busy: isSaving }}
             disabled={isSaving}

@@ -19,7 +19,6 @@ export function MomentsNewFeedBanner({
     <View style={[styles.row, { top: topSafeInset + TOP_BAR_HEIGHT + 6 }]}>
       <TrackReport name="查看新动态" event={TrackEventType.Click}>
         <PressableExt
-          accessibilityRole="button"
           accessibilityLabel="有新动态，点击查看"
           hitSlop={4}
           onPress={onPress}

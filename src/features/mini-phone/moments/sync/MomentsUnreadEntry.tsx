@@ -13,7 +13,6 @@ export function MomentsUnreadEntry({ unreadCount, onPress }: MomentsUnreadEntryP
   return (
     <TrackReport name="查看朋友圈互动消息" event={TrackEventType.Click}>
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel="查看与我的互动消息"
         {...control}
         onPress={onPress}

@@ -26,15 +26,10 @@ export function ReferImageRow({ images, onChoose, onRemove }: ReferImageRowProps
         // The key includes the index, because the same image may appear twice.
         // biome-ignore lint/suspicious/noArrayIndexKey: the tiles have no state
         <View key={`${place}:${address}`}>
-          <PressableExt
-            accessibilityRole="button"
-            accessibilityLabel="更换参考图"
-            onPress={() => onChoose(place)}
-          >
+          <PressableExt accessibilityLabel="更换参考图" onPress={() => onChoose(place)}>
             <ImageExt uri={address} contentFit="cover" style={styles.tile} />
           </PressableExt>
           <PressableExt
-            accessibilityRole="button"
             accessibilityLabel="移除参考图"
             hitSlop={10}
             onPress={() => onRemove(place)}
@@ -45,7 +40,6 @@ export function ReferImageRow({ images, onChoose, onRemove }: ReferImageRowProps
         </View>
       ))}
       <PressableExt
-        accessibilityRole="button"
         accessibilityLabel="添加参考图"
         onPress={() => onChoose(images.length)}
         style={[styles.tile, styles.add, { borderColor: colors.outline }]}
