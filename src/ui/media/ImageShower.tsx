@@ -29,6 +29,8 @@ type ImageShowerProps = {
   /** The name for screen readers, used only with `onPress` or `onLongPress`. */
   accessibilityLabel?: string;
   hitSlop?: number;
+  /** Whether `onPress` also works while the image is loading or has failed. */
+  alwaysPressable?: boolean;
   onPress?: () => void;
   onLongPress?: () => void;
 };
@@ -49,6 +51,7 @@ export function ImageShower({
   mediaScene,
   accessibilityLabel,
   hitSlop,
+  alwaysPressable = false,
   onPress,
   onLongPress,
 }: ImageShowerProps) {
@@ -99,7 +102,7 @@ export function ImageShower({
       accessibilityLabel={accessibilityLabel}
       hitSlop={hitSlop}
       style={pressableStyle}
-      onPress={isReady ? onPress : undefined}
+      onPress={isReady || alwaysPressable ? onPress : undefined}
       onLongPress={onLongPress}
     >
       {containerStyle ? <View style={containerStyle}>{content}</View> : content}

@@ -75,6 +75,7 @@ export function UserAvatar({
       containerStyle={[styles.box, shapeStyle]}
       hitSlop={hitSlop}
       accessibilityLabel={accessibilityLabel}
+      alwaysPressable
       onPress={onPress}
     />
   );

@@ -17,14 +17,15 @@ test.each(['/a.png', 'a/../b.png', 'a.png?x=1', 'file:///a.png', '  '])(
   },
 );
 
+const picture = () => {
+  const [image] = screen.container.queryAll(({ type }) => type.endsWith('ExpoImage'));
+  if (!image) throw new Error('no picture');
+  return image;
+};
+
 test('a tap reloads an image that has failed and opens one that has loaded', async () => {
   const onPress = jest.fn();
   await render(<ImageShower uri="a.png" onPress={onPress} />);
-  const picture = () => {
-    const [image] = screen.container.queryAll(({ type }) => type.endsWith('ExpoImage'));
-    if (!image) throw new Error('no picture');
-    return image;
-  };
   await userEvent.press(picture());
   await fireEvent(picture(), 'error', { nativeEvent: { error: 'gone' } });
   await userEvent.press(screen.getByText('点击重试'));
@@ -34,6 +35,16 @@ test('a tap reloads an image that has failed and opens one that has loaded', asy
   await fireEvent(picture(), 'load', { nativeEvent: {} });
   await userEvent.press(picture());
   expect(onPress).toHaveBeenCalledTimes(1);
+});
+
+test('an avatar can be tapped while its image is loading and after it has failed', async () => {
+  const onPress = jest.fn();
+  await render(<UserAvatar avatarUrl="a.png" onPress={onPress} />);
+  await userEvent.press(picture());
+  expect(onPress).toHaveBeenCalledTimes(1);
+  await fireEvent(picture(), 'error', { nativeEvent: { error: 'gone' } });
+  await userEvent.press(screen.getByText('加载失败'));
+  expect(onPress).toHaveBeenCalledTimes(2);
 });
 
 test('reports a broken image at most once a minute', () => {
