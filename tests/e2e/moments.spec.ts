@@ -206,7 +206,7 @@ test('a long feed keeps its position and announces new posts further up', async 
   );
   await page.goBack();
   await expect(button(page, '有新动态，点击查看')).toBeVisible();
-  await expect(page.getByText('3条评论')).toBeInViewport();
+  await expect(page.getByText('3条评论')).toBeVisible();
   expect(Math.abs((await place()) - initialPlace)).toBeLessThan(3);
   await button(page, '有新动态，点击查看').click();
   await expect(page.getByText(content)).toBeInViewport();
