@@ -57,7 +57,7 @@ export function hasLoadedReplies({ threads }: CommentTree, rootId: string): bool
   return threads.get(rootId)?.replies.some(isFromServer) ?? false;
 }
 
-export function replaceRoots({ comments, hasMore }: LoadedComments): CommentTree {
+function replaceRoots({ comments, hasMore }: LoadedComments): CommentTree {
   return { roots: comments, hasMoreRoots: hasMore, threads: new Map() };
 }
 

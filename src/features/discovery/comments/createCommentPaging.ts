@@ -10,7 +10,6 @@ import {
   nextCursor,
   patchThread,
   refreshRoots,
-  replaceRoots,
 } from './commentTree';
 import type { CommentTree } from './types';
 
@@ -75,7 +74,7 @@ export function createCommentPaging(
       loadingMoreRoots: false,
       failure,
       // Keeps the threads that the user has opened in the meantime.
-      ...(page && { ...replaceRoots(page), threads: get().threads }),
+      ...(page && { roots: page.comments, hasMoreRoots: page.hasMore }),
     }));
   };
 
