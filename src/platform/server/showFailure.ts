@@ -42,7 +42,10 @@ export function showSignedOut(error: unknown, text?: string): void {
   notice.error(text ?? error.message);
 }
 
-/** Shows why an action failed, even if the reason is that the session has ended. */
+/**
+ * Shows why an action failed, even if the reason is that the session has ended. While a sign-in is
+ * pending, it omits that reason, so the sign-in forms don't use it.
+ */
 export function showTapFailure(error: unknown, wording?: Parameters<typeof showFailure>[1]): void {
   showFailure(error, wording);
   // Pages that require a sign-in have already opened it, with a message of its own.

@@ -25,6 +25,7 @@ export function getCachedAudio(place: AudioPlace): EnsuredAudio | undefined {
 export function requestAudio(place: AudioPlace, silentError: boolean): Promise<EnsuredAudio> {
   const key = keyOf(place);
   const known = cached.get(key);
+  // Requests the audio again if its duration is still missing.
   if (known?.durationMs) return Promise.resolve(known);
   const request = async () => {
     try {
