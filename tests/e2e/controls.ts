@@ -11,6 +11,9 @@ export const field = (page: Page, name: string | RegExp): Locator =>
  */
 export async function hold(page: Page, name: string | RegExp, seconds: number): Promise<void> {
   await button(page, name).hover();
+  // While something covers the button, `hover` tries to scroll it free. The second one waits until
+  // the page no longer scrolls, because scrolling would end the hold.
+  await button(page, name).hover();
   await page.mouse.down();
   await page.clock.runFor(200); // a press starts after a short delay
   await page.clock.fastForward(seconds * 1000);
