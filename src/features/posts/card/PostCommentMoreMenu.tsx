@@ -7,9 +7,9 @@ import { Icon } from '@/ui/controls/Icon';
 import { PressableExt } from '@/ui/controls/PressableExt';
 import { WechatMenu } from '@/ui/display/WechatMenu';
 import { WechatMenuItem } from '@/ui/display/WechatMenuItem';
+import type { ForumRelated } from '../types';
 import type { MoreMenuItem } from './moreMenuItem';
 import { usePredefinedMenuItems } from './predefinedMenus';
-import { toRelated } from './toRelated';
 
 /** Requires exactly one of `post` and `comment`. */
 type PostCommentMoreMenuProps = {
@@ -26,8 +26,10 @@ export const PostCommentMoreMenu = memo(function PostCommentMoreMenu({
   showPredefinedMenus,
   customMenus = [],
 }: PostCommentMoreMenuProps) {
-  const entity = post ?? comment;
-  if (!entity) throw new Error('Invalid related');
+  const related: ForumRelated | undefined = post
+    ? { type: 'confession', id: post.confession_id }
+    : comment && { type: 'comment', id: comment.comment_id };
+  if (!related) throw new Error('Invalid related');
   const button = useRef<HostInstance>(null);
   const [isOpen, setIsOpen] = useState(false);
   // Undefined until the menu is first opened. A long feed has many of these buttons, so a menu is
@@ -65,7 +67,7 @@ export const PostCommentMoreMenu = memo(function PostCommentMoreMenu({
               disabled={disabled}
               onPress={() => {
                 setIsOpen(false);
-                onPress({ related: toRelated(entity) });
+                onPress({ related });
               }}
             />
           ))}
