@@ -31,6 +31,8 @@ export type MemberDraft = DraftTexts<CharacterDraft> & {
   targetUserId?: string;
   /** The ids of the author's newest works from before the member was first sent to the library. */
   worksBefore?: readonly string[];
+  /** The id of the deleted character to which the member was bound, if any. */
+  deletedUserId?: string;
 };
 
 /** Replaces a missing draft, because the page of a removed member can stay open for a moment. */
@@ -66,6 +68,17 @@ export function openMember(
   const saved = mergeCreationDraftPatch({}, member.saved, card) as CharacterDraft;
   const draft = hasUnsavedChanges(member) ? member.draft : saved;
   writeMember(memberKey, startVisit({ ...member, draft, saved }));
+}
+
+/**
+ * Starts the draft of a member whose character was deleted. Replaces the draft of the slot's
+ * previous member, but not one with text about this member.
+ */
+export function startUnboundMember(slotId: string, card: SkitCharacterCard, deletedUserId: string) {
+  if (readMember(slotId).deletedUserId === deletedUserId) return;
+  writeMember(slotId);
+  openMember(slotId, card);
+  writeMember(slotId, { ...readMember(slotId), deletedUserId });
 }
 
 /** Applies a function of `draftTexts`, such as `discardText`, to a cast member. */

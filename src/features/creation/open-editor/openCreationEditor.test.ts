@@ -1,4 +1,10 @@
 import { router } from 'expo-router';
+import {
+  moveMember,
+  openMember,
+  patchMember,
+  readMember,
+} from '@/features/creation-kit/stores/memberDrafts';
 import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { fakeServer } from '@/platform/server/fakeServer';
@@ -90,6 +96,45 @@ test('passes the cast slot of a character to its editor', async () => {
       },
     },
   ]);
+});
+
+test('keeps a cast member editable after its character was deleted', async () => {
+  const slot = {
+    id: 'slot',
+    type: SkitCharacterType.Npc,
+    card: createSkitCharacterCard({ nickname: '阿初' }),
+  };
+  const story = createEmptyDraft();
+  const bound = { ...slot, agent_user_id: '1', is_owned_blueprint: true };
+  const draft = { ...story, profile: { ...story.profile, characters: [bound] } };
+  useSkitCreateStore.getState().loadForEdit({ draft, skitUserId: '2' });
+  openMember('slot'); // the slot's previous member
+  patchMember('slot', { userFields: { introduction: '旧的简介' } });
+  fakeServer(({ url }) =>
+    url === '/creation/getDraft'
+      ? { success: false, error: '作品不存在' }
+      : { data: { items: [] } },
+  );
+  await openCreationEditor({ user_id: '1', character_id: 'slot' });
+  expect(useSkitCreateStore.getState().draft.profile.characters).toEqual([slot]);
+  expect(openedPages).toMatchObject([{ params: { characterIdType: 'local-draft' } }]);
+
+  // The author saves the member, types more, and then returns to the saved story.
+  openMember('slot', slot.card);
+  expect(readMember('slot').draft.userFields.nickname).toBe('阿初');
+  patchMember('slot', { profile: { 年龄: '二十岁' } });
+  moveMember('slot', 'slot');
+  patchMember('slot', { userFields: { introduction: '没存的简介' } });
+  useSkitCreateStore.getState().discardUnsaved();
+  await openCreationEditor({ user_id: '1', character_id: 'slot' });
+  expect(readMember('slot').draft.userFields.introduction).toBe('没存的简介');
+
+  // The author has replaced the member before the response arrives.
+  const replaced = { ...story.profile, characters: [{ ...bound, agent_user_id: '3' }] };
+  useSkitCreateStore.getState().patchDraft((skit) => ({ ...skit, profile: replaced }));
+  await openCreationEditor({ user_id: '1', character_id: 'slot' });
+  expect(useSkitCreateStore.getState().draft.profile).toBe(replaced);
+  expect(openedPages).toHaveLength(2);
 });
 
 test("shows the current data of cast members in the viewer's copy of a story", async () => {

@@ -1,11 +1,17 @@
 import { router } from 'expo-router';
+import { startUnboundMember } from '@/features/creation-kit/stores/memberDrafts';
 import { useCharacterCreateStore } from '@/features/creation-kit/stores/useCharacterCreateStore';
 import { useForkStore } from '@/features/creation-kit/stores/useForkStore';
 import { useSkitCreateStore } from '@/features/creation-kit/stores/useSkitCreateStore';
 import { isRefused } from '@/platform/server/ApiClientError';
+import { isRefusedAsDeleted } from '@/platform/server/isRefusedAsDeleted';
+import type { ReadOptions } from '@/platform/server/readOptions';
 import { showFailure } from '@/platform/server/showFailure';
 import { AgentMode } from '@/shared/chat/sessions';
+import { agentUserIdOf } from '@/shared/creation/skit/cast';
+import { SkitDraftHelper } from '@/shared/creation/skit/skit-draft';
 import type { CreationDraft } from '@/shared/creation/types';
+import { isWorkDeleted } from '../delete-work/isWorkDeleted';
 import { apiForkCustomGetSettings } from '../fork-settings/api';
 import { loadSkitForkIntoCreateStore } from '../fork-settings/skitFork';
 import { apiCreationGetDraft } from '../publish/api';
@@ -53,7 +59,8 @@ function getStoryParams(skitForkId?: string) {
 
 /**
  * Opens the editor for a work, a copy or a cast member. `isWanted` is checked after loading,
- * because the user may have left the page. If loading fails, shows the error and throws it.
+ * because the user may have left the page. If loading fails, shows the error and throws it, unless
+ * a cast member's character was deleted.
  */
 export async function openCreationEditor(
   target: CreationEditorTarget,
@@ -66,9 +73,30 @@ export async function openCreationEditor(
   try {
     await (target.fork_custom ? openFork : openOwnWork)(target, isWanted);
   } catch (error) {
+    const { user_id, character_id, skit_fork_id } = target;
+    const isDeleted = (options: ReadOptions) => isWorkDeleted(user_id, options);
+    if (character_id && (await isRefusedAsDeleted(error, isDeleted))) {
+      if (isWanted() && unbindCastMember(character_id, user_id)) {
+        openLocalCastMember({ character_id, skit_fork_id });
+      }
+      return;
+    }
     showFailure(error);
     throw error;
   }
+}
+
+/**
+ * Unbinds a member of the open story from its deleted character. The member keeps its card. Returns
+ * false if the author has removed or replaced the member in the meantime.
+ */
+function unbindCastMember(slotId: string, agentUserId: string): boolean {
+  const { draft, patchDraft } = useSkitCreateStore.getState();
+  const slot = draft.profile.characters.find(({ id }) => id === slotId);
+  if (!slot || agentUserIdOf(slot) !== agentUserId) return false;
+  startUnboundMember(slotId, slot.card, agentUserId);
+  patchDraft((skit) => SkitDraftHelper.commitTempCharacterSlot(skit, slotId, slot.card));
+  return true;
 }
 
 function openLocalCastMember({
