@@ -34,7 +34,9 @@ export async function tapAndUncover(page: Page, first: Locator, uncovered: Locat
   await first.waitFor();
   await stopClock(page);
   await first.click();
-  await uncovered.click({ force: true }); // even if something covers it
+  // Forced, because something may cover the element. Tries again if the first tap has just hidden
+  // the element that was found.
+  await expect(() => uncovered.click({ force: true }), String(uncovered)).toPass();
   await page.clock.runFor(1000);
   await page.clock.resume();
 }
