@@ -81,6 +81,14 @@ export function refreshRoots(tree: CommentTree, page: LoadedComments): CommentTr
   };
 }
 
+/** Counts replies that were sent after the list with their root comments was requested. */
+export function countLoadedReplies({ threads }: CommentTree, roots: WorkComment[]): WorkComment[] {
+  return roots.map((root) => {
+    const loaded = threads.get(root.comment_id)?.replies.filter(isApproved) ?? [];
+    return { ...root, reply_count: Math.max(root.reply_count, loaded.length) };
+  });
+}
+
 export function addRoots({ roots, threads }: CommentTree, page: LoadedComments): CommentTree {
   return { roots: joinPage(roots, page), hasMoreRoots: page.hasMore, threads };
 }

@@ -5,6 +5,7 @@ import { apiWorksCommentsGetList } from './api';
 import {
   addReplies,
   addRoots,
+  countLoadedReplies,
   hasLoadedReplies,
   type LoadedComments,
   nextCursor,
@@ -74,7 +75,7 @@ export function createCommentPaging(
       loadingMoreRoots: false,
       failure,
       // Keeps the threads that the user has opened in the meantime.
-      ...(page && { roots: page.comments, hasMoreRoots: page.hasMore }),
+      ...(page && { roots: countLoadedReplies(get(), page.comments), hasMoreRoots: page.hasMore }),
     }));
   };
 

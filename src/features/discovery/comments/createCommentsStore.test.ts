@@ -146,7 +146,7 @@ test('a refresh keeps older comments and open replies if the new page overlaps t
   expect(await renewWith(comment('21'), comment('20'))).toBe('21 20');
 });
 
-test('shows a new reply after the existing ones, even if those load later', async () => {
+test('shows a new reply after the existing ones, even if those or all comments load later', async () => {
   const { state, send, answerPage, answer, replies, root, scrolledTo } = openComments();
   void state().reload();
   await answerPage(comment('1', { reply_count: 2 }));
@@ -162,6 +162,16 @@ test('shows a new reply after the existing ones, even if those load later', asyn
   void state().handleExpandReplies('1');
   await answerPage(reply('11'), reply('12'));
   expect(replies()).toBe('11 12 90');
+  expect(root()?.reply_count).toBe(3);
+
+  void state().reload();
+  state().handleReply(comment('1'));
+  send('真的');
+  await answer({ items: [] }, 1);
+  await answer(reply('91'), 1);
+  await answer({ items: [reply('11'), reply('12')], pageSize: 2 }, 1);
+  await answerPage(comment('1', { reply_count: 2 })); // as it was before the reply
+  expect(replies()).toBe('11 12 91');
   expect(root()?.reply_count).toBe(3);
 });
 

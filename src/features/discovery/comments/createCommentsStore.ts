@@ -92,9 +92,9 @@ function createActions(
     // Keeps the draft if the user has started another comment in the meantime.
     if (commentDrafts.read(userId).text.trim() === content) commentDrafts.clear(userId);
     if (nextTarget) commentDrafts.write(userId, nextTarget);
+    if (created.root_comment_id) await paging.handleExpandReplies(created.root_comment_id);
     // A list that is still loading may not contain the new comment, so it is reloaded.
-    if (get().initialLoading) await paging.reload();
-    else if (created.root_comment_id) await paging.handleExpandReplies(created.root_comment_id);
+    else if (get().initialLoading) await paging.reload();
     getPage().scrollToComment(created.comment_id);
   };
 
