@@ -23,7 +23,6 @@ import { PerFlow } from './world/perFlow';
 import { Posts } from './world/posts';
 import { Publishing } from './world/publishing';
 import { Replies } from './world/replies/replies';
-import type { Report } from './world/reports';
 import { Revisions } from './world/revisions';
 import { Sessions } from './world/sessions';
 import { StickerLibrary } from './world/stickerLibrary';
@@ -101,7 +100,6 @@ export function createWorld() {
     publishing: new Publishing({ agenda, workNotices, works }),
     sessions,
     replies: new Replies({ agenda, energy, stickerLibrary, users, works, sessions }),
-    reports: [] as Report[],
     revisions: new Revisions(agenda, works),
     sectionMedia: new SectionMedia({ agenda, drawingVendor, freeUses, sessions, works }),
     stickerLibrary,

@@ -11,28 +11,23 @@ import { requireUser } from '../requireUser';
 import type { World } from '../world';
 import { describeEntity } from '../world/describePosts';
 
-type ReportBody = { reason: ReportReason; description?: string };
-
+/**
+ * Blocks reported content for the user, except for comments on works. Reports aren't stored, because
+ * nobody would review them.
+ */
 export function reportsRoutes(world: World) {
   const { blocks } = world;
   return new Hono().post('/reports/create', async (c) => {
     const reporter = requireUser(c, world);
-    const reporterId = reporter.user_id;
     const { relatedType, relatedId } = c.req.query();
-    const { reason, description } = await c.req.json<ReportBody>();
+    const { reason } = await c.req.json<{ reason: ReportReason }>();
     if (!isReportable(relatedType) || !relatedId) throw new Refusal('举报的内容不存在');
     if (!ownValue(REPORT_REASON_LABELS, reason)) throw new Refusal('请选择举报原因');
-    world.reports.push({
-      reporterId,
-      relatedType,
-      relatedId,
-      reason,
-      description,
-      createdAt: Date.now(),
-    });
     if (relatedType !== ForumEntityType.WORK_COMMENT) {
       const snapshot = describeEntity(world, relatedType, relatedId, reporter);
-      if (snapshot) blocks.add({ userId: reporterId, type: relatedType, id: relatedId, snapshot });
+      if (snapshot) {
+        blocks.add({ userId: reporter.user_id, type: relatedType, id: relatedId, snapshot });
+      }
     }
     return reply(c);
   });
