@@ -124,19 +124,19 @@ export class Moments {
     }
     post.status = ModerationStatus.APPROVED;
     post.rejectedReason = undefined;
-    if (hasContactDetails(post.content)) this.review(post, ForumEntityType.CONFESSION, post);
+    if (hasContactDetails(post.content)) this.review(post);
     else this.planReactions(author, post);
   }
 
   vote(userId: string, entry: Post | PostComment): VoteType {
     const vote = toggleLike(entry, userId);
-    const { related_type, post } = targetOf(entry);
+    const { relatedType, post } = targetOf(entry);
     const { notices } = this.world;
     notices.withdraw(
       (notice) =>
         notice.type === NotificationType.UPVOTE &&
         notice.actorId === userId &&
-        notice.relatedType === related_type &&
+        notice.relatedType === relatedType &&
         notice.relatedId === entry.id,
     );
     if (vote === VoteType.UPVOTE) {
@@ -145,7 +145,7 @@ export class Moments {
         actorId: userId,
         type: NotificationType.UPVOTE,
         content: contentPreview(entry.content, { maxLength: 50 }),
-        relatedType: related_type,
+        relatedType,
         relatedId: entry.id,
         contextId: post.id,
       });
@@ -161,7 +161,7 @@ export class Moments {
     const comment = this.world.posts.addComment(fields);
     const { post, parent, authorId, content } = comment;
     if (hasContactDetails(content)) {
-      this.review(comment, ForumEntityType.COMMENT, post);
+      this.review(comment);
       return comment;
     }
     const { agenda, notices, users } = this.world;
@@ -275,31 +275,23 @@ export class Moments {
     return makePersona(draft, work?.voice);
   }
 
-  private review(
-    entry: Post | PostComment,
-    relatedType: typeof ForumEntityType.CONFESSION | typeof ForumEntityType.COMMENT,
-    post: Post,
-  ): void {
+  private review(entry: Post | PostComment): void {
     entry.status = ModerationStatus.PENDING;
-    this.world.agenda.plan(REVIEW_MS, this, this.judge, entry, entry.content, relatedType, post);
+    this.world.agenda.plan(REVIEW_MS, this, this.judge, entry, entry.content);
   }
 
-  private judge(
-    entry: Post | PostComment,
-    content: string,
-    relatedType: typeof ForumEntityType.CONFESSION | typeof ForumEntityType.COMMENT,
-    post: Post,
-  ): void {
+  private judge(entry: Post | PostComment, content: string): void {
     const { notices, posts } = this.world;
     if (![...posts.all, ...posts.comments].includes(entry)) return;
     // If the text has changed in the meantime, the new text has its own review or needs none.
     if (entry.content !== content || entry.status !== ModerationStatus.PENDING) return;
     entry.status = ModerationStatus.REJECTED;
     entry.rejectedReason = REJECTED_REASON;
+    const { relatedType, post } = targetOf(entry);
     notices.add({
       userId: entry.authorId,
       type: NotificationType.MODERATION_REJECTED,
-      title: relatedType === ForumEntityType.COMMENT ? '评论未通过审核' : '帖子未通过审核',
+      title: isComment(entry) ? '评论未通过审核' : '帖子未通过审核',
       content: `${REJECTED_REASON}：${contentPreview(content, { maxLength: 50 })}`,
       relatedType,
       relatedId: entry.id,
@@ -312,8 +304,8 @@ const isComment = (entry: Post | PostComment): entry is PostComment => 'post' in
 
 function targetOf(entry: Post | PostComment) {
   return isComment(entry)
-    ? { related_type: ForumEntityType.COMMENT, post: entry.post }
-    : { related_type: ForumEntityType.CONFESSION, post: entry };
+    ? { relatedType: ForumEntityType.COMMENT, post: entry.post }
+    : { relatedType: ForumEntityType.CONFESSION, post: entry };
 }
 
 /** A character remembers each author of posts and comments separately. */
