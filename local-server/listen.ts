@@ -12,7 +12,9 @@ const THIS_MACHINE = '127.0.0.1';
 export function listen(port: number, webFolder?: string, world?: World): Promise<string> {
   return new Promise((resolve, reject) => {
     const { fetch } = createServer({ webFolder, world });
-    serve({ fetch, port, hostname: THIS_MACHINE }, (address) =>
+    // Idle connections stay open, because a client may use one just when the server closes it.
+    const serverOptions = { keepAliveTimeout: 0 };
+    serve({ fetch, port, hostname: THIS_MACHINE, serverOptions }, (address) =>
       resolve(`http://${THIS_MACHINE}:${address.port}`),
     ).on('error', reject);
   });
