@@ -42,14 +42,11 @@ export function createTypedDrafts<Draft extends { text: string }>(
       ...empty,
       ...Object.fromEntries(Object.entries(draft).filter(([, value]) => typeof value !== 'object')),
     });
-    keepForUser<Draft & { draft?: Draft }>({
+    keepForUser<Draft>({
       name,
       read: () => new Map(listDrafts(isNeeded)),
       restore: (drafts) => {
-        const restored = [...drafts].map(([place, stored]) => [
-          place,
-          revive(stored.draft ?? stored), // an older version of the app stored `{ draft }`
-        ]);
+        const restored = [...drafts].map(([place, draft]) => [place, revive(draft)]);
         store.setState({ ...Object.fromEntries(restored), ...store.getState() });
       },
     });
