@@ -64,12 +64,15 @@ test('clears the unread counts of a chat once the server has marked it as read',
   expect(counts()).toEqual({ chat_skit: 0, chat_character: 0 });
 });
 
-test('reloads unread counts that were requested before a chat was marked as read', async () => {
+test.each([
+  ['marked as read', () => markChatSessionRead('chat')],
+  ['deleted', () => useChatListStore.getState().removeSession({ sessionId: 'chat' })],
+])('reloads unread counts that were requested before a chat was %s', async (_, settle) => {
   const stale = new PromiseDefer<{ data: object }>();
   const responses = [stale.promise];
   fakeServer(() => responses.shift() ?? { data: { unread_count_by_scene: { chat_skit: 2 } } });
   const sync = syncChatMessageUnreadBadge();
-  await markChatSessionRead('chat');
+  await settle();
   stale.resolve({ data: { unread_count_by_scene: { chat_skit: 2, chat_character: 3 } } });
   await sync;
   expect(counts()).toEqual({ chat_skit: 2, chat_character: 0 });

@@ -2,6 +2,7 @@ import { create } from 'zustand';
 import { registerUserScopedReset } from '@/platform/session/userScopedStores';
 import type { ChatSessionListItem } from '@/shared/chat/records';
 import { AgentMode, isInSessionList } from '@/shared/chat/sessions';
+import { invalidateUnreadRequests } from '../unread/api';
 import { dropUnsentUntil } from './unsentMessages';
 
 type ChatListState = {
@@ -75,6 +76,7 @@ export const useChatListStore = create<ChatListState>()((set, get) => {
     markSessionCleared: (sessionId, time = Date.now()) => {
       set({ clearedSessionAt: { ...get().clearedSessionAt, [sessionId]: time } });
       void dropUnsentUntil(sessionId, time);
+      invalidateUnreadRequests();
     },
     reset: () => set(EMPTY),
   };

@@ -9,8 +9,8 @@ type SceneParams = { params: { scene: NotificationScene } };
 let invalidationCount = 0;
 
 /**
- * Call this after messages or notifications have been marked as read. Pending requests may still
- * report them as unread.
+ * Call this after chats or notifications have been read, cleared or deleted. Pending requests may
+ * still return their earlier state.
  */
 export function invalidateUnreadRequests(): void {
   invalidationCount += 1;
