@@ -6,7 +6,7 @@ import { cutText, renderStringTemplate, trimText, trimUniqueTextList } from '@/s
 import { pickInTurn } from '../replies/pickInTurn';
 import { findName } from './names';
 import type { PersonScript } from './premises';
-import { clausesOf, guessGender, PROFESSIONS, readIdea } from './readIdea';
+import { clausesOf, PROFESSIONS, readGender, readIdea, readName } from './readIdea';
 import { GENTLE, TEMPERS } from './tempers';
 
 export type Person = Partial<PersonScript> & {
@@ -45,13 +45,13 @@ export function readPeople(text: string): Person[] {
   const unnamed = trimUniqueTextList(roles).slice(0, MAIN_CHARACTERS);
   const people: Person[] = named.some(({ isPlayer }) => !isPlayer)
     ? named
-    : [...named, ...unnamed.map((name) => ({ name, gender: guessGender(name) }))];
+    : [...named, ...unnamed.map((name) => ({ name, gender: readGender(name) }))];
   // Names are unique, and there is only one player.
   return [...new Map(people.map((person) => [person.isPlayer || person.name, person])).values()];
 }
 
 function readNamedPerson(clause: string): Person | undefined {
-  const { name: calledName } = readIdea(clause);
+  const calledName = readName(clause);
   const name = calledName ?? findName(clause);
   if (!name) return undefined;
   const [before = ''] = clause.split(name);
@@ -59,7 +59,7 @@ function readNamedPerson(clause: string): Person | undefined {
   // "医生陆沉救了店员林晚" introduces two characters, who are called by their roles.
   if (!calledName && others.length > 0) return undefined;
   const isPlayer = /^(你|我|玩家|主角)(的名字)?[叫是名]/.test(clause);
-  return { name, role, gender: guessGender(role ?? before), isPlayer };
+  return { name, role, gender: readGender(role ?? before), isPlayer };
 }
 
 /** Creates a cast member. Its temper varies with `turn` unless the person's description has one. */

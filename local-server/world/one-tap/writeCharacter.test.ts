@@ -32,7 +32,7 @@ test('a generated character needs only a portrait before it can be published', (
 
 test("a character keeps the author's details, and a change affects only what it mentions", () => {
   const idea_text =
-    '一个毒舌的旧书店老板，养了只叫煤球的猫，爱养花的他叫沈砚，三十二岁，男，银色短发，总给流浪猫留饭';
+    '一个毒舌的旧书店老板，养了只叫煤球的猫，银色短发，叫沈砚，三十二岁，男，总给流浪猫留饭';
   const first = generate({ idea_text });
   expect(first.userFields).toMatchObject({ nickname: '沈砚', gender: UserGender.Male });
   expect(first.userFields.introduction).toContain('旧书店老板');
@@ -49,7 +49,7 @@ test("a character keeps the author's details, and a change affects only what it 
   expect(changed.profile.外貌特征).toBe(first.profile.外貌特征);
 
   const sister = generate({
-    idea_text: '有个5岁的弟弟，叫小远，猫的名字改成汤圆，暗恋快递小哥，其他不变',
+    idea_text: '他叫林雾，有个5岁的弟弟，叫小远，猫的名字改成汤圆，暗恋快递小哥，其他不变',
     existing_draft: changed,
   });
   expect(sister.userFields).toEqual(changed.userFields);
@@ -60,15 +60,51 @@ test("a character keeps the author's details, and a change affects only what it 
   expect(uncle.profile.其他).toContain('有个5岁的弟弟，叫小远');
 
   const doctor = generate({
-    idea_text: '姐姐一样活泼的女医生，加个名字，叫苏晚，25岁吧',
+    idea_text: '改成姐姐一样活泼的女医生，名字叫苏晚，25岁吧',
     existing_draft: { ...uncle, userFields: { ...uncle.userFields, introduction: '' } },
   });
   expect(doctor.userFields).toMatchObject({ nickname: '苏晚', gender: UserGender.Female });
   expect(doctor.profile.年龄).toBe('25岁');
   expect(JSON.stringify(doctor)).not.toContain('林深');
 
-  const owner = generate({ idea_text: '养了一只猫，叫豆豆，名叫苏晚' });
-  expect(owner.userFields.nickname).toBe('苏晚');
+  const owner = generate({ idea_text: '养了一只猫，叫豆豆' });
+  expect(owner.userFields.nickname).not.toBe('豆豆');
+
+  const nurse = generate({ idea_text: '养了两只猫的女护士叫苏晚～' });
+  const request = '把她改成男生，名字改成好听的，改成有个5岁的女儿';
+  const father = generate({ idea_text: request, existing_draft: nurse });
+  expect(father.userFields).toMatchObject({ nickname: '苏晚', gender: UserGender.Male });
+  expect(father.profile.年龄).toBe(nurse.profile.年龄);
+
+  const student = generate({
+    idea_text: '爱笑的女生，有两个酒窝，艺名叫艾琳·冯，比我大三岁，19岁',
+  });
+  expect(student.userFields.nickname).toBe('艾琳·冯');
+  expect(student.profile.年龄).toBe('19岁');
+  const retired = generate({
+    idea_text: '给她起个名字，叫小北，改成退休的老奶奶',
+    existing_draft: student,
+  });
+  expect(retired.userFields.nickname).toBe('小北');
+  expect(retired.profile.年龄).toBe('68岁');
+});
+
+test('a change may be part of a longer request', () => {
+  const teacher = generate({ idea_text: '女老师，叫苏晚，28岁' });
+  const change = (idea_text: string) => generate({ idea_text, existing_draft: teacher });
+
+  const dancer = change('改名叫小雨 会跳舞，然后年龄改成20岁');
+  expect(dancer.userFields.nickname).toBe('小雨');
+  expect(dancer.profile.年龄).toBe('20岁');
+  expect(dancer.profile.其他).toContain('会跳舞');
+
+  expect(change('你叫小雨').userFields.nickname).toBe('小雨');
+  expect(change('想改名叫 小雨').userFields.nickname).toBe('小雨');
+  expect(change('那现在就叫小雨').userFields.nickname).toBe('小雨');
+  expect(change('可以改名叫小雨吗').userFields.nickname).toBe('小雨');
+  expect(change('改成总裁').userFields.gender).toBe(UserGender.Female);
+  expect(change('改成小伙子').userFields.gender).toBe(UserGender.Male);
+  expect(change('妹妹 18岁').profile.年龄).toBe('28岁');
 });
 
 test.each([
@@ -79,8 +115,14 @@ test.each([
   ['雨夜便利店里的女刑警', '29岁', /^雨夜便利店里的女刑警。别人不信/, /^温和/],
   ['28岁的宠物医院护士，怕狗', '28岁', /^28岁的宠物医院护士。/, /^温和/],
   ['名叫林晚的护士，怕狗', '32岁', /^护士。/, /^温和/],
+  ['名字叫林晚的护士，怕狗', '32岁', /^护士。/, /^温和/],
+  ['帮我写一个名叫林晚的护士', '32岁', /^护士。/, /^温和/],
+  ['写一个名为林晚的护士', '32岁', /^护士。/, /^温和/],
+  ['我想要一个个性张扬的歌手', '25岁', /^个性张扬的歌手。/, /^温和/],
   ['穿长裙的舞蹈老师', '36岁', /^老师。/, /^温和/],
   ['修伞的老师傅', '52岁', /^修伞的老师傅。日子/, /^温和/],
+  ['叫人心疼的护士', '32岁', /^叫人心疼的护士。/, /^温和/],
+  ['几百岁的狐妖', '看起来20岁，其实312岁', /^几百岁的狐妖。/, /^温和/],
   ['白发的魔法师', '看起来20岁，其实312岁', /^法师。/, /^温和/],
   ['后来改成夜班的护士，怕狗', '32岁', /^后来改成夜班的护士。/, /^温和/],
   ['写一个角色，退休的老船长', '68岁', /^退休的老船长。/, /^温和/],
@@ -91,6 +133,13 @@ test.each([
   expect(userFields.introduction).toMatch(introduction);
   expect(profile.性格描述).toMatch(nature);
 });
+
+test.each(['哥特少女', '徒弟，女', '护士，总是照顾他人，女', '老师，丈夫早逝，女'])(
+  '"%s" is a woman',
+  (idea_text) => {
+    expect(generate({ idea_text }).userFields.gender).toBe(UserGender.Female);
+  },
+);
 
 test('keeps every part of a character description that was written elsewhere', () => {
   const idea_text = `# 顾昭

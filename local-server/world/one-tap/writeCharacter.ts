@@ -16,7 +16,9 @@ import { findName, NAMES } from './names';
 import {
   clausesOf,
   type Idea,
+  isAboutOthers,
   PROFESSIONS,
+  readChanges,
   readGender,
   readIdea,
   readProfession,
@@ -30,15 +32,6 @@ const PRONOUNS: Record<UserGender, string> = {
   [UserGender.Male]: '他',
   [UserGender.Unknown]: 'TA',
 };
-
-/**
- * Matches clauses about another person or a pet, such as "加一个5岁的弟弟" or "妹妹改名叫小雨", but
- * not "妹妹型的女生".
- */
-const ABOUT_OTHERS =
-  /^(?:\S{0,3}[有加养添多].{0,2}[个位只条](?!性|名字|年龄)[^：改]*$|把?[她他]?的?(?:([爸妈哥姐弟妹爷奶])\1|爸妈|[父母]亲|闺蜜|室友|朋友|同[学事桌]|[男女]朋?友|儿子|女儿|[猫狗][的叫])(?!.?[型系般样]|$))/;
-/** Matches clauses about the same person as the clause before them, as in "加一个弟弟，叫小远". */
-const SAME_PERSON = /^[她他]?的?(?:[取起]?名字?)?叫/;
 
 export type CharacterRequest = {
   idea_text?: string;
@@ -80,7 +73,10 @@ function inventCharacter(
   const ownClause = idea.rest.find((clause) => matchingLife?.pattern.test(clause));
   // `readProfession` returns "蹈老师" for "舞蹈老师". This shortens it to "老师".
   const [profession] = (matchingLife && readProfession(text)?.match(PROFESSIONS)) ?? [];
-  const who = endSentence(ownClause ?? profession ?? chosen?.title ?? text);
+  const description = ownClause ?? profession ?? chosen?.title ?? text;
+  const who = endSentence(
+    description.replace(/^(?:一个)?(?:名?字?叫(?![我人])|名为)[\p{L}·]+?的/u, ''),
+  );
   const isNew = (clause: string) =>
     clause !== name && clause !== ownClause && !tempers.some(({ pattern }) => pattern.test(clause));
   const facts = chosen ? idea.rest.filter(isNew).map(endSentence) : [];
@@ -132,7 +128,7 @@ function adoptSetting(
     gender: readGender(parts.gender ?? ''),
   };
   const { userFields, profile, relationship, prologue } = existing
-    ? changeCharacter(existing, '', turn, known)
+    ? changeCharacter(existing, '', turn, { looks: [], rest: [], ...known })
     : inventCharacter(cutText(summary.filter(Boolean).join('\n'), 300), turn, known);
   const { nickname, gender } = userFields;
   const rest = titleFrom(firstLine) === nickname ? others.replace(firstLine, '').trim() : others;
@@ -161,10 +157,10 @@ function changeCharacter(
   { userFields, relationship, profile, prologue }: Partial<CharacterDraft>,
   text: string,
   turn: number,
-  changes: Partial<Idea> = readChanges(text),
+  given?: Idea,
 ): CharacterGenerateResult {
-  const { looks } = readIdea(text);
   const oldName = trimText(userFields?.nickname);
+  const changes = given ?? readChanges(text, oldName);
   const notes = readNotes(trimText(profile?.其他)).publicFacts.join('\n');
   const known = [userFields?.introduction, profile?.性格描述, notes, text];
   const invented = inventCharacter(
@@ -179,13 +175,20 @@ function changeCharacter(
     const isGenderChanged = userFields?.gender && userFields.gender !== gender;
     return isGenderChanged ? named.replace(/(?<!其)[她他](?![们人])/g, PRONOUNS[gender]) : named;
   };
-  const tempers = TEMPERS.filter(({ pattern }) => pattern.test(text));
-  const add = (old: unknown, generated: string, additions: string[]) =>
-    [updateText(old) || updateText(generated), ...additions.map(updateText)]
-      .filter((part, index, all) => part && all.indexOf(part) === index)
-      .join('\n');
-  const hasDetails =
-    looks.length > 0 || tempers.length > 0 || changes.name || changes.age || changes.gender;
+  // "加一个高冷的哥哥" and "不要那么高冷" don't ask for this temper.
+  const wishes = changes.rest.filter((clause) => !isAboutOthers(clause) && !/^别|不/.test(clause));
+  const tempers = TEMPERS.filter(({ pattern }) => pattern.test(wishes.join('，')));
+  // Leaves out "性格更活泼一点", because the new temper says it, but not "改成活泼的女医生".
+  const facts = changes.rest.filter(
+    (clause) =>
+      !/性格|更|再|一[点些]/.test(clause) || !tempers.some(({ pattern }) => pattern.test(clause)),
+  );
+  const add = (old: unknown, generated: string, additions: string[]) => {
+    const text = updateText(old) || updateText(generated);
+    const lines = text.split('\n');
+    const added = additions.map(updateText).filter((line) => !lines.includes(line));
+    return [text, ...added].filter(Boolean).join('\n');
+  };
   return {
     userFields: {
       nickname,
@@ -209,27 +212,11 @@ function changeCharacter(
         invented.profile.表达风格,
         tempers.map(({ manner }) => manner),
       ),
-      外貌特征: add(profile?.外貌特征, invented.profile.外貌特征, looks.map(endSentence)),
-      // Adds the author's request here if no part of it fits another field.
-      其他: add(
-        profile?.其他,
-        invented.profile.其他 ?? '',
-        text && !hasDetails ? [endSentence(text)] : [],
-      ),
+      外貌特征: add(profile?.外貌特征, invented.profile.外貌特征, changes.looks.map(endSentence)),
+      其他: add(profile?.其他, invented.profile.其他 ?? '', facts.map(endSentence)),
     },
     prologue: prologue?.contents?.length ? renameScene(prologue, updateText) : invented.prologue,
   };
-}
-
-/** Returns the character's new name, gender and age, as far as the request mentions them. */
-function readChanges(text: string): Partial<Idea> {
-  let isAboutOthers = false;
-  const clauses = clausesOf(text).filter((clause) => {
-    if (!SAME_PERSON.test(clause)) isAboutOthers = ABOUT_OTHERS.test(clause);
-    return !isAboutOthers;
-  });
-  const ownText = clauses.join('，');
-  return { ...readIdea(ownText), gender: readGender(ownText) };
 }
 
 /** Returns the first two sentences that the character may say about itself. */

@@ -49,15 +49,17 @@ test.each([
   }
 });
 
-test.each(['女主林晚，男主陆沉', '大哥的新娘叫林晚，快递小哥叫陆沉'])(
-  'the cast has the names and genders of "%s"',
-  (idea_text) => {
-    expect(generate({ idea_text }).profile.characters).toMatchObject([
-      { card: { userFields: { nickname: '林晚', gender: UserGender.Female } } },
-      { card: { userFields: { nickname: '陆沉', gender: UserGender.Male } } },
-    ]);
-  },
-);
+test.each([
+  '女主林晚，男主陆沉',
+  '大哥的新娘叫林晚，快递小哥叫陆沉',
+  '剧名：长夜，养女叫林晚，男主陆沉',
+  '剧名叫《长夜》，女主林晚，男主陆沉',
+])('the cast has the names and genders of "%s"', (idea_text) => {
+  expect(generate({ idea_text }).profile.characters).toMatchObject([
+    { card: { userFields: { nickname: '林晚', gender: UserGender.Female } } },
+    { card: { userFields: { nickname: '陆沉', gender: UserGender.Male } } },
+  ]);
+});
 
 test('named characters join the cast, and a change affects only what it mentions', () => {
   const idea_text = '雨夜旅馆，女侦探叫林雾，老板叫沈砚，你叫阿满';

@@ -14,7 +14,7 @@ import { writeScene } from '../scene';
 import { changeStory } from './changeStory';
 import { inspire } from './inspirations';
 import { ANY_PREMISE, PREMISES, type Premise } from './premises';
-import { clausesOf, readIdea, removeRequestPhrase } from './readIdea';
+import { clausesOf, readName, removeRequestPhrase } from './readIdea';
 import { readStorySetting } from './readStorySetting';
 import { castPerson, getNickname, greet, isNpc, MAIN_CHARACTERS, readPeople } from './storyCast';
 
@@ -96,7 +96,7 @@ function completeStory(known: StoryParts, text: string, turn: number): SkitGener
   const idea = removeRequestPhrase(text) || (written[0] ?? '');
   const [start = ''] = clausesOf(idea);
   const [sentence = ''] = written.length === 0 ? splitSentences(idea) : [];
-  const unnamed = clausesOf(sentence).filter((clause) => !readIdea(clause).name);
+  const unnamed = clausesOf(sentence).filter((clause) => !readName(clause));
   // The first chapter doesn't begin with notes such as "旅馆，老板叫沈砚".
   const event = unnamed.join('').length < EVENT_MIN ? '' : sentence;
   const words = { a, b, idea: start || '那件事' };
