@@ -62,7 +62,7 @@ test('a copy stays as it is until its owner accepts the new version', async () =
     upgrade_available: true,
     upgrade_target_public_version_id: 2,
   });
-  await expect(upgradeTo('another')).rejects.toThrow('没有可以更新的版本');
+  await expect(upgradeTo('another')).rejects.toThrow('这个更新已过期');
 
   // Changing an image counts as an edit, so that the app can warn before an upgrade replaces it.
   await setBackground('sea.webp');

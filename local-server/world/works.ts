@@ -216,7 +216,7 @@ export class Works {
   /** Updates the copy to the work's live version. The owner's changes are lost. */
   upgradeCopy(copy: WorkCopy, targetVersionId: string): void {
     if (describeUpgrade(copy).upgrade_target_version_id !== targetVersionId) {
-      throw new Refusal('没有可以更新的版本');
+      throw new Refusal('这个更新已过期');
     }
     renewCopy(copy);
   }

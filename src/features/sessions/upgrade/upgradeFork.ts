@@ -1,3 +1,4 @@
+import { isRefused } from '@/platform/server/ApiClientError';
 import { apiClient } from '@/platform/server/apiClient';
 import type { ApiCallOptions } from '@/platform/server/httpClient';
 import { showFailure } from '@/platform/server/showFailure';
@@ -32,6 +33,8 @@ export async function upgradeFork(
     );
   } catch (error) {
     showFailure(error);
+    // The offer may be outdated, for example because the author has published another version.
+    if (isRefused(error)) await onAfterUpgrade();
     return;
   }
   message.success('已升级');

@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { fakeServer } from '@/platform/server/fakeServer';
 import { AppStorage } from '@/platform/storage/AppStorage';
+import { sleep } from '@/shared/util/timing';
 import { cancelDialog, confirmDialog } from '@/ui/overlays/dialog/answerDialog';
 import { dialog } from '@/ui/overlays/dialog/dialog';
 import { useDialogStore } from '@/ui/overlays/dialog/useDialogStore';
@@ -77,6 +78,15 @@ test('upgrades after confirmation and reloads the session', async () => {
   });
   expect(refresh).toHaveBeenCalledTimes(1);
   expect(shown()).toBeNull();
+});
+
+test('reloads the session before the dialog closes if the offered version is outdated', async () => {
+  const reloaded = jest.fn();
+  refresh.mockImplementationOnce(() => sleep(50).then(reloaded));
+  fakeServer(() => ({ success: false, error: '这个更新已过期' }));
+  await visit();
+  await answer(confirmDialog);
+  expect(reloaded).toHaveBeenCalledTimes(1);
 });
 
 test.each([
