@@ -20,7 +20,7 @@ const outdatedIds = new Map<string, Set<string>>();
 export function createSessionPoller(
   sessionId: string,
   onPage: (page: ChatMessagesPage, options: { isFromStart: boolean }) => void,
-  onFailure: () => void,
+  onFailure: (failuresInARow: number) => void,
 ): Poller {
   let cursor: ReturnType<typeof createChangeCursor> | undefined;
   let failures = 0;
@@ -51,7 +51,7 @@ export function createSessionPoller(
     // A page that was discarded because the session was cleared isn't a failure.
     if (!page && isCleared()) return isCurrent() && poller.pollNow();
     failures = page ? 0 : failures + 1;
-    if (!page) return isCurrent() && onFailure();
+    if (!page) return isCurrent() && onFailure(failures);
     idsFromEarlierVisit.clear();
     const items = page.items ?? [];
     onPage(page, { isFromStart });

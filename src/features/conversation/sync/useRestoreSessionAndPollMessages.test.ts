@@ -261,6 +261,21 @@ test("retries a failed first page and doesn't mistake it for an empty chat", asy
   expect(texts(page)).toEqual(['你好']);
 });
 
+test("doesn't report the counterpart as typing while the connection is down", async () => {
+  fakeServer(() => ({ data: { realtime_status: 'typing' } }));
+  const setRealtimeStatus = jest.fn();
+  await renderHook(() =>
+    useRestoreSessionAndPollMessages({ sessionId: 's', sessionReady: true, setRealtimeStatus }),
+  );
+  await pass(0);
+  expect(setRealtimeStatus).toHaveBeenLastCalledWith('typing');
+  fakeServer(() => Promise.reject(new Error('没有信号')));
+  await pass(5000);
+  expect(setRealtimeStatus).toHaveBeenLastCalledWith('typing');
+  await pass(5000);
+  expect(setRealtimeStatus).toHaveBeenLastCalledWith(null);
+});
+
 test('reloads at once if the session is cleared while it opens', async () => {
   chat.say('旧消息');
   chat.nextFault = () => ({ responseDelay: 1000 });

@@ -66,7 +66,11 @@ export function useRestoreSessionAndPollMessages({
     });
   };
   const [poller] = useState(() =>
-    createSessionPoller(sessionId, applyPage, () => setHasFailed(true)),
+    createSessionPoller(sessionId, applyPage, (failuresInARow) => {
+      setHasFailed(true);
+      // After a single failure, the counterpart is probably still typing.
+      if (failuresInARow > 1) setRealtimeStatus?.(null);
+    }),
   );
   useEffect(() => () => trimToLastPage(sessionId, pageSize), []);
 
