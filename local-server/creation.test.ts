@@ -122,6 +122,15 @@ test('the review does not mistake the random letters of an id for contact detail
   expect(await creator.edit(id)).toMatchObject({ pending_review_version_status: null });
 });
 
+test('deleting a work ends its review', async () => {
+  const { call, create, post } = signInNew();
+  const id = await create(makeDraft('第一版'));
+  await post('publish', id);
+  await post('deleteBlueprint', id);
+  world.agenda.finish();
+  expect(await call('/notifications/getList?scene=system_message')).toMatchObject({ items: [] });
+});
+
 test('cancelling a review makes the submitted version the draft again', async () => {
   const [creator, other] = [signInNew(), signInNew()];
   const id = await creator.create(makeDraft('私密', AgentAccessPermit.Private));

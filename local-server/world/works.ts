@@ -173,6 +173,7 @@ export class Works {
 
   remove(work: Work): void {
     this.all = this.all.filter((other) => other !== work);
+    work.review = undefined; // otherwise, the version in review could still go live
   }
 
   findCopy(userId: string | undefined): WorkCopy | undefined {
