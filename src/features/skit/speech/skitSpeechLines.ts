@@ -7,6 +7,7 @@ import { ChatMessageType, type ContentItem, getContentItems } from '@/shared/cha
 import { type ChatMessage, isStored } from '@/shared/chat/message-list';
 import type { SkitManifest } from '@/shared/chat/session-info';
 import { VoiceFallback } from '@/shared/chat/sessions';
+import { trimText } from '@/shared/util/text';
 
 type SkitSpeechLine = SkitSpeechTarget & { jobId: string };
 
@@ -27,7 +28,7 @@ export function isPlayableLine(
   manifest: SkitManifest | undefined,
 ): boolean {
   if (!isStoryMessage(message)) return false;
-  const voicedSpeakers = new Set(manifest?.voiced_speakers);
+  const voicedSpeakers = new Set(manifest?.voiced_speakers?.map(trimText));
   const narratorVoiceFallback = manifest?.voice_fallback === VoiceFallback.Narrator;
   return getSkitSpeechSpeakerKey(item, { voicedSpeakers, narratorVoiceFallback }) !== null;
 }

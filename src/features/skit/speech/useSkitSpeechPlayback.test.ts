@@ -40,7 +40,8 @@ const section = (id: number, ...contents: ContentItem[]): ChatMessage => ({
   messageIdFromDb: id,
 });
 
-const MANIFEST = { voiced_speakers: ['__NARRATOR__', '阿白'] };
+/** A character's name may end with a space, which keyboards add after a chosen word. */
+const MANIFEST = { voiced_speakers: ['__NARRATOR__', '阿白 '] };
 const OPENING = section(1, say('夜深了。'), say('你来了。', '阿白'), say('……', '路人'));
 const REPLY = section(2, say('门开了。'), say('请进。', '阿白'));
 
