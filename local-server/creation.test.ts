@@ -91,7 +91,7 @@ test('other users see each version of a work only after it has passed review', a
 
 test('a version with contact details for another service is rejected, and can be restored as the draft', async () => {
   const creator = signInNew();
-  const id = await creator.create(makeDraft('加微信聊'));
+  const id = await creator.create(makeDraft('QQ群号：123456'));
   await creator.post('publish', id);
   world.agenda.finish();
   const rejected = await creator.edit(id);
@@ -105,20 +105,20 @@ test('a version with contact details for another service is rejected, and can be
     creationVersionId: rejected.pending_review_version_id,
   });
   expect(await creator.edit(id)).toMatchObject({
-    draft: { userFields: { introduction: '加微信聊' } },
+    draft: { userFields: { introduction: 'QQ群号：123456' } },
     pending_review_version_id: null,
     has_local_draft: true,
   });
 });
 
-test('the review does not mistake the random letters of an id for contact details', async () => {
+test('the review takes neither random letters of an id nor the mention of an app for contact details', async () => {
   const creator = signInNew();
-  const draft = makeDraft('初稿');
-  draft.profile.线索 = [{ id: '7aQqK2xd', text: '一把伞' }];
+  const draft = makeDraft('她没回微信');
+  draft.profile.线索 = [{ id: '7aQqK2xd9f', text: '一把伞' }];
   const id = await creator.create(draft);
   await creator.post('publish', id);
   world.agenda.finish();
-  expect(await creator.introductionOf(id)).toBe('初稿');
+  expect(await creator.introductionOf(id)).toBe('她没回微信');
   expect(await creator.edit(id)).toMatchObject({ pending_review_version_status: null });
 });
 
