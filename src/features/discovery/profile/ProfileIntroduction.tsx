@@ -13,7 +13,7 @@ export function ProfileIntroduction({ text }: { text?: string | null }) {
         <ExpandableText
           fontSize={15}
           lineHeight={22}
-          text={text || '这个人很神秘，什么都没有留下。'}
+          text={text?.trimEnd() || '这个人很神秘，什么都没有留下。'}
         />
       </View>
     </View>
