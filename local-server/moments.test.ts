@@ -176,6 +176,12 @@ test('only the owner sees the changes to a copy', async () => {
     const post = await call<PostRecord>(`/confessions/getPublicById?id=${confession_id}`);
     expect(post.liker_nicknames).toEqual([shown.nickname]);
   }
+
+  const [comment] = await reader.commentsOf(confession_id);
+  const question = { parent_comment_id: comment?.comment_id, content: '你叫什么名字？' };
+  await reader.call('/confessions/comments/create', { confession_id, ...question });
+  world.agenda.finish();
+  expect((await reader.commentsOf(confession_id)).at(-1)?.content).toContain(nickname);
 });
 
 test('a profile shows the newest images that the viewer may see', async () => {

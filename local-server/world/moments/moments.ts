@@ -245,7 +245,7 @@ export class Moments {
   }
 
   private composeComment(characterId: string, entry: Post | PostComment) {
-    const persona = this.personaOf(characterId);
+    const persona = this.personaOf(characterId, entry.authorId);
     const before = this.memories.get(memoryKey(characterId, entry)) ?? EMPTY_MEMORY;
     const parsed = readEntry(entry);
     const copy = this.findPersonalCopy(characterId, entry.authorId);
@@ -267,10 +267,13 @@ export class Moments {
     return copy?.ownerId === personId ? copy : undefined;
   }
 
-  private personaOf(characterId: string): Persona {
-    const { works } = this.world;
+  /** To other users, a copy speaks as the original, because only its owner sees the changes. */
+  private personaOf(characterId: string, listenerId: string): Persona {
+    const { users, works } = this.world;
     const work = works.find(characterId);
-    const draft = works.findCopy(characterId)?.draft ?? work?.draft;
+    const copy = works.findCopy(characterId);
+    const isOtherUser = users.find(listenerId) !== undefined && copy?.ownerId !== listenerId;
+    const draft = (isOtherUser ? work : (copy ?? work))?.draft;
     if (draft?.mode !== AgentMode.Character) throw new Error(`${characterId} is no character`);
     return makePersona(draft, work?.voice);
   }
