@@ -1,3 +1,5 @@
+import { AgentAccessPermit } from '@/shared/chat/sessions';
+import { CHARACTER_DRAFT_EXAMPLE } from '@/shared/creation/helper-draft';
 import type { VoiceMaterial } from '@/shared/speech/voice-material';
 import { callServer } from './callServer';
 import { createServer } from './server';
@@ -100,6 +102,14 @@ test('only its owner can see or delete a cloned voice', async () => {
     '我的声音',
   ]);
   expect(await other.list('source=user')).toEqual([]);
+  const voice = { voice_material_id: first };
+  const visibility = { access_permit: AgentAccessPermit.Public, content_tag_ids: ['1'] };
+  const { creatingUserId } = await other.call<{ creatingUserId: string }>(
+    '/creation/createBlueprint',
+    { creationDraft: { ...CHARACTER_DRAFT_EXAMPLE, ...visibility, voice } },
+  );
+  await other.call(`/creation/publish?targetUserId=${creatingUserId}`, {});
+  world.agenda.finish(); // the work is public now, but doesn't grant access to the voice
   await expect(other.call(`/voice-materials/getById${query}`)).rejects.toThrow('音色不存在');
   await expect(other.call(`/voice-materials/delete${query}`, {})).rejects.toThrow('音色不存在');
 
@@ -109,10 +119,21 @@ test('only its owner can see or delete a cloned voice', async () => {
   ]);
 });
 
-test('deleting a voice removes it from the characters that use it', async () => {
+test('other users can load the voice of a public character, until its owner deletes it', async () => {
   const { call, list } = signIn(world.users.getBy('nickname', '林小满'));
+  const other = signIn();
   const [voice] = await list('source=user');
   const query = `?id=${voice?.voice_material_id}`;
+  expect(await other.call(`/voice-materials/getById${query}`)).toEqual(voice);
+
+  // Owners of copies can still load the voice after the character has become private.
+  const work = world.works.findByKey('bai-li');
+  if (!work) throw new Error('The character is missing');
+  await other.call('/chat/addFriend', { userId: work.userId });
+  const draft = { ...structuredClone(work.draft), access_permit: AgentAccessPermit.Private };
+  world.works.goLive(work, { number: 2, draft, savedAt: Date.now() });
+  expect(await other.call(`/voice-materials/getById${query}`)).toEqual(voice);
+  await expect(other.call(`/voice-materials/delete${query}`, {})).rejects.toThrow('只能修改自己');
   const impact = await call(`/voice-materials/getDeleteImpact${query}`);
   expect(impact).toEqual({ agents: [{ nickname: '白荔' }] });
   await call(`/voice-materials/delete${query}`, {});

@@ -1,4 +1,4 @@
-import { AgentMode } from '@/shared/chat/sessions';
+import { AgentAccessPermit, AgentMode } from '@/shared/chat/sessions';
 import { type CreationDraft, UserGender, type VoiceChoice } from '@/shared/creation/types';
 import { generateShortId } from '@/shared/ids';
 import {
@@ -14,7 +14,7 @@ import { OFFICIAL_VOICES } from './officialVoices';
 import type { People } from './people';
 import type { VoiceSound } from './speech';
 import type { ServerUser } from './users';
-import { draftsOf, type Works } from './works';
+import { draftsOf, isVisibleTo, type Works } from './works';
 
 export type Voice = {
   material: VoiceMaterial;
@@ -82,7 +82,11 @@ export class Voices {
 
   get(id: string | undefined, viewer: ServerUser): Voice {
     const voice = this.find(id);
-    const isAccessible = voice && (voice.ownerId === undefined || voice.ownerId === viewer.user_id);
+    const isAccessible =
+      voice &&
+      (voice.ownerId === undefined ||
+        voice.ownerId === viewer.user_id ||
+        this.canHear(viewer, voice));
     if (!isAccessible) throw new Refusal('音色不存在或已删除');
     return voice;
   }
@@ -90,7 +94,7 @@ export class Voices {
   /** Returns a voice if the viewer owns it. Refuses otherwise. */
   getOwn(id: string | undefined, viewer: ServerUser): Voice {
     const voice = this.get(id, viewer);
-    if (!voice.ownerId) throw new Refusal('官方音色不能修改');
+    if (voice.ownerId !== viewer.user_id) throw new Refusal('只能修改自己的音色');
     return voice;
   }
 
@@ -140,6 +144,23 @@ export class Voices {
     ];
     const speakers = drafts.flatMap(speakersOf).filter((speaker) => speaksWith(voice, speaker));
     return [...new Set(speakers.map(({ userFields }) => userFields.nickname))];
+  }
+
+  /**
+   * Whether the voice's owner has published a work with it that the user can open. Drafts prove
+   * nothing, because users can write the id of any voice into their own.
+   */
+  private canHear({ user_id }: ServerUser, voice: Voice): boolean {
+    const { all, copies } = this.works;
+    return [
+      ...all.filter((work) => isVisibleTo(work, user_id)),
+      ...copies.filter(({ ownerId }) => ownerId === user_id).map(({ work }) => work),
+    ]
+      .filter(({ creator }) => creator?.user_id === voice.ownerId)
+      .flatMap(({ versions }) => versions)
+      .filter(({ draft }) => draft.access_permit === AgentAccessPermit.Public)
+      .flatMap(({ draft }) => speakersOf(draft))
+      .some((speaker) => speaksWith(voice, speaker));
   }
 
   /** Gives the narrator and the cast members of each predefined story different voices. */
