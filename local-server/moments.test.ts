@@ -89,6 +89,20 @@ test('in comments, a character remembers a name from the chat, but only for the 
   expect(await ask(other, '我叫什么？')).not.toContain('小满');
 });
 
+test("below a public post, an AI friend doesn't mention what other users can't read", async () => {
+  const { call, commentsOf, feed, write } = await join();
+  world.agenda.finish();
+  const [friendsPost] = await feed();
+  for (const content of ['我明天要去医院', '好的', '晚安']) {
+    const about = { confession_id: friendsPost?.confession_id };
+    await call('/confessions/comments/create', { ...about, content });
+    world.agenda.finish();
+  }
+  const post = await write('哈哈哈');
+  world.agenda.finish();
+  expect((await commentsOf(post.confession_id))[0]?.content).not.toContain('医院');
+});
+
 test('AI friends do nothing if the user has switched them off or has no energy', async () => {
   const { call, feed, user, write } = await join();
   const off = { ai_activity: { enabled: false, post_interval_days: null } };

@@ -311,9 +311,13 @@ function targetOf(entry: Post | PostComment) {
     : { relatedType: ForumEntityType.CONFESSION, post: entry };
 }
 
-/** A character remembers each author of posts and comments separately. */
-function memoryKey(characterId: string, { authorId }: Post | PostComment): string {
-  return `${characterId}/${authorId}`;
+/**
+ * A character remembers each author of posts and comments separately. It also keeps apart what was
+ * said below different users' posts and below private ones, because they have different readers.
+ */
+function memoryKey(characterId: string, entry: Post | PostComment): string {
+  const { post } = targetOf(entry);
+  return [characterId, post.authorId, post.isPublic, entry.authorId].join('/');
 }
 
 function readEntry(entry: Post | PostComment): ParsedMessage {
