@@ -1,4 +1,6 @@
-import { AgentAccessPermit } from '@/shared/chat/sessions';
+import type { ChatAddFriendResult } from '@/shared/chat/records';
+import type { ChatSessionInfo } from '@/shared/chat/session-info';
+import { AgentAccessPermit, DiyAppearanceKind } from '@/shared/chat/sessions';
 import type { CreationBlueprintDraft, CreationVersionItem } from '@/shared/creation/blueprint';
 import { CHARACTER_DRAFT_EXAMPLE } from '@/shared/creation/helper-draft';
 import type { CharacterDraft } from '@/shared/creation/types';
@@ -152,6 +154,34 @@ test('cancelling a review makes the submitted version the draft again', async ()
   await creator.post('restoreDraftFromVersion', id, { creationVersionId: first?.version_id });
   expect((await creator.edit(id)).draft.userFields.introduction).toBe('私密');
   expect(await other.introductionOf(id)).toBe('公开');
+});
+
+test('other users keep their copy of the last public version after a work has become private', async () => {
+  const [creator, owner] = [signInNew(), signInNew()];
+  const id = await creator.create(makeDraft('旧版'));
+  await creator.post('publish', id);
+  world.agenda.finish();
+  const friend = await owner.call<ChatAddFriendResult>('/chat/addFriend', { userId: id });
+  const { sessionId, toUserId } = friend;
+  await creator.post('publish', id, { draft: makeDraft('公开') });
+  world.agenda.finish();
+  const draft = makeDraft('私密', AgentAccessPermit.Private);
+  const images = { intro_images: ['私密.webp'], chat_backgrounds: ['私密.webp'] };
+  Object.assign(draft.userFields, { nickname: '私密的名字', ...images });
+  await creator.post('publish', id, { draft });
+  world.agenda.finish(); // the character posts a picture
+  const upgrade = { sessionId, toUserId, targetVersionId: `${id}-v2` };
+  await owner.call('/chat/upgradeForkedAgent', upgrade);
+  const background = { kind: DiyAppearanceKind.ChatBackground, target_user_id: toUserId };
+  await owner.call('/diyAppearance/update', { ...background, reset: true });
+  const chat = await owner.call<ChatSessionInfo>(`/chat/getSessionInfo?sessionId=${sessionId}`);
+  expect(chat.toUser).toMatchObject({ introduction: '公开', upgrade_available: false });
+  expect(await owner.introductionOf(id)).toBe('公开');
+  const profile = await owner.call(`/users/getById?userId=${id}`);
+  expect(profile).toMatchObject({ introduction: '公开', agent_public_version_id: 2 });
+  const moments = await owner.call('/confessions/getPublicList');
+  const original = await owner.call(`/forkCustom/getBlueprintSettings?forkUserId=${toUserId}`);
+  expect(JSON.stringify([chat, profile, moments, original])).not.toContain('私密');
 });
 
 test("a deleted work disappears from its creator's works, and its id is not reused", async () => {

@@ -1,5 +1,7 @@
 import { ContentItemType, MsgContentMaker } from '@/shared/chat/message-content';
+import { AgentAccessPermit } from '@/shared/chat/sessions';
 import type { ForkCustomSettingsResponse } from '@/shared/creation/fork-settings';
+import { EnergyLogType } from '@/shared/energy/log-types';
 import type { CommentRecord } from '@/shared/social/comment';
 import type { NotificationRecord } from '@/shared/social/notification-record';
 import { NotificationType } from '@/shared/social/notifications';
@@ -196,6 +198,29 @@ test('only the owner sees the changes to a copy', async () => {
   await reader.call('/confessions/comments/create', { confession_id, ...question });
   world.agenda.finish();
   expect((await reader.commentsOf(confession_id)).at(-1)?.content).toContain(nickname);
+});
+
+test('after a character has become private, other users still see its public name', async () => {
+  const [owner, reader] = [await join('cheng-ye'), await join()];
+  const work = world.works.findByKey('cheng-ye');
+  if (!work) throw new Error('The character is missing');
+  const draft = { ...structuredClone(work.draft), access_permit: AgentAccessPermit.Private };
+  const { nickname } = draft.userFields;
+  draft.userFields.nickname = '私密的名字';
+  world.works.goLive(work, { number: 2, draft, savedAt: Date.now() });
+
+  const { confession_id } = await owner.write('今天加班到十点，好累');
+  world.agenda.finish();
+  const [comment] = await reader.commentsOf(confession_id);
+  expect(comment).toMatchObject({ nickname });
+  const question = { parent_comment_id: comment?.comment_id, content: '你叫什么名字？' };
+  await reader.call('/confessions/comments/create', { confession_id, ...question });
+  world.agenda.finish();
+  expect((await reader.commentsOf(confession_id)).at(-1)?.content).toContain(nickname);
+
+  world.energy.spend(owner.user, 1, { type: EnergyLogType.AgentMessage, work });
+  const logs = await owner.call<{ items: object[] }>('/energy/getLogs');
+  expect(logs.items[0]).toMatchObject({ agent_nickname: nickname });
 });
 
 test('a profile shows the newest images that the viewer may see', async () => {

@@ -3,6 +3,7 @@ import { DiyAppearanceKind } from '@/shared/chat/sessions';
 import { Refusal, reply } from '../reply';
 import { requireUser } from '../requireUser';
 import type { World } from '../world';
+import { newestVersionFor } from '../world/works';
 
 type AppearanceBody = {
   kind: DiyAppearanceKind;
@@ -23,7 +24,8 @@ export function appearanceRoutes(world: World) {
       if (copy) copy.momentsCover = picture;
       else viewer.moments_cover_url = picture;
     } else if (kind === DiyAppearanceKind.ChatBackground && copy) {
-      const { chat_backgrounds = [] } = copy.work.draft.userFields;
+      const { draft } = newestVersionFor(copy.work, copy.ownerId);
+      const { chat_backgrounds = [] } = draft.userFields;
       copy.draft.userFields.chat_backgrounds = picture ? [picture] : [...chat_backgrounds];
       if (picture) copy.editedAt = Date.now(); // makes the app warn before an upgrade replaces it
     } else {

@@ -13,7 +13,7 @@ import { Refusal, reply } from '../reply';
 import { requireUser } from '../requireUser';
 import type { World } from '../world';
 import { ensureImageList } from '../world/publishing';
-import { intimacyFrom, liveVersionNumberOf } from '../world/works';
+import { intimacyFrom, newestVersionFor } from '../world/works';
 
 /** Changes users' own copies of works. The works themselves stay as they are. */
 export function forkCustomRoutes(world: World) {
@@ -30,8 +30,9 @@ export function forkCustomRoutes(world: World) {
     })
     .get('/forkCustom/getBlueprintSettings', (c) => {
       const copy = ownCopy(c);
-      copy.resetVersion = liveVersionNumberOf(copy.work);
-      return reply(c, { settings: toForkSettings(copy.work.draft) });
+      const { draft, number } = newestVersionFor(copy.work, copy.ownerId);
+      copy.resetVersion = number;
+      return reply(c, { settings: toForkSettings(draft) });
     })
     .post('/forkCustom/saveSettings', async (c) => {
       const copy = ownCopy(c);

@@ -19,13 +19,7 @@ import { canSeePost, makeAuthorFilter } from '../world/describePosts';
 import { leaveSession } from '../world/leaveSession';
 import { peerIdOf } from '../world/sessions';
 import type { ServerUser } from '../world/users';
-import {
-  describeReview,
-  intimacyFrom,
-  isCreator,
-  isLive,
-  liveVersionNumberOf,
-} from '../world/works';
+import { describeReview, intimacyFrom, isCreator, isLive, newestVersionFor } from '../world/works';
 
 /** The number of recent images that fit into a profile. */
 const RECENT_PICTURES = 3;
@@ -163,17 +157,13 @@ function describeProfile(
   if (person) return describePerson(world, person, viewer);
   const work = world.works.get(userId, viewer);
   const copy = world.works.findOwnCopy(userId, viewer);
-  const {
-    nickname,
-    introduction,
-    intro_images,
-    avatar_url = null,
-  } = (copy ?? work).draft.userFields;
+  const { draft } = copy ?? newestVersionFor(work, viewer?.user_id);
+  const { nickname, introduction, intro_images, avatar_url = null } = draft.userFields;
   const [province = null, city = null] = work.region ?? [];
   return {
     nickname,
     avatar_url,
-    gender: genderOf((copy ?? work).draft),
+    gender: genderOf(draft),
     province,
     city,
     introduction,
@@ -186,7 +176,7 @@ function describeProfile(
     isBlueprintCreatorViewer: world.works.all.includes(work) && isCreator(work, viewer?.user_id),
     isOwnedForkViewer: copy !== undefined,
     blueprint_user_id: work.userId,
-    agent_public_version_id: liveVersionNumberOf(work),
+    agent_public_version_id: newestVersionFor(work, viewer?.user_id).number,
     ...describeReview(work, viewer),
   };
 }

@@ -30,7 +30,7 @@ import { hasVoice } from '../world/replies/persona';
 import { countUnread, historyOf, peerIdOf, readAtOf, type Session } from '../world/sessions';
 import { countUnreadByScene } from '../world/unreadScenes';
 import type { ServerUser } from '../world/users';
-import { describeLikes, describeUpgrade, type Work } from '../world/works';
+import { describeLikes, describeUpgrade, newestVersionFor, type WorkCopy } from '../world/works';
 
 type UpgradeParams = { sessionId: string; toUserId: string; targetVersionId: string };
 
@@ -179,15 +179,16 @@ function describePeer(world: World, peerId: string, viewer: ServerUser): ChatSes
     fork_last_edited_at: copy.editedAt,
     popularity: world.works.shownPopularityOf(work),
     ...describeLikes(work, viewer),
-    ...(draft.mode === AgentMode.Skit ? describeCast(draft) : describeSolo(draft, work)),
+    ...(draft.mode === AgentMode.Skit ? describeCast(draft) : describeSolo(draft, copy)),
   };
 }
 
 /** In a character's solo story, only the character speaks. */
-function describeSolo(draft: CharacterDraft, work: Work) {
+function describeSolo(draft: CharacterDraft, { work, ownerId }: WorkCopy) {
   const { nickname, avatar_url } = draft.userFields;
+  const original = newestVersionFor(work, ownerId).draft;
   // If the owner has renamed the copy, older messages may still have the character's original name.
-  const names = [...new Set([nickname, work.draft.userFields.nickname])];
+  const names = [...new Set([nickname, original.userFields.nickname])];
   const skit_manifest: SkitManifest = {
     speaker_avatars: Object.fromEntries(names.map((name) => [name, avatar_url])),
     voiced_speakers: hasVoice(draft, work.voice) ? names : [],

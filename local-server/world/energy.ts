@@ -8,7 +8,7 @@ import { Refusal } from '../reply';
 import { countFrom } from './countFrom';
 import { startClock } from './startClock';
 import type { ServerUser } from './users';
-import { isVisibleTo, type Work } from './works';
+import { isVisibleTo, newestVersionFor, type Work } from './works';
 
 export type BalanceChange = Partial<Record<EnergyPoolType, number>>;
 
@@ -75,7 +75,8 @@ export class Energy {
   spend(user: ServerUser, amount: number, use: Use): void {
     const fromEnergy = EnergyMath.min(user.energy, amount);
     const fromEnergyPack = EnergyMath.min(user.energy_pack, EnergyMath.sub(amount, fromEnergy));
-    this.change(user, { energy: -fromEnergy, energy_pack: -fromEnergyPack }, describeUse(use));
+    const cause = describeUse(user, use);
+    this.change(user, { energy: -fromEnergy, energy_pack: -fromEnergyPack }, cause);
     if (SHARED_USES.includes(use.type)) {
       this.payCreator(user, EnergyMath.add(fromEnergy, fromEnergyPack), use.work);
     }
@@ -112,7 +113,8 @@ export class Energy {
   }
 }
 
-function describeUse({ type, description, usage, discountFactor, work }: Use): Cause {
+function describeUse({ user_id }: ServerUser, use: Use): Cause {
+  const { type, description, usage, discountFactor, work } = use;
   return {
     type,
     description,
@@ -120,6 +122,6 @@ function describeUse({ type, description, usage, discountFactor, work }: Use): C
     pricing_badge: BillingPricing.formatEnergyLogPricingBadge({
       discount_coefficient: discountFactor,
     }),
-    agent_nickname: work?.draft.userFields.nickname,
+    agent_nickname: work && newestVersionFor(work, user_id).draft.userFields.nickname,
   };
 }

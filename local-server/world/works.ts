@@ -214,7 +214,7 @@ export class Works {
     return copy;
   }
 
-  /** Updates the copy to the work's live version. The owner's changes are lost. */
+  /** Updates the copy to the newest version for its owner. The owner's changes are lost. */
   upgradeCopy(copy: WorkCopy, targetVersionId: string): void {
     if (describeUpgrade(copy).upgrade_target_version_id !== targetVersionId) {
       throw new Refusal('这个更新已过期');
@@ -337,8 +337,9 @@ function makeReview(key: string, { draft, number }: WorkVersion): Partial<Work> 
 }
 
 function renewCopy(copy: WorkCopy): void {
-  copy.draft = structuredClone(copy.work.draft);
-  copy.version = liveVersionNumberOf(copy.work);
+  const { draft, number } = newestVersionFor(copy.work, copy.ownerId);
+  copy.draft = structuredClone(draft);
+  copy.version = number;
   copy.resetVersion = undefined;
   copy.editedAt = null;
 }
@@ -354,7 +355,21 @@ export function liveVersionNumberOf({ versions }: Work): number | null {
   return versions[0]?.number ?? null;
 }
 
-export function versionIdOf({ userId }: Work, { number }: WorkVersion): string {
+/**
+ * Returns the newest version that the user may see. After a work has become private, that is still
+ * the last public one for other users. A work that has never been live only has a draft.
+ */
+export function newestVersionFor(
+  work: Work,
+  userId: string | undefined,
+): { number: number | null; draft: CreationDraft } {
+  const version = work.versions.find(
+    ({ draft }) => draft.access_permit === AgentAccessPermit.Public || isCreator(work, userId),
+  );
+  return version ?? { number: null, draft: work.draft };
+}
+
+export function versionIdOf({ userId }: Work, { number }: Pick<WorkVersion, 'number'>): string {
   return `${userId}-v${number}`;
 }
 
@@ -388,9 +403,10 @@ export function isCreator(work: Work, viewerId: string | undefined): boolean {
  * one.
  */
 export function draftShownTo(work: Work, viewerId: string | undefined): CreationDraft {
-  const { review, draft } = work;
+  const { review } = work;
   const isInReview = review?.status === PendingReviewVersionStatus.Pending;
-  return isInReview && isCreator(work, viewerId) ? review.version.draft : draft;
+  if (isInReview && isCreator(work, viewerId)) return review.version.draft;
+  return newestVersionFor(work, viewerId).draft;
 }
 
 export function describeLikes(work: Work, viewer: ServerUser | undefined) {
@@ -400,14 +416,14 @@ export function describeLikes(work: Work, viewer: ServerUser | undefined) {
   };
 }
 
-/** Describes the upgrade to the work's live version, if the copy has another version. */
-export function describeUpgrade({ work, version }: WorkCopy) {
-  const [live] = work.versions;
-  if (!live || live.number === version) return { upgrade_available: false };
+/** Describes the upgrade to the newest version for the copy's owner, if the copy has another. */
+export function describeUpgrade({ work, version, ownerId }: WorkCopy) {
+  const { number } = newestVersionFor(work, ownerId);
+  if (number === null || number === version) return { upgrade_available: false };
   return {
     upgrade_available: true,
-    upgrade_target_version_id: versionIdOf(work, live),
-    upgrade_target_public_version_id: live.number,
+    upgrade_target_version_id: versionIdOf(work, { number }),
+    upgrade_target_public_version_id: number,
     upgrade_target_at: work.updatedAt,
     upgrade_target_is_pending_review: false,
   };

@@ -17,7 +17,7 @@ import { makePersona, type Persona } from '../replies/persona';
 import { type ParsedMessage, readText } from '../replies/readMessage';
 import { speak } from '../replies/speak';
 import type { ServerUser, Users } from '../users';
-import type { WorkCopy, Works } from '../works';
+import { newestVersionFor, type WorkCopy, type Works } from '../works';
 import { PAST_MOMENT_COUNT, writeMoment } from './writeMoment';
 
 type Services = {
@@ -273,7 +273,8 @@ export class Moments {
     const work = works.find(characterId);
     const copy = works.findCopy(characterId);
     const isOtherUser = users.find(listenerId) !== undefined && copy?.ownerId !== listenerId;
-    const draft = (isOtherUser ? work : (copy ?? work))?.draft;
+    const original = work && newestVersionFor(work, undefined);
+    const draft = (isOtherUser ? original : (copy ?? original))?.draft;
     if (draft?.mode !== AgentMode.Character) throw new Error(`${characterId} is no character`);
     return makePersona(draft, work?.voice);
   }

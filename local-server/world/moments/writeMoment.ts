@@ -4,7 +4,7 @@ import { partsOf } from '../replies/memory';
 import { makePersona } from '../replies/persona';
 import { pickInTurn } from '../replies/pickInTurn';
 import { isAboutEverydayLife } from '../replies/readNotes';
-import type { Work, WorkCopy } from '../works';
+import type { WorkCopy } from '../works';
 
 type Moment = Pick<Post, 'content' | 'images' | 'location' | 'lifeEvent'>;
 
@@ -30,7 +30,7 @@ export function writeMoment(speaker: Pick<WorkCopy, 'work' | 'draft'>, turn: num
     : writeEverydayPost(speaker, turn);
   return {
     ...post,
-    images: choosePictures(work, turn),
+    images: choosePictures(speaker, turn),
     location: region && { city: region[1], place: voice?.place },
   };
 }
@@ -52,7 +52,8 @@ function writeEverydayPost({ work, draft }: Pick<WorkCopy, 'work' | 'draft'>, tu
 }
 
 /** Returns the images of a post. Some posts have none. */
-function choosePictures({ album = [], draft }: Work, turn: number): string[] {
+function choosePictures({ work, draft }: Pick<WorkCopy, 'work' | 'draft'>, turn: number) {
+  const { album = [] } = work;
   const all = [...album, ...draft.userFields.intro_images];
   return pickInTurn([album, [], all], turn);
 }
