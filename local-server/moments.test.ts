@@ -1,6 +1,7 @@
 import { ContentItemType, MsgContentMaker } from '@/shared/chat/message-content';
 import { AgentAccessPermit } from '@/shared/chat/sessions';
 import type { ForkCustomSettingsResponse } from '@/shared/creation/fork-settings';
+import { CHARACTER_DRAFT_EXAMPLE } from '@/shared/creation/helper-draft';
 import { EnergyLogType } from '@/shared/energy/log-types';
 import type { CommentRecord } from '@/shared/social/comment';
 import type { NotificationRecord } from '@/shared/social/notification-record';
@@ -221,6 +222,29 @@ test('after a character has become private, other users still see its public nam
   world.energy.spend(owner.user, 1, { type: EnergyLogType.AgentMessage, work });
   const logs = await owner.call<{ items: object[] }>('/energy/getLogs');
   expect(logs.items[0]).toMatchObject({ agent_nickname: nickname });
+});
+
+test("only the owner sees how a private character reacts to the owner's post", async () => {
+  const [owner, reader] = [await join(), await join()];
+  const work = world.works.create(owner.user, CHARACTER_DRAFT_EXAMPLE);
+  world.works.makeCopy(work, reader.user.user_id); // from a time when the character was public
+  await owner.call('/chat/addFriend', { userId: work.userId });
+  const { confession_id } = await owner.write('今天加班到十点，好累');
+  world.agenda.finish();
+  const { nickname } = CHARACTER_DRAFT_EXAMPLE.userFields;
+  const comment = (await owner.commentsOf(confession_id)).find((one) => one.nickname === nickname);
+  const thanks = { parent_comment_id: comment?.comment_id, content: `谢谢你，${nickname}` };
+  await owner.call('/confessions/comments/create', { confession_id, ...thanks });
+  for (const [{ call, commentsOf }, comment_count, vote_score] of [
+    [owner, 3, 2],
+    [reader, 1, 1],
+  ] as const) {
+    expect(await commentsOf(confession_id)).toHaveLength(comment_count);
+    const post = await call<PostRecord>(`/confessions/getPublicById?id=${confession_id}`);
+    expect(post).toMatchObject({ comment_count, vote_score });
+  }
+  const like = { related_type: 'confession', related_id: confession_id };
+  expect(await reader.call('/confessions/votes/vote', like)).toMatchObject({ vote_score: 2 });
 });
 
 test('a profile shows the newest images that the viewer may see', async () => {

@@ -9,7 +9,13 @@ import { pageByTime } from '../pageByTime';
 import { Refusal, reply } from '../reply';
 import { getViewer, requireUser } from '../requireUser';
 import type { World } from '../world';
-import { canSeePost, describePost, getVisiblePost, makeAuthorFilter } from '../world/describePosts';
+import {
+  canSeePost,
+  describePost,
+  getVisiblePost,
+  likersShownTo,
+  makeAuthorFilter,
+} from '../world/describePosts';
 import type { Post } from '../world/posts';
 import { PICTURE_EXTENSIONS, VIDEO_EXTENSIONS } from '../world/uploads';
 import type { ServerUser } from '../world/users';
@@ -107,7 +113,8 @@ export function postsRoutes(world: World) {
       const { related_type, related_id } = await c.req.json<VoteBody>();
       const entry = getEntry(world, related_type, related_id, viewer);
       const vote_type = moments.vote(viewer.user_id, entry);
-      return reply(c, { vote_type, vote_score: entry.likerIds.length } satisfies VoteResult);
+      const vote_score = likersShownTo(world, entry, viewer).length;
+      return reply(c, { vote_type, vote_score } satisfies VoteResult);
     });
 }
 

@@ -7,6 +7,7 @@ import type { World } from '../world';
 import { getNameAndAvatar } from './getNameAndAvatar';
 import { type Post, type PostComment, passesModeration } from './posts';
 import type { ServerUser } from './users';
+import { isCreator, isVisibleTo } from './works';
 
 type Viewer = ServerUser | undefined;
 
@@ -45,12 +46,30 @@ export function getVisiblePost(world: World, id: string | undefined, viewer: Vie
   return post;
 }
 
-export function canSeeComment({ blocks }: World, comment: PostComment, viewer: Viewer): boolean {
+/** Whether the viewer may see the comment. A hidden comment also hides other users' replies to it. */
+export function canSeeComment(world: World, comment: PostComment, viewer: Viewer): boolean {
+  const { blocks } = world;
+  const { authorId, parent } = comment;
   const viewerId = viewer?.user_id;
-  if (comment.authorId === viewerId) return true;
+  if (authorId === viewerId) return true;
+  if (parent && !canSeeComment(world, parent, viewer)) return false;
   const isBlocked =
     blocks.has(viewerId, 'comment', comment.id) || hasBlockedAuthor(blocks, comment, viewerId);
-  return passesModeration(comment) && !isBlocked;
+  return passesModeration(comment) && !isBlocked && isKnownTo(world, authorId, viewer);
+}
+
+/** Returns the ids of the users and characters whose likes the viewer may see. */
+export function likersShownTo(world: World, entry: Post | PostComment, viewer: Viewer): string[] {
+  return entry.likerIds.filter((id) => isKnownTo(world, id, viewer));
+}
+
+/**
+ * Whether the viewer may see the user or character. Hides other users' own private characters, but
+ * not copies that were made while the character was public.
+ */
+function isKnownTo({ works }: World, userId: string, viewer: Viewer): boolean {
+  const copy = works.findCopy(userId);
+  return !copy || !isCreator(copy.work, copy.ownerId) || isVisibleTo(copy.work, viewer?.user_id);
 }
 
 /**
@@ -67,7 +86,8 @@ function isShown(world: World, comment: PostComment, viewer: Viewer): boolean {
 }
 
 export function describePost(world: World, post: Post, viewer: Viewer): PostRecord {
-  const likers = post.likerIds.map((id) => getNameAndAvatar(world, id, viewer));
+  const likerIds = likersShownTo(world, post, viewer);
+  const likers = likerIds.map((id) => getNameAndAvatar(world, id, viewer));
   return {
     confession_id: post.id,
     user_id: post.authorId,
