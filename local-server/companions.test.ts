@@ -120,6 +120,9 @@ test('a creation helper runs the skill that the user asks for', async () => {
     { type: ChatMessageType.SystemSkillReturn, skillId: 'suggest_names' },
     { contents: [{ value: expect.stringContaining('沈听雪') }] },
   ]);
+  const ideas = { execute: { skillId: 'suggest_ideas' } };
+  expect((await say('帮我创建一个角色'))[0]).toMatchObject(ideas);
+  expect((await say('你是谁创作的'))[0]).not.toMatchObject(ideas);
 });
 
 test.each([
