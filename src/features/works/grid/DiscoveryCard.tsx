@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { TrackReport } from '@/platform/analytics/TrackReport';
+import { USER_CONSTS } from '@/shared/account/profile';
 import { TrackEventType } from '@/shared/analytics/events';
 import { trimText } from '@/shared/util/text';
 import { toTrimmedStringOrUndefined } from '@/shared/util/values';
@@ -42,6 +43,7 @@ export const DiscoveryCard = memo(function DiscoveryCard({
 }: DiscoveryCardProps) {
   const layout = getDiscoveryCardLayout(columnCount);
   const cover = item.intro_images?.[0];
+  const name = trimText(item.nickname) || USER_CONSTS.UNNAMED_NICKNAME;
   const introduction = toTrimmedStringOrUndefined(item.introduction);
   const badges = resolveCardBadges(item, {
     entityType,
@@ -61,7 +63,7 @@ export const DiscoveryCard = memo(function DiscoveryCard({
       extra={{ entity_type: entityType, entity_id: item.user_id, entity_name: item.nickname }}
     >
       <PressableExt
-        accessibilityLabel={`查看 ${item.nickname}`}
+        accessibilityLabel={`查看 ${name}`}
         {...control}
         onPress={onPress}
         onLongPress={onLongPress}
@@ -79,7 +81,7 @@ export const DiscoveryCard = memo(function DiscoveryCard({
         )}
         <BottomScrimGradient style={layout.scrim} contentStyle={layout.panel}>
           <Text style={[styles.name, layout.name]} numberOfLines={1}>
-            {item.nickname}
+            {name}
           </Text>
           <Text {...source} style={[styles.introduction, layout.introduction]} numberOfLines={2}>
             {introduction ?? ' '}
