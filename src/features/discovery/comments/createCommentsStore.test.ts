@@ -146,7 +146,7 @@ test('a refresh keeps older comments and open replies if the new page overlaps t
   expect(await renewWith(comment('21'), comment('20'))).toBe('21 20');
 });
 
-test('shows a new reply after the existing ones, even if those or all comments load later', async () => {
+test('shows a new reply after the existing ones, even if the replies or the whole list load later', async () => {
   const { state, send, answerPage, answer, replies, root, scrolledTo } = openComments();
   void state().reload();
   await answerPage(comment('1', { reply_count: 2 }));
